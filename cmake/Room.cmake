@@ -1,0 +1,36 @@
+# client_room(NAME room USES other rooms and libraries)
+#
+# Makes one library of all sources below the calling folder, one test program of tests/<same folder> and, on
+# demand, one benchmark program of benchmarks/<same folder>.
+find_package(PkgConfig REQUIRED)
+
+function(client_room)
+    cmake_parse_arguments(ROOM "" "NAME" "USES;HIDES;TEST_USES" ${ARGN})
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
+
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+    add_library(${ROOM_NAME} STATIC ${sources})
+    target_include_directories(${ROOM_NAME} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+    target_link_libraries(${ROOM_NAME} PUBLIC ${ROOM_USES} PRIVATE ${ROOM_HIDES})
+
+    file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
+    if(CLIENT_TESTS AND tests)
+        find_package(GTest REQUIRED)
+        include(GoogleTest)
+        add_executable(${ROOM_NAME}_tests ${tests})
+        target_include_directories(${ROOM_NAME}_tests PRIVATE ${CMAKE_SOURCE_DIR})
+        target_compile_definitions(${ROOM_NAME}_tests PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
+                                   PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
+        target_link_libraries(${ROOM_NAME}_tests PRIVATE ${ROOM_NAME} ${ROOM_TEST_USES} GTest::gmock_main)
+        gtest_discover_tests(${ROOM_NAME}_tests DISCOVERY_MODE PRE_TEST
+                             PROPERTIES ENVIRONMENT "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;TZ=UTC")
+    endif()
+
+    file(GLOB_RECURSE benchmarks CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/benchmarks/${folder}/*.cpp)
+    if(CLIENT_BENCHMARKS AND benchmarks)
+        find_package(benchmark REQUIRED)
+        add_executable(${ROOM_NAME}_benchmarks ${benchmarks})
+        target_compile_definitions(${ROOM_NAME}_benchmarks PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+        target_link_libraries(${ROOM_NAME}_benchmarks PRIVATE ${ROOM_NAME} benchmark::benchmark_main)
+    endif()
+endfunction()

@@ -1,0 +1,90 @@
+#include "engine/base/Log.h"
+
+#include <spdlog/sinks/stdout_color_sinks.h>
+#include <spdlog/spdlog.h>
+
+#include <atomic>
+#include <map>
+#include <memory>
+#include <mutex>
+
+namespace Engine::Log {
+namespace {
+
+struct Sinks {
+    std::mutex Lock;
+    int NextId = 1;
+    // Shared so that a sink removed while another thread is inside it stays whole.
+    std::map<int, std::shared_ptr<Sink>> All;
+};
+
+Sinks& AllSinks() {
+    static auto* sinks = new Sinks; // never destroyed: late destructors still log
+    return *sinks;
+}
+
+spdlog::logger& Console() {
+    static auto* console = [] {
+        auto* made = new std::shared_ptr<spdlog::logger>(std::make_shared<spdlog::logger>(
+            "client", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()));
+        (*made)->set_pattern("%H:%M:%S.%e %^%L%$ %v");
+        (*made)->set_level(spdlog::level::info);
+        return made;
+    }();
+    return **console;
+}
+
+spdlog::level::level_enum ToConsole(Level level) {
+    switch (level) {
+    case Level::Debug:
+        return spdlog::level::debug;
+    case Level::Info:
+        return spdlog::level::info;
+    case Level::Warning:
+        return spdlog::level::warn;
+    case Level::Error:
+        break;
+    }
+    return spdlog::level::err;
+}
+
+}
+
+void Write(Level level, std::string_view text) {
+    Console().log(ToConsole(level), "{}", text);
+
+    std::vector<std::shared_ptr<Sink>> sinks;
+    {
+        std::lock_guard guard(AllSinks().Lock);
+        for (auto& [id, sink] : AllSinks().All)
+            sinks.push_back(sink);
+    }
+    for (auto& sink : sinks)
+        (*sink)(Line{level, text});
+}
+
+void CurrentException(std::string_view where) {
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        Error("{}: {}", where, error.what());
+    } catch (...) {
+        Error("{}: an exception of unknown kind", where);
+    }
+}
+
+int AddSink(Sink sink) {
+    std::lock_guard guard(AllSinks().Lock);
+    const int id = AllSinks().NextId++;
+    AllSinks().All.emplace(id, std::make_shared<Sink>(std::move(sink)));
+    return id;
+}
+
+void RemoveSink(int id) {
+    std::lock_guard guard(AllSinks().Lock);
+    AllSinks().All.erase(id);
+}
+
+void SetConsoleLevel(Level level) { Console().set_level(ToConsole(level)); }
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// "Common::StaticData::MoveInfo", as the compiler spells it.
+template <class T> constexpr std::string_view CodeName() {
+    std::string_view text = __PRETTY_FUNCTION__;
+    text.remove_prefix(text.find("T = ") + 4);
+    text.remove_suffix(1);
+    return text;
+}
+
+// "Common.StaticData.MoveInfo", as logs, messages and data files spell it.
+std::string DottedName(std::string_view codeName);
+
+template <class T> const std::string& TypeName() {
+    static const std::string name = DottedName(CodeName<T>());
+    return name;
+}
+
+// "MoveInfo"
+template <class T> std::string_view ShortTypeName() {
+    std::string_view name = TypeName<T>();
+    return name.substr(name.rfind('.') + 1);
+}
+
+}
