@@ -7,9 +7,11 @@
 
 namespace Engine {
 
-// Calls its actions in the order in which they were added. While it does so, listeners may come and go and the
-// signal itself may be destroyed: the call in progress still reaches everyone who was there when it began.
-template <class... Args> class Signal {
+// Calls its actions in the order in which they were added. While it does so, listeners may come and go and
+// the signal itself may be destroyed: the call in progress still reaches everyone who was there when it
+// began.
+template <class... Args>
+class Signal {
 public:
     using Listener = Action<Args...>;
 
