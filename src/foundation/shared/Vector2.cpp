@@ -5,6 +5,7 @@
 #include "foundation/shared/VectorText.h"
 
 #include <fmt/format.h>
+#include <glm/vec2.hpp>
 
 #include <cmath>
 
@@ -44,6 +45,18 @@ Vector2 Vector2::Normalized() const {
 
 bool Vector2::IsValid() const {
     return Utility::Math::IsValid(X) && Utility::Math::IsValid(Y);
+}
+
+glm::vec2 Vector2::Convert() const {
+    return {X, Y};
+}
+
+glm::vec2 Vector2::Convert(const Vector2& vector) {
+    return vector.Convert();
+}
+
+Vector2 Vector2::Convert(const glm::vec2& vector) {
+    return {vector.x, vector.y};
 }
 
 std::string Vector2::ToString() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <glm/fwd.hpp>
+
 #include <string>
 #include <string_view>
 
@@ -28,6 +30,11 @@ struct Vector2 {
     float Normalize();
     Vector2 Normalized() const;
     bool IsValid() const;
+
+    // To and from what is drawn.
+    glm::vec2 Convert() const;
+    static glm::vec2 Convert(const Vector2& vector);
+    static Vector2 Convert(const glm::vec2& vector);
 
     std::string ToString() const;
     bool Equals(const Vector2& other) const { return *this == other; }

@@ -5,6 +5,7 @@
 #include "foundation/shared/VectorText.h"
 
 #include <fmt/format.h>
+#include <glm/vec3.hpp>
 
 #include <cmath>
 
@@ -39,6 +40,18 @@ float Vector3::Normalize() {
 
 bool Vector3::IsValid() const {
     return Utility::Math::IsValid(X) && Utility::Math::IsValid(Y) && Utility::Math::IsValid(Z);
+}
+
+glm::vec3 Vector3::Convert() const {
+    return {X, Y, Z};
+}
+
+glm::vec3 Vector3::Convert(const Vector3& vector) {
+    return vector.Convert();
+}
+
+Vector3 Vector3::Convert(const glm::vec3& vector) {
+    return {vector.x, vector.y, vector.z};
 }
 
 std::string Vector3::ToString() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <glm/fwd.hpp>
+
 #include <string>
 #include <string_view>
 
@@ -30,6 +32,11 @@ struct Vector3 {
     // Gives the old length; a vector without length stays as it is.
     float Normalize();
     bool IsValid() const;
+
+    // To and from what is drawn.
+    glm::vec3 Convert() const;
+    static glm::vec3 Convert(const Vector3& vector);
+    static Vector3 Convert(const glm::vec3& vector);
 
     std::string ToString() const;
     bool Equals(const Vector3& other) const { return *this == other; }
