@@ -11,8 +11,8 @@ struct TextForm;
 
 namespace Common {
 
-// A text that records and fixed labels refer to by its key. The look-up is always late, so a change of language
-// shows at once.
+// A text that records and fixed labels refer to by its key. The look-up is always late, so a change of
+// language shows at once.
 class LocaleType {
 public:
     LocaleType() = default;

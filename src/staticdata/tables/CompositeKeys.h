@@ -5,8 +5,8 @@
 #include <functional>
 #include <string>
 
-// The keys of the parameter tables: one row holds the numbers of one id at one level and, in some tables, of one
-// kind of parameter.
+// The keys of the parameter tables: one row holds the numbers of one id at one level and, in some tables, of
+// one kind of parameter.
 namespace Common::StaticData {
 
 template <class Id_T>

@@ -6,7 +6,8 @@ DESCRIBE_RECORD(Common::StaticData::IntegerKeyData, (), (Id))
 DESCRIBE_RECORD(Common::StaticData::StringKeyData, (), (Id))
 DESCRIBE_RECORD(Common::StaticData::SizeTypeKeyData, (), (Id))
 DESCRIBE_RECORD(Common::StaticData::DamageTypeKeyData, (), (Id))
-DESCRIBE_RECORD(Common::StaticData::StringKeyWithInfoTypeData, (Common::StaticData::StringKeyData), (InfoType))
+DESCRIBE_RECORD(Common::StaticData::StringKeyWithInfoTypeData, (Common::StaticData::StringKeyData),
+                (InfoType))
 
 DESCRIBE_RECORD(Common::StaticData::IntegerKeyTable, (), (Id, Level))
 DESCRIBE_RECORD(Common::StaticData::StringKeyTable, (), (Id, Level))

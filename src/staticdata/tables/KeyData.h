@@ -6,8 +6,8 @@
 #include <optional>
 #include <string>
 
-// What records derive from to have a key. A record without one of these bases implements `Key` over a field of
-// its own.
+// What records derive from to have a key. A record without one of these bases implements `Key` over a field
+// of its own.
 namespace Common::StaticData {
 
 template <class Id_T>

@@ -20,8 +20,8 @@ struct VAPathInfo {
     bool IsEmpty() const { return Visual.empty() && Audio.empty(); }
 };
 
-// The key of an effect, as records hold it. Which picture and which sound belong to it is looked up at each use,
-// in the two effect lists.
+// The key of an effect, as records hold it. Which picture and which sound belong to it is looked up at each
+// use, in the two effect lists.
 class VAHeader {
 public:
     VAHeader() = default;

@@ -23,7 +23,8 @@ TEST(KeyTest, CompositeKeysAreEqualPartByPart) {
     ExpectSameKey<BuffKeyType>({}, {"", 0, StatusType::None});
 
     EXPECT_NE((IntegerKeyType{7, 1}), (IntegerKeyType{1, 7}));
-    EXPECT_NE((BuffKeyType{"Haste", 1, StatusType::SpeedRate}), (BuffKeyType{"haste", 1, StatusType::SpeedRate}));
+    EXPECT_NE((BuffKeyType{"Haste", 1, StatusType::SpeedRate}),
+              (BuffKeyType{"haste", 1, StatusType::SpeedRate}));
     EXPECT_NE((SkillKeyType{5, 1, SkillParamType::Damage}), (SkillKeyType{5, 1}));
     EXPECT_EQ(ToText(BuffKeyType{"Haste", 2, StatusType::SpeedRate}), "(Haste, 2, SpeedRate)");
 }
@@ -35,7 +36,7 @@ TEST(KeyTest, ARowKeepsItsFirstKey) {
     const SkillKeyType& key = row.Key();
     row.Level = 3;
     EXPECT_EQ(&row.Key(), &key);
-    EXPECT_EQ(key, (SkillKeyType{5, 2, SkillParamType::Damage}) ) << "a row without a type holds damage";
+    EXPECT_EQ(key, (SkillKeyType{5, 2, SkillParamType::Damage})) << "a row without a type holds damage";
 }
 
 TEST(KeyTest, RecordsAreDescribedWithTheirKey) {
