@@ -8,6 +8,8 @@ namespace Engine {
 void DeepCopy::Value(const TypeDescription& type, void* to, const void* from) {
     switch (type.Kind) {
     case ValueKind::Record:
+        if (TakesUndescribedFields && type.Assign != nullptr)
+            type.Assign(to, from);
         for (const FieldDescription& field : type.Fields)
             Value(field.Type(), field.In(to), field.In(from));
         return;

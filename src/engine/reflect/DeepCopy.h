@@ -17,6 +17,10 @@ public:
     // From now on, pointers to `original` become pointers to `copy`.
     void Remember(const void* original, std::shared_ptr<void> copy, const TypeDescription& kind);
 
+    // Records that can be assigned bring along what no description names: the numbers worked out after
+    // loading. Off for scene objects, whose undescribed fields are the state of the one that runs.
+    bool TakesUndescribedFields = false;
+
 private:
     struct Copied {
         std::shared_ptr<void> Object;
