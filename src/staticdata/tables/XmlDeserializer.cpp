@@ -5,6 +5,8 @@
 #include <fmt/format.h>
 #include <pugixml.hpp>
 
+#include <algorithm>
+
 namespace Common::Utility {
 namespace {
 
@@ -55,8 +57,13 @@ public:
         }
     }
 
-    std::string Place() const {
-        return _field == nullptr ? "" : fmt::format("{}.{}: ", _type->Name, _field->Name);
+    // "line 12, Common.StaticData.MoveInfo.Speed: "
+    std::string Place(std::string_view text) const {
+        if (_field == nullptr)
+            return {};
+        const auto before = text.substr(0, static_cast<size_t>(std::max<ptrdiff_t>(_node.offset_debug(), 0)));
+        return fmt::format("line {}, {}.{}: ", 1 + std::ranges::count(before, '\n'), _type->Name,
+                           _field->Name);
     }
 
 private:
@@ -78,11 +85,11 @@ private:
             if (field.Type().Kind == ValueKind::List)
                 field.Type().Clear(field.In(record));
         for (const pugi::xml_attribute attribute : node.attributes())
-            if (const FieldDescription* field = Find(type, attribute.name()))
+            if (const FieldDescription* field = Find(type, attribute.name(), node))
                 if (const TypeDescription& fieldType = field->Type(); fieldType.FromText != nullptr)
                     fieldType.FromText(field->In(record), attribute.value());
         for (const pugi::xml_node child : node.children()) {
-            const FieldDescription* field = Find(type, child.name());
+            const FieldDescription* field = Find(type, child.name(), child);
             if (field == nullptr)
                 continue;
             const TypeDescription& fieldType = field->Type();
@@ -94,11 +101,13 @@ private:
         --_depth;
     }
 
-    const FieldDescription* Find(const TypeDescription& type, std::string_view name) {
+    const FieldDescription* Find(const TypeDescription& type, std::string_view name,
+                                 const pugi::xml_node& node) {
         const FieldDescription* field = type.FindElement(name);
         if (field != nullptr) {
             _type = &type;
             _field = field;
+            _node = node;
         }
         return field;
     }
@@ -116,9 +125,10 @@ private:
     }
 
     int _depth = 0;
-    // The latest field that was found, for messages.
+    // The latest field that was found and where, for messages.
     const TypeDescription* _type = nullptr;
     const FieldDescription* _field = nullptr;
+    pugi::xml_node _node;
 };
 
 // Reads a document with `read`, which gets the reader and the root element.
@@ -136,9 +146,9 @@ auto ReadDocument(std::string_view text, const Read& read) {
     try {
         return read(reader, root);
     } catch (const FormatError& error) {
-        throw FormatError(reader.Place() + error.what());
+        throw FormatError(reader.Place(text) + error.what());
     } catch (const Engine::OverflowError& error) {
-        throw Engine::OverflowError(reader.Place() + error.what());
+        throw Engine::OverflowError(reader.Place(text) + error.what());
     }
 }
 

@@ -71,7 +71,8 @@ TEST(XmlDeserializerTest, ChildrenWinOverAttributesAndKindsAreChosenByName) {
     ASSERT_NE(sling, nullptr);
     EXPECT_EQ(sling->Id, 4);
     EXPECT_EQ(sling->Power, 8);
-    EXPECT_EQ(std::dynamic_pointer_cast<Sling>(moves[1]), nullptr) << "a kind that the class does not name is no kind";
+    EXPECT_EQ(std::dynamic_pointer_cast<Sling>(moves[1]), nullptr)
+        << "a kind that the class does not name is no kind";
     EXPECT_EQ(moves[1]->Id, 5);
 }
 
@@ -115,10 +116,10 @@ TEST(XmlDeserializerTest, RefusesBadDocumentsAndNamesTheField) {
     EXPECT_THROW(reader.Deserialize("<Move/><Move/>"), Engine::FormatError);
     EXPECT_THROW(reader.Deserialize(""), Engine::FormatError);
     try {
-        ReadMoves("<Move><Main Radius=\"wide\"/></Move>");
+        ReadMoves("<Move>\n<Main Radius=\"wide\"/></Move>");
         ADD_FAILURE();
     } catch (const Engine::FormatError& error) {
-        EXPECT_EQ(std::string(error.what()), "XmlExample.Splash.Radius: \"wide\" is not a number");
+        EXPECT_EQ(std::string(error.what()), "line 2, XmlExample.Splash.Radius: \"wide\" is not a number");
     }
 }
 
