@@ -26,12 +26,6 @@ namespace Engine {
 template <class T>
 const TypeDescription& TypeOf();
 
-// Made by the macros below, once for each enumeration, record and component.
-template <class T>
-struct Described {
-    static const TypeDescription& Type();
-};
-
 #define DESCRIBED_FIELDS(Self) friend struct ::Engine::Described<Self>;
 
 // A small value that is written as one text. Specialise it beside the type.

@@ -153,6 +153,12 @@ struct TypeDescription {
     std::unordered_map<std::string_view, const TypeDescription*> mutable SubKindsByName;
 };
 
+// Made by the macros of Describe.h, once for each enumeration, record and component.
+template <class T>
+struct Described {
+    static const TypeDescription& Type();
+};
+
 // The description of the class with this identity, if anything has asked for it yet.
 const TypeDescription* FindDescription(std::type_index identity);
 
