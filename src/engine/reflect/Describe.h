@@ -82,6 +82,8 @@ TypeDescription Begin(ValueKind kind) {
         type.Assign = [](void* to, const void* from) { As<T>(to) = As<T>(from); };
     if constexpr (std::default_initializable<T>)
         type.Make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+    if constexpr (std::default_initializable<T> && std::derived_from<T, Object>)
+        type.New = []() -> Object* { return new T; };
     return type;
 }
 
@@ -251,9 +253,10 @@ struct SignalDescriber<Signal<Args...>> {
         using T = Signal<Args...>;
         TypeDescription type = Begin<T>(ValueKind::Signal);
         type.Listen = [](void* signal, Object& owner, const OperationDescription& operation) {
-            As<T>(signal).Add({&owner, [target = Ref<Object>(&owner), call = operation.Call](Args... args) {
-                                   call(*target, ArgumentOf(std::decay_t<Args>(args)...));
-                               }});
+            As<T>(signal).AddLasting(
+                {&owner, [target = Ref<Object>(&owner), call = operation.Call](Args... args) {
+                     call(*target, ArgumentOf(std::decay_t<Args>(args)...));
+                 }});
         };
         return type;
     }

@@ -76,6 +76,8 @@ struct TypeDescription {
     void (*Assign)(void* to, const void* from) = nullptr;
     // A new value with the type's own defaults; none for an abstract class.
     std::shared_ptr<void> (*Make)() = nullptr;
+    // The same for classes derived from Object, owned by the caller.
+    Object* (*New)() = nullptr;
 
     // Boolean, Integer, Enumeration. Unsigned 64-bit values keep their bits.
     int64_t (*ToInteger)(const void* value) = nullptr;

@@ -1,3 +1,4 @@
+#include "engine/reflect/DeepCopy.h"
 #include "engine/reflect/Describe.h"
 
 #include <gtest/gtest.h>
@@ -102,6 +103,31 @@ TEST(DescribeTest, ReadsNumbersAndRefusesWhatIsNone) {
     EXPECT_THROW(ParseBoolean("1"), FormatError);
     EXPECT_EQ(FormatFloat(75.f), "75");
     EXPECT_EQ(FormatFloat(0.1f), "0.1");
+}
+
+TEST(DeepCopyTest, KeepsSharingAndCyclesAndClasses) {
+    auto bomb = std::make_shared<Bomb>();
+    bomb->Fuse = std::make_shared<Part>(Part{3});
+    bomb->Names = {{1, "one"}};
+    auto second = std::make_shared<Bomb>();
+    second->Fuse = bomb->Fuse;
+    bomb->Next = {second, nullptr, bomb};
+
+    std::shared_ptr<Deed> source = bomb, copy;
+    DeepCopy().Value(TypeOf<std::shared_ptr<Deed>>(), &copy, &source);
+    bomb->Next.clear(); // the test's own cycle
+
+    const auto copied = std::dynamic_pointer_cast<Bomb>(copy);
+    ASSERT_NE(copied, nullptr);
+    EXPECT_NE(copied, bomb);
+    EXPECT_EQ(copied->Names, bomb->Names);
+    ASSERT_EQ(copied->Next.size(), 3u);
+    EXPECT_EQ(copied->Next[1], nullptr);
+    EXPECT_EQ(copied->Next[2], copied);
+    EXPECT_NE(copied->Fuse, bomb->Fuse);
+    EXPECT_EQ(copied->Fuse, std::dynamic_pointer_cast<Bomb>(copied->Next[0])->Fuse);
+    EXPECT_EQ(copied->Fuse->Weight, 3);
+    copied->Next.clear();
 }
 
 TEST(DescribeTest, SignalsCallOperationsByName) {
