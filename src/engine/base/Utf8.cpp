@@ -5,7 +5,9 @@ namespace {
 
 constexpr char32_t broken = 0xfffd;
 
-bool IsTail(char c) { return (static_cast<unsigned char>(c) & 0xc0) == 0x80; }
+bool IsTail(char c) {
+    return (static_cast<unsigned char>(c) & 0xc0) == 0x80;
+}
 
 }
 

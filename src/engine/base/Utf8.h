@@ -6,8 +6,8 @@
 
 namespace Engine::Utf8 {
 
-// The character at `place`, which moves on behind it. Broken bytes read as U+FFFD, one at a time, so that a reader
-// always gets to the end.
+// The character at `place`, which moves on behind it. Broken bytes read as U+FFFD, one at a time, so that a
+// reader always gets to the end.
 char32_t Read(std::string_view text, size_t& place);
 void Append(std::string& text, char32_t character);
 

@@ -18,8 +18,8 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
-// More than any screen or graphics card asks for. Pictures also come from strangers, and a file of a few bytes
-// can announce one that fills all memory.
+// More than any screen or graphics card asks for. Pictures also come from strangers, and a file of a few
+// bytes can announce one that fills all memory.
 constexpr int largestSide = 8192;
 
 int BigEndian(std::span<const uint8_t> bytes, size_t at, int count) {
@@ -34,7 +34,9 @@ bool IsPng(std::span<const uint8_t> file) {
     return file.size() >= 24 && std::ranges::equal(file.first(8), mark);
 }
 
-bool IsJpeg(std::span<const uint8_t> file) { return file.size() >= 4 && file[0] == 0xff && file[1] == 0xd8; }
+bool IsJpeg(std::span<const uint8_t> file) {
+    return file.size() >= 4 && file[0] == 0xff && file[1] == 0xd8;
+}
 
 // The larger side that the file announces; 0 when it does not say.
 int AnnouncedSide(std::span<const uint8_t> file) {
@@ -104,7 +106,8 @@ void Bitmap::Copy(const Bitmap& source, int x, int y) {
         return;
     for (int row = std::max(0, -y); row < std::min(source.Height, Height - y); ++row)
         std::memcpy(&Pixels[(size_t(y + row) * size_t(Width) + size_t(x + left)) * 4],
-                    &source.Pixels[(size_t(row) * size_t(source.Width) + size_t(left)) * 4], size_t(right - left) * 4);
+                    &source.Pixels[(size_t(row) * size_t(source.Width) + size_t(left)) * 4],
+                    size_t(right - left) * 4);
 }
 
 void Bitmap::Save(const std::string& path) const {

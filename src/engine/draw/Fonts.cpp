@@ -23,12 +23,14 @@ constexpr int letterPage = 2048;
 constexpr int emojiPage = 1024;
 static_assert(Fonts::EdgeReach == float(letterReach) / letterSize);
 
-bool IsJoiner(char32_t c) { return c == 0x200d || c == 0xfe0f || c == 0x20e3 || (c >= 0xe0020 && c <= 0xe007f); }
+bool IsJoiner(char32_t c) {
+    return c == 0x200d || c == 0xfe0f || c == 0x20e3 || (c >= 0xe0020 && c <= 0xe007f);
+}
 
 }
 
-// One font, open both for setting (HarfBuzz) and for drawing (FreeType). A missing one gives empty boxes' widths and
-// draws nothing, so that a device without it still starts.
+// One font, open both for setting (HarfBuzz) and for drawing (FreeType). A missing one gives empty boxes'
+// widths and draws nothing, so that a device without it still starts.
 class FontFace {
 public:
     FontFace(FT_Library library, const Platform::FontFile& file, const char* purpose) {
@@ -146,7 +148,8 @@ void Fonts::SetRun(std::string_view text, uint32_t place, Kind kind, std::vector
     const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
     const float em = face.UnitsPerEm();
     for (unsigned i = 0; i < count; ++i)
-        letters.push_back({kind, infos[i].codepoint, place + infos[i].cluster, float(positions[i].x_advance) / em,
+        letters.push_back({kind, infos[i].codepoint, place + infos[i].cluster,
+                           float(positions[i].x_advance) / em,
                            glm::vec2(positions[i].x_offset, positions[i].y_offset) / em});
 }
 
@@ -154,39 +157,50 @@ const Fonts::Drawn& Fonts::Draw(Kind face, uint32_t index) {
     const uint64_t key = uint64_t(face) << 32 | index;
     if (auto found = _drawn.find(key); found != _drawn.end())
         return found->second;
-    return _drawn.emplace(key, face == Kind::Pictures ? DrawEmoji(index) : DrawLetter(face, index)).first->second;
+    return _drawn.emplace(key, face == Kind::Pictures ? DrawEmoji(index) : DrawLetter(face, index))
+        .first->second;
 }
 
 Fonts::Drawn Fonts::DrawLetter(Kind kind, uint32_t index) {
+    // Measured on a picture three times as fine, so that edges stay straight when the letter is drawn large.
+    constexpr int fine = 3;
+    constexpr int fineReach = letterReach * fine;
     FT_Face face = Face(kind).Drawer();
-    if (face == nullptr || FT_Set_Pixel_Sizes(face, 0, letterSize) != 0 ||
+    if (face == nullptr || FT_Set_Pixel_Sizes(face, 0, letterSize * fine) != 0 ||
         FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP | FT_LOAD_RENDER) != 0)
         return {};
     const FT_Bitmap& drawn = face->glyph->bitmap;
     if (drawn.width == 0 || drawn.rows == 0)
         return {};
 
-    const int width = int(drawn.width) + 2 * letterReach;
-    const int height = int(drawn.rows) + 2 * letterReach;
-    std::vector<float> coverage(size_t(width) * size_t(height));
+    const int width = (int(drawn.width) + fine - 1) / fine + 2 * letterReach;
+    const int height = (int(drawn.rows) + fine - 1) / fine + 2 * letterReach;
+    const auto fineWidth = size_t(width * fine);
+    std::vector<float> coverage(fineWidth * size_t(height * fine));
     for (unsigned y = 0; y < drawn.rows; ++y)
         for (unsigned x = 0; x < drawn.width; ++x)
-            coverage[size_t(y + letterReach) * size_t(width) + x + letterReach] =
+            coverage[(y + fineReach) * fineWidth + x + fineReach] =
                 float(drawn.buffer[int(y) * drawn.pitch + int(x)]) / 255;
-    const std::vector<float> distances = DistancesToEdge(coverage, width, height);
-    std::vector<uint8_t> stored(distances.size());
-    for (size_t i = 0; i < distances.size(); ++i)
-        stored[i] = uint8_t(std::lround(std::clamp(0.5f + distances[i] / (2 * letterReach), 0.0f, 1.0f) * 255));
+    const std::vector<float> distances = DistancesToEdge(coverage, width * fine, height * fine);
+    std::vector<uint8_t> stored(size_t(width) * size_t(height));
+    for (size_t y = 0; y < size_t(height); ++y) {
+        for (size_t x = 0; x < size_t(width); ++x) {
+            const float distance = distances[(y * fine + fine / 2) * fineWidth + x * fine + fine / 2];
+            const float value = std::clamp(0.5f + distance / (2 * fineReach), 0.0f, 1.0f);
+            stored[y * size_t(width) + x] = uint8_t(std::lround(value * 255));
+        }
+    }
 
     int x = 0, y = 0;
     Page& page = FindRoom(width, height, false, x, y);
     page.Picture->ReplaceCoverage(stored, width, height, x, y);
     const float side = float(page.Side);
     const float em = letterSize;
+    const float left = float(face->glyph->bitmap_left) / fine - letterReach;
+    const float top = float(face->glyph->bitmap_top) / fine + letterReach;
     return {page.Picture,
             {float(x) / side, 1 - float(y + height) / side, float(width) / side, float(height) / side},
-            {float(face->glyph->bitmap_left - letterReach) / em,
-             float(face->glyph->bitmap_top + letterReach - height) / em, float(width) / em, float(height) / em},
+            {left / em, (top - float(height)) / em, float(width) / em, float(height) / em},
             false};
 }
 
@@ -227,10 +241,11 @@ Fonts::Drawn Fonts::DrawEmoji(uint32_t index) {
     Page& page = FindRoom(width + 2, emojiHeight + 2, true, x, y);
     page.Picture->ReplacePart(small, x + 1, y + 1);
     const float side = float(page.Side);
-    return {page.Picture,
-            {float(x + 1) / side, 1 - float(y + 1 + emojiHeight) / side, float(width) / side, emojiHeight / side},
-            box,
-            true};
+    return {
+        page.Picture,
+        {float(x + 1) / side, 1 - float(y + 1 + emojiHeight) / side, float(width) / side, emojiHeight / side},
+        box,
+        true};
 }
 
 Fonts::Page& Fonts::FindRoom(int width, int height, bool colourful, int& x, int& y) {
@@ -267,7 +282,8 @@ Bitmap Fonts::Paint(std::string_view text, int height) {
         return {};
 
     // Pictures fill the height; letters get the room that capitals take.
-    const bool isPicture = std::ranges::all_of(letters, [](const Placed& l) { return l.Face == Kind::Pictures; });
+    const bool isPicture =
+        std::ranges::all_of(letters, [](const Placed& l) { return l.Face == Kind::Pictures; });
     const float em = isPicture ? float(height) / 1.175f : float(height) / 0.9f;
     const float baseline = isPicture ? 0.95f * em : 0.82f * em;
     FloatPicture canvas(std::max(1, int(std::ceil(width * em))), height);

@@ -18,8 +18,8 @@ namespace Engine::Detail {
 
 class FontFace;
 
-// The fonts of the game and the textures that hold the letters drawn so far. All lengths are in ems: a letter of a
-// text of size 30 is 30 times as large.
+// The fonts of the game and the textures that hold the letters drawn so far. All lengths are in ems: a letter
+// of a text of size 30 is 30 times as large.
 class Fonts {
 public:
     enum class Kind : uint8_t { Regular, Bold, Pictures };
@@ -32,8 +32,8 @@ public:
         float Advance = 0;
         glm::vec2 Shift{0, 0};
     };
-    // The place of a letter's picture in its texture. Letters are stored as distances to their edge: 0.5 on it, and
-    // 1 or 0 at `EdgeReach` ems inside or outside.
+    // The place of a letter's picture in its texture. Letters are stored as distances to their edge: 0.5 on
+    // it, and 1 or 0 at `EdgeReach` ems inside or outside.
     struct Drawn {
         std::shared_ptr<Texture> Page; // none for blanks
         Rectangle Part;

@@ -31,7 +31,9 @@ void Geometry::Add(const Geometry& other, const glm::mat4& placement) {
     }
 }
 
-void Geometry::AddTriangle(uint32_t a, uint32_t b, uint32_t c) { Triangles.insert(Triangles.end(), {a, b, c}); }
+void Geometry::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
+    Triangles.insert(Triangles.end(), {a, b, c});
+}
 
 void Geometry::AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d) {
     const auto first = uint32_t(Vertices.size());
@@ -66,7 +68,8 @@ Geometry& Mesh::Edit() {
 
 namespace {
 
-template <class Build> std::shared_ptr<Mesh> Make(const char* name, Build build) {
+template <class Build>
+std::shared_ptr<Mesh> Make(const char* name, Build build) {
     Geometry geometry;
     build(geometry);
     return std::make_shared<Mesh>(std::move(geometry), name);
@@ -75,7 +78,8 @@ template <class Build> std::shared_ptr<Mesh> Make(const char* name, Build build)
 }
 
 const std::shared_ptr<Mesh>& Mesh::Cube() {
-    static const auto mesh = Make("Cube", [](Geometry& g) { Shapes::AddCube(g, glm::vec3(0), glm::vec3(1)); });
+    static const auto mesh =
+        Make("Cube", [](Geometry& g) { Shapes::AddCube(g, glm::vec3(0), glm::vec3(1)); });
     return mesh;
 }
 

@@ -97,7 +97,8 @@ void SpreadDistances(std::vector<float>& squares, int width, int height) {
 FloatPicture::FloatPicture(const Bitmap& bitmap) : FloatPicture(bitmap.Width, bitmap.Height) {
     for (size_t i = 0; i < Pixels.size(); ++i) {
         const uint8_t* p = &bitmap.Pixels[4 * i];
-        Pixels[i] = glm::vec4(p[0] * p[3] / 255.0f, p[1] * p[3] / 255.0f, p[2] * p[3] / 255.0f, p[3]) / 255.0f;
+        Pixels[i] =
+            glm::vec4(p[0] * p[3] / 255.0f, p[1] * p[3] / 255.0f, p[2] * p[3] / 255.0f, p[3]) / 255.0f;
     }
 }
 
@@ -154,7 +155,8 @@ Bitmap FloatPicture::ToBitmap() const {
         const float alpha = std::max(p.a, 1e-4f);
         for (int channel = 0; channel < 4; ++channel) {
             const float value = channel == 3 ? p.a : p[channel] / alpha;
-            bitmap.Pixels[4 * i + size_t(channel)] = uint8_t(std::lround(std::clamp(value, 0.0f, 1.0f) * 255));
+            bitmap.Pixels[4 * i + size_t(channel)] =
+                uint8_t(std::lround(std::clamp(value, 0.0f, 1.0f) * 255));
         }
     }
     return bitmap;
@@ -165,7 +167,8 @@ std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width
     std::vector<float> outside(coverage.size());
     std::vector<float> inside(coverage.size());
     for (size_t i = 0; i < coverage.size(); ++i) {
-        // A half covered pixel lies on the edge; others of the rim are off it by what they have too much or too little.
+        // A half covered pixel lies on the edge; others of the rim are off it by what they have too much or
+        // too little.
         const float off = 0.5f - coverage[i];
         outside[i] = coverage[i] <= 0 ? farAway : std::max(off, 0.0f) * std::max(off, 0.0f);
         inside[i] = coverage[i] >= 1 ? farAway : std::min(off, 0.0f) * std::min(off, 0.0f);

@@ -17,7 +17,8 @@ struct FloatPicture {
     std::vector<glm::vec4> Pixels;
 
     FloatPicture() = default;
-    FloatPicture(int width, int height) : Width(width), Height(height), Pixels(size_t(width) * size_t(height)) {}
+    FloatPicture(int width, int height)
+        : Width(width), Height(height), Pixels(size_t(width) * size_t(height)) {}
     explicit FloatPicture(const Bitmap& bitmap);
 
     bool IsEmpty() const { return Pixels.empty(); }

@@ -15,7 +15,9 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-Rectangle PartOf(const Sprite* sprite) { return sprite != nullptr ? sprite->Part : Rectangle{0.5f, 0.5f, 0, 0}; }
+Rectangle PartOf(const Sprite* sprite) {
+    return sprite != nullptr ? sprite->Part : Rectangle{0.5f, 0.5f, 0, 0};
+}
 
 // A point of the area and of the texture part, both given as fractions.
 Vertex At(const Rectangle& area, const Rectangle& part, glm::vec2 fraction, const Colour& tint) {
@@ -23,8 +25,8 @@ Vertex At(const Rectangle& area, const Rectangle& part, glm::vec2 fraction, cons
 }
 
 Rectangle PartOfRectangle(const Rectangle& whole, const Rectangle& fraction) {
-    return {whole.X + whole.Width * fraction.X, whole.Y + whole.Height * fraction.Y, whole.Width * fraction.Width,
-            whole.Height * fraction.Height};
+    return {whole.X + whole.Width * fraction.X, whole.Y + whole.Height * fraction.Y,
+            whole.Width * fraction.Width, whole.Height * fraction.Height};
 }
 
 // Where a hand that stands at `angle` (from the top, clockwise) leaves the unit square around (0.5, 0.5).
@@ -33,15 +35,16 @@ glm::vec2 OnSquare(float angle) {
     return glm::vec2(0.5f) + direction * 0.5f / std::max(std::abs(direction.x), std::abs(direction.y));
 }
 
-void AddPie(Geometry& geometry, const Rectangle& area, const Rectangle& part, const Colour& tint, float amount,
-            bool clockwise) {
+void AddPie(Geometry& geometry, const Rectangle& area, const Rectangle& part, const Colour& tint,
+            float amount, bool clockwise) {
     const auto centre = uint32_t(geometry.Vertices.size());
     geometry.Vertices.push_back(At(area, part, glm::vec2(0.5f), tint));
     const auto addPoint = [&](float angle) {
         geometry.Vertices.push_back(At(area, part, OnSquare(clockwise ? angle : -angle), tint));
         const auto last = uint32_t(geometry.Vertices.size() - 1);
         if (last >= centre + 2)
-            clockwise ? geometry.AddTriangle(centre, last - 1, last) : geometry.AddTriangle(centre, last, last - 1);
+            clockwise ? geometry.AddTriangle(centre, last - 1, last)
+                      : geometry.AddTriangle(centre, last, last - 1);
     };
     const float end = amount * 2 * pi;
     addPoint(0);
@@ -51,7 +54,9 @@ void AddPie(Geometry& geometry, const Rectangle& area, const Rectangle& part, co
 }
 
 // Points of a ring around the y axis.
-glm::vec3 OnRing(float angle, float radius, float y) { return {std::sin(angle) * radius, y, std::cos(angle) * radius}; }
+glm::vec3 OnRing(float angle, float radius, float y) {
+    return {std::sin(angle) * radius, y, std::cos(angle) * radius};
+}
 
 // Joins rows of equally many vertices, the first row being the upper one seen from outside.
 void JoinRows(Geometry& geometry, uint32_t first, uint32_t rows, uint32_t columns) {
@@ -76,8 +81,8 @@ void AddSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& area, 
     AddPicture(geometry, area, PartOf(sprite), tint);
 }
 
-void AddFilledSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& area, const Colour& tint, Fill fill,
-                     float amount) {
+void AddFilledSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& area, const Colour& tint,
+                     Fill fill, float amount) {
     amount = std::clamp(amount, 0.0f, 1.0f);
     if (!(amount > 0))
         return;
@@ -113,7 +118,8 @@ void AddSlicedSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& 
     const Sprite::Rims& rims = sprite->Border;
     const float shrinkX = std::min(1.0f, area.Width / std::max(rims.Left + rims.Right, 0.001f));
     const float shrinkY = std::min(1.0f, area.Height / std::max(rims.Bottom + rims.Top, 0.001f));
-    const std::array x{area.X, area.X + rims.Left * shrinkX, area.Right() - rims.Right * shrinkX, area.Right()};
+    const std::array x{area.X, area.X + rims.Left * shrinkX, area.Right() - rims.Right * shrinkX,
+                       area.Right()};
     const std::array y{area.Y, area.Y + rims.Bottom * shrinkY, area.Top() - rims.Top * shrinkY, area.Top()};
     const Rectangle& part = sprite->Part;
     const glm::vec2 unit = part.Size() / sprite->Size;
@@ -124,7 +130,8 @@ void AddSlicedSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& 
             const Rectangle cell = Rectangle::FromCorners({x[column], y[row]}, {x[column + 1], y[row + 1]});
             if (cell.IsEmpty() || (!fillCentre && row == 1 && column == 1))
                 continue;
-            AddPicture(geometry, cell, Rectangle::FromCorners({u[column], v[row]}, {u[column + 1], v[row + 1]}), tint);
+            AddPicture(geometry, cell,
+                       Rectangle::FromCorners({u[column], v[row]}, {u[column + 1], v[row + 1]}), tint);
         }
     }
 }
@@ -144,8 +151,8 @@ void AddTiledSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& a
     }
 }
 
-void AddPanel(Geometry& geometry, const Rectangle& area, float radius, const Colour& lower, const Colour& upper,
-              float softness) {
+void AddPanel(Geometry& geometry, const Rectangle& area, float radius, const Colour& lower,
+              const Colour& upper, float softness) {
     if (area.IsEmpty())
         return;
     radius = std::clamp(radius, 0.0f, std::min(area.Width, area.Height) / 2);
@@ -247,7 +254,8 @@ void AddPlane(Geometry& geometry, float size, int steps, const Colour& tint) {
     for (int row = steps; row >= 0; --row) {
         for (int column = 0; column <= steps; ++column) {
             const glm::vec2 place = glm::vec2(column, row) / float(steps);
-            geometry.Vertices.push_back({{(place.x - 0.5f) * size, 0, (place.y - 0.5f) * size}, place, tint, {0, 1, 0}});
+            geometry.Vertices.push_back(
+                {{(place.x - 0.5f) * size, 0, (place.y - 0.5f) * size}, place, tint, {0, 1, 0}});
         }
     }
     JoinRows(geometry, first, uint32_t(steps) + 1, uint32_t(steps) + 1);
@@ -270,7 +278,8 @@ void AddSphere(Geometry& geometry, glm::vec3 centre, float radius, int segments,
 void AddDisc(Geometry& geometry, glm::vec3 centre, float radius, float height, float bevel, int segments,
              const Colour& tint) {
     bevel = std::min({bevel, height / 2, radius});
-    // The outline from the middle of the top over the rim to the middle of the bottom: out, up, and its normal.
+    // The outline from the middle of the top over the rim to the middle of the bottom: out, up, and its
+    // normal.
     struct Point {
         float Out, Up;
         glm::vec2 Normal;
@@ -282,7 +291,8 @@ void AddDisc(Geometry& geometry, glm::vec3 centre, float radius, float height, f
             const float angle = steps == 0 ? 0 : float(step) / float(steps) * pi / 2;
             const float turn = side > 0 ? angle : pi / 2 - angle;
             const glm::vec2 normal{std::sin(turn), side * std::cos(turn)};
-            outline.push_back({radius - bevel + bevel * normal.x, side * (height / 2 - bevel) + bevel * normal.y, normal});
+            outline.push_back(
+                {radius - bevel + bevel * normal.x, side * (height / 2 - bevel) + bevel * normal.y, normal});
         }
         if (steps == 0) { // a sharp edge has both normals
             outline.push_back({radius, side * height / 2, {1, 0}});

@@ -27,7 +27,8 @@ struct Mark {
     Look Before;
 };
 
-// What stands between < and > as a mark, applied to `look`. False: it is no mark, so the player sees it as written.
+// What stands between < and > as a mark, applied to `look`. False: it is no mark, so the player sees it as
+// written.
 bool Apply(std::string_view mark, Look& look, std::vector<Mark>& open) {
     const bool closes = mark.starts_with('/');
     if (closes)
@@ -61,7 +62,8 @@ bool Apply(std::string_view mark, Look& look, std::vector<Mark>& open) {
         look = changed;
         return true;
     }
-    const auto opened = std::find_if(open.rbegin(), open.rend(), [&](const Mark& m) { return m.What == kind; });
+    const auto opened =
+        std::find_if(open.rbegin(), open.rend(), [&](const Mark& m) { return m.What == kind; });
     if (opened == open.rend())
         return false;
     if (kind == Mark::Kind::Bold)
@@ -81,7 +83,9 @@ bool IsBlock(char32_t c) {
            (c >= 0xff00 && c <= 0xffef) || (c >= 0x1f000 && c <= 0x3ffff);
 }
 
-constexpr std::u32string_view neverFirst = U"!%),.:;?]}°’”…‰′″℃、。々〉》」』】〕〗〞ぁぃぅぇぉっゃゅょゎ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝～";
+constexpr std::u32string_view neverFirst = U"!%),.:;?]}"
+                                           U"°’”…‰′″℃、。々〉》」』】〕〗〞ぁぃぅぇぉっゃゅょゎ゛゜ゝゞァィゥ"
+                                           U"ェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝～";
 constexpr std::u32string_view neverLast = U"$([{£¥‘“〈《「『【〔〖〝＄（［｛￡￥";
 
 bool MayBreakBetween(char32_t before, char32_t after) {
@@ -137,16 +141,18 @@ void TextLayout::Read(std::string_view text) {
         for (const Fonts::Placed& letter : letters) {
             size_t place = letter.Place;
             const char32_t character = Utf8::Read(text, place);
-            const bool isNewPlace = _glyphs.size() == paragraph.FirstGlyph || _glyphs.back().Place != letter.Place;
-            _glyphs.push_back({.Face = uint8_t(letter.Face),
-                               .BreaksBefore = isNewPlace && before != 0 && MayBreakBetween(before, character),
-                               .IsBlank = character == ' ',
-                               .Index = letter.Index,
-                               .Place = letter.Place,
-                               .Size = look.Size,
-                               .Advance = letter.Advance,
-                               .Shift = letter.Shift,
-                               .Tint = look.Tint});
+            const bool isNewPlace =
+                _glyphs.size() == paragraph.FirstGlyph || _glyphs.back().Place != letter.Place;
+            _glyphs.push_back(
+                {.Face = uint8_t(letter.Face),
+                 .BreaksBefore = isNewPlace && before != 0 && MayBreakBetween(before, character),
+                 .IsBlank = character == ' ',
+                 .Index = letter.Index,
+                 .Place = letter.Place,
+                 .Size = look.Size,
+                 .Advance = letter.Advance,
+                 .Shift = letter.Shift,
+                 .Tint = look.Tint});
             before = character;
         }
     };
@@ -254,12 +260,15 @@ void TextLayout::Align(const Rectangle& area) {
     }
 }
 
-float TextLayout::LineHeight() const { return (Fonts::Ascent + Fonts::Descent) * _style.Size * _scale; }
+float TextLayout::LineHeight() const {
+    return (Fonts::Ascent + Fonts::Descent) * _style.Size * _scale;
+}
 
 glm::vec2 TextLayout::CaretAt(size_t place) const {
     if (_lines.empty())
         return {0, 0};
-    const auto after = std::ranges::find_if(_lines, [&](const Line& line) { return line.FirstPlace > place; });
+    const auto after =
+        std::ranges::find_if(_lines, [&](const Line& line) { return line.FirstPlace > place; });
     const Line& line = after == _lines.begin() ? _lines.front() : *std::prev(after);
     float x = 0;
     for (size_t i = line.FirstGlyph; i < line.EndOfGlyphs && _glyphs[i].Place < place; ++i)
@@ -270,8 +279,8 @@ glm::vec2 TextLayout::CaretAt(size_t place) const {
 size_t TextLayout::PlaceAt(glm::vec2 point) const {
     if (_lines.empty())
         return 0;
-    const auto found =
-        std::ranges::find_if(_lines, [&](const Line& line) { return point.y >= line.Baseline - line.Descent; });
+    const auto found = std::ranges::find_if(
+        _lines, [&](const Line& line) { return point.y >= line.Baseline - line.Descent; });
     const Line& line = found == _lines.end() ? _lines.back() : *found;
     for (size_t i = line.FirstGlyph; i < line.EndOfGlyphs; ++i)
         if (point.x < line.X + _glyphs[i].X + _glyphs[i].Advance * _glyphs[i].Size * _scale / 2)
@@ -318,13 +327,13 @@ void TextLayout::AddLetters(glm::vec2 shift, float growth, const Colour* colour)
                 tint.A *= glyph.Tint.A;
             if (drawn.IsColourful)
                 tint = Colour::White.WithAlpha(tint.A);
-            // How the shader "Text" takes the weight of the strokes: the value at which they begin, and how far they
-            // fade.
+            // How the shader "Text" takes the weight of the strokes: the value at which they begin, and how
+            // far they fade.
             const glm::vec3 weight{0.5f - std::min(growth / size / Fonts::EdgeReach, 0.94f) / 2, 0, 0};
             const auto corner = [&](float x, float y) {
                 const glm::vec2 place = pen + (drawn.Box.Low() + drawn.Box.Size() * glm::vec2(x, y)) * size;
-                return Vertex{glm::vec3(place, 0), drawn.Part.Low() + drawn.Part.Size() * glm::vec2(x, y), tint,
-                              weight};
+                return Vertex{glm::vec3(place, 0), drawn.Part.Low() + drawn.Part.Size() * glm::vec2(x, y),
+                              tint, weight};
             };
             piece->Shape.AddQuad(corner(0, 0), corner(0, 1), corner(1, 1), corner(1, 0));
         }

@@ -18,17 +18,21 @@ glm::mat4 Inverted(const glm::mat4& camera) {
     return glm::inverse(unscaled);
 }
 
-float Ratio(glm::vec2 screen) { return screen.x > 0 && screen.y > 0 ? screen.x / screen.y : 1; }
+float Ratio(glm::vec2 screen) {
+    return screen.x > 0 && screen.y > 0 ? screen.x / screen.y : 1;
+}
 
 }
 
 View View::Perspective(const glm::mat4& camera, float fieldOfView, float near, float far, glm::vec2 screen) {
-    return {Inverted(camera), glm::perspectiveLH_NO(glm::radians(fieldOfView), Ratio(screen), near, far), screen};
+    return {Inverted(camera), glm::perspectiveLH_NO(glm::radians(fieldOfView), Ratio(screen), near, far),
+            screen};
 }
 
 View View::Orthographic(const glm::mat4& camera, float halfHeight, float near, float far, glm::vec2 screen) {
     const float halfWidth = halfHeight * Ratio(screen);
-    return {Inverted(camera), glm::orthoLH_NO(-halfWidth, halfWidth, -halfHeight, halfHeight, near, far), screen};
+    return {Inverted(camera), glm::orthoLH_NO(-halfWidth, halfWidth, -halfHeight, halfHeight, near, far),
+            screen};
 }
 
 View View::Pixels(glm::vec2 screen) {

@@ -11,12 +11,12 @@ namespace Engine {
 namespace {
 
 constexpr std::array<std::pair<std::string_view, uint32_t>, 22> names{{
-    {"aqua", 0x00ffffff},   {"black", 0x000000ff}, {"blue", 0x0000ffff},    {"brown", 0xa52a2aff},
-    {"cyan", 0x00ffffff},   {"darkblue", 0x0000a0ff}, {"fuchsia", 0xff00ffff}, {"green", 0x008000ff},
-    {"grey", 0x808080ff},   {"gray", 0x808080ff},  {"lightblue", 0xadd8e6ff}, {"lime", 0x00ff00ff},
-    {"magenta", 0xff00ffff}, {"maroon", 0x800000ff}, {"navy", 0x000080ff},   {"olive", 0x808000ff},
-    {"orange", 0xffa500ff}, {"purple", 0x800080ff}, {"red", 0xff0000ff},    {"silver", 0xc0c0c0ff},
-    {"white", 0xffffffff},  {"yellow", 0xffff00ff},
+    {"aqua", 0x00ffffff},    {"black", 0x000000ff},    {"blue", 0x0000ffff},      {"brown", 0xa52a2aff},
+    {"cyan", 0x00ffffff},    {"darkblue", 0x0000a0ff}, {"fuchsia", 0xff00ffff},   {"green", 0x008000ff},
+    {"grey", 0x808080ff},    {"gray", 0x808080ff},     {"lightblue", 0xadd8e6ff}, {"lime", 0x00ff00ff},
+    {"magenta", 0xff00ffff}, {"maroon", 0x800000ff},   {"navy", 0x000080ff},      {"olive", 0x808000ff},
+    {"orange", 0xffa500ff},  {"purple", 0x800080ff},   {"red", 0xff0000ff},       {"silver", 0xc0c0c0ff},
+    {"white", 0xffffffff},   {"yellow", 0xffff00ff},
 }};
 
 Colour FromCode(uint32_t code) {
@@ -39,7 +39,8 @@ uint32_t ToByte(float value) {
 std::optional<Colour> Colour::Parse(std::string_view text) {
     if (!text.starts_with('#')) {
         for (const auto& [name, code] : names)
-            if (std::ranges::equal(name, text, {}, {}, [](char c) { return char(c >= 'A' && c <= 'Z' ? c + 32 : c); }))
+            if (std::ranges::equal(name, text, {}, {},
+                                   [](char c) { return char(c >= 'A' && c <= 'Z' ? c + 32 : c); }))
                 return FromCode(code);
         return std::nullopt;
     }
@@ -65,6 +66,8 @@ std::string Colour::ToText() const {
     return fmt::format("#{:02X}{:02X}{:02X}{:02X}", ToByte(R), ToByte(G), ToByte(B), ToByte(A));
 }
 
-uint32_t Colour::ToBytes() const { return ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24; }
+uint32_t Colour::ToBytes() const {
+    return ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24;
+}
 
 }
