@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+
+// Runs exactly one frame, this much real time after the last one.
+void Step(double realSeconds);
+
+// The end of the run: every component's quitting step, then everything is destroyed and all clocks start anew.
+void Quit();
+
+}
