@@ -1,0 +1,2 @@
+#include "protocol/battle/ShotResult.pb.h"
+int f() { Common::Protocol::Battle::ShotResult r; return r.ByteSizeLong(); }
