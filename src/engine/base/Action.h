@@ -15,7 +15,8 @@ namespace Engine {
 //
 //     button->Clicked.Add({this, &MessageBox::Close});
 //     button->Clicked.Remove({this, &MessageBox::Close});
-template <class... Args> class Action {
+template <class... Args>
+class Action {
 public:
     Action() = default;
     Action(std::nullptr_t) {}
@@ -63,12 +64,13 @@ public:
     const Ref<Object>& Owner() const { return _owner; }
 
     friend bool operator==(const Action& a, const Action& b) {
-        return a._call == b._call && a._owner.Identity() == b._owner.Identity() && a._operation == b._operation &&
-               a._lambda == b._lambda;
+        return a._call == b._call && a._owner.Identity() == b._owner.Identity() &&
+               a._operation == b._operation && a._lambda == b._lambda;
     }
 
 private:
-    template <class Owner, class Operation> void BindMember(Owner* owner, Operation operation) {
+    template <class Owner, class Operation>
+    void BindMember(Owner* owner, Operation operation) {
         _owner = owner;
         _owned = true;
         Store(operation);
@@ -80,16 +82,21 @@ private:
                 (target->*self.Load<Operation>())();
         };
     }
-    template <class Lambda> void BindLambda(Lambda lambda) {
+    template <class Lambda>
+    void BindLambda(Lambda lambda) {
         _lambda = std::make_shared<Lambda>(std::move(lambda));
-        _call = [](const Action& self, Args... args) { (*static_cast<Lambda*>(self._lambda.get()))(args...); };
+        _call = [](const Action& self, Args... args) {
+            (*static_cast<Lambda*>(self._lambda.get()))(args...);
+        };
     }
 
-    template <class Operation> void Store(Operation operation) {
+    template <class Operation>
+    void Store(Operation operation) {
         static_assert(sizeof(operation) <= sizeof(_operation));
         std::memcpy(_operation.data(), &operation, sizeof(operation));
     }
-    template <class Operation> Operation Load() const {
+    template <class Operation>
+    Operation Load() const {
         Operation operation;
         std::memcpy(&operation, _operation.data(), sizeof(operation));
         return operation;

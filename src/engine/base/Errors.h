@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cerrno>
 #include <stdexcept>
 #include <string>
 
@@ -55,9 +56,20 @@ class NotImplementedError : public Error {
 public:
     using Error::Error;
 };
-class FileNotFoundError : public Error {
+// Reading or writing a file failed; the cause is the system's error number, where there is one.
+class FileError : public Error {
 public:
-    using Error::Error;
+    explicit FileError(const std::string& message, int cause = 0) : Error(message), _cause(cause) {}
+    int Cause() const { return _cause; }
+    // The player can do something about this one.
+    bool IsDiskFull() const { return _cause == ENOSPC || _cause == EDQUOT; }
+
+private:
+    int _cause;
+};
+class FileNotFoundError : public FileError {
+public:
+    using FileError::FileError;
 };
 
 // A Ref was followed whose target has been destroyed, or that never had one.

@@ -85,6 +85,8 @@ void RemoveSink(int id) {
     AllSinks().All.erase(id);
 }
 
-void SetConsoleLevel(Level level) { Console().set_level(ToConsole(level)); }
+void SetConsoleLevel(Level level) {
+    Console().set_level(ToConsole(level));
+}
 
 }

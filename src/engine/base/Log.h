@@ -18,16 +18,20 @@ struct Line {
 
 void Write(Level level, std::string_view text);
 
-template <class... Args> void Debug(fmt::format_string<Args...> format, Args&&... args) {
+template <class... Args>
+void Debug(fmt::format_string<Args...> format, Args&&... args) {
     Write(Level::Debug, fmt::format(format, std::forward<Args>(args)...));
 }
-template <class... Args> void Info(fmt::format_string<Args...> format, Args&&... args) {
+template <class... Args>
+void Info(fmt::format_string<Args...> format, Args&&... args) {
     Write(Level::Info, fmt::format(format, std::forward<Args>(args)...));
 }
-template <class... Args> void Warning(fmt::format_string<Args...> format, Args&&... args) {
+template <class... Args>
+void Warning(fmt::format_string<Args...> format, Args&&... args) {
     Write(Level::Warning, fmt::format(format, std::forward<Args>(args)...));
 }
-template <class... Args> void Error(fmt::format_string<Args...> format, Args&&... args) {
+template <class... Args>
+void Error(fmt::format_string<Args...> format, Args&&... args) {
     Write(Level::Error, fmt::format(format, std::forward<Args>(args)...));
 }
 

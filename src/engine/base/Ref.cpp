@@ -42,6 +42,8 @@ void Object::Depart() {
         ObjectSlots[_slot].Generation += 1;
 }
 
-bool Object::HasDeparted() const { return ObjectSlots[_slot].Generation % 2 == 0; }
+bool Object::HasDeparted() const {
+    return ObjectSlots[_slot].Generation % 2 == 0;
+}
 
 }

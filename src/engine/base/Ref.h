@@ -28,7 +28,8 @@ protected:
     bool HasDeparted() const;
 
 private:
-    template <class T> friend class Ref;
+    template <class T>
+    friend class Ref;
 
     uint32_t _slot;
     int _instanceId;
@@ -48,9 +49,10 @@ extern ObjectSlot ObjectSlots[MaximumObjects];
 
 }
 
-// Points at an object without owning it: 8 bytes, free to copy. It reads as none from the moment its target is
-// destroyed, so no holder needs to be told.
-template <class T> class Ref {
+// Points at an object without owning it: 8 bytes, free to copy. It reads as none from the moment its target
+// is destroyed, so no holder needs to be told.
+template <class T>
+class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -94,7 +96,8 @@ public:
     uint64_t Identity() const { return uint64_t{_generation} << 32 | _slot; }
 
 private:
-    template <class U> friend class Ref;
+    template <class U>
+    friend class Ref;
 
     [[noreturn]] static void ThrowMissing() { throw MissingObject(TypeName<T>() + " is missing"); }
 

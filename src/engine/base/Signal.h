@@ -7,9 +7,11 @@
 
 namespace Engine {
 
-// Calls its actions in the order in which they were added. While it does so, listeners may come and go and the
-// signal itself may be destroyed: the call in progress still reaches everyone who was there when it began.
-template <class... Args> class Signal {
+// Calls its actions in the order in which they were added. While it does so, listeners may come and go and
+// the signal itself may be destroyed: the call in progress still reaches everyone who was there when it
+// began.
+template <class... Args>
+class Signal {
 public:
     using Listener = Action<Args...>;
 
@@ -19,17 +21,23 @@ public:
     ~Signal() { Release(_list); }
 
     void Add(Listener listener) { Own().Actions.push_back(std::move(listener)); }
+    // One that belongs to the screen as it was authored: Clear leaves it.
+    void AddLasting(Listener listener) {
+        List& list = Own();
+        list.Actions.insert(list.Actions.begin() + list.Lasting++, std::move(listener));
+    }
     // Takes away the latest one that is equal; none is fine.
     void Remove(const Listener& listener) {
         if (!Has(listener))
             return;
-        auto& actions = Own().Actions;
-        auto found = std::find(actions.rbegin(), actions.rend(), listener);
-        actions.erase(std::next(found).base());
+        List& list = Own();
+        const auto found = std::next(std::find(list.Actions.rbegin(), list.Actions.rend(), listener)).base();
+        list.Lasting -= found - list.Actions.begin() < list.Lasting;
+        list.Actions.erase(found);
     }
     void Clear() {
         if (!IsEmpty())
-            Own().Actions.clear();
+            Own().Actions.resize(_list->Lasting);
     }
 
     bool Has(const Listener& listener) const {
@@ -50,6 +58,7 @@ private:
     // copy of it first.
     struct List {
         std::vector<Listener> Actions;
+        std::ptrdiff_t Lasting = 0; // how many of them, from the front, came with the screen
         int Holders = 1;
     };
     struct Walk {
@@ -68,7 +77,7 @@ private:
         if (_list == nullptr) {
             _list = new List;
         } else if (_list->Holders > 1) {
-            List* copy = new List{_list->Actions, 1};
+            List* copy = new List{_list->Actions, _list->Lasting};
             Release(_list);
             _list = copy;
         }

@@ -6,7 +6,8 @@
 namespace Engine {
 
 // "Common::StaticData::MoveInfo", as the compiler spells it.
-template <class T> constexpr std::string_view CodeName() {
+template <class T>
+constexpr std::string_view CodeName() {
     std::string_view text = __PRETTY_FUNCTION__;
     text.remove_prefix(text.find("T = ") + 4);
     text.remove_suffix(1);
@@ -16,13 +17,15 @@ template <class T> constexpr std::string_view CodeName() {
 // "Common.StaticData.MoveInfo", as logs, messages and data files spell it.
 std::string DottedName(std::string_view codeName);
 
-template <class T> const std::string& TypeName() {
+template <class T>
+const std::string& TypeName() {
     static const std::string name = DottedName(CodeName<T>());
     return name;
 }
 
 // "MoveInfo"
-template <class T> std::string_view ShortTypeName() {
+template <class T>
+std::string_view ShortTypeName() {
     std::string_view name = TypeName<T>();
     return name.substr(name.rfind('.') + 1);
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// Where the client may read and write. The platform names the folders; a test or a command line may replace
+// them.
+namespace Engine::Folders {
+
+const std::string& PersistentData(); // kept from run to run: settings, downloaded bundles, log
+const std::string& AppData();        // what came with the app: read only on phones
+const std::string& Temporary();      // may be emptied between two runs
+
+void SetPersistentData(std::string folder);
+void SetAppData(std::string folder);
+void SetTemporary(std::string folder);
+
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/draw/Geometry.h"
+#include "engine/draw/Material.h"
+#include "engine/math/Rectangle.h"
+
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+class TextLayout;
+class Texture;
+
+// Everything flat that one canvas shows, from back to front. It is filled once and drawn in every picture
+// until something in it changes. Neighbours with the same texture and material become one draw call, and so
+// do those further apart when nothing between them is covered by the swap: a long list of rows costs a
+// handful of calls.
+class DrawList {
+public:
+    DrawList();
+    ~DrawList();
+    DrawList(const DrawList&) = delete;
+    DrawList& operator=(const DrawList&) = delete;
+
+    void Clear();
+
+    // No texture draws plain colours, no material the plain look. The material is read at each drawing, so
+    // its values may change without a new list.
+    void Add(const Geometry& shape, const std::shared_ptr<Texture>& texture,
+             const std::shared_ptr<Material>& material, const glm::mat4& placement = glm::mat4(1),
+             const Colour& tint = Colour::White);
+    void Add(const TextLayout& text, const glm::mat4& placement = glm::mat4(1),
+             const Colour& tint = Colour::White);
+
+    // Until the matching PopClip only what lies inside the rectangle is kept. Clips within clips cut
+    // together.
+    void PushClip(const Rectangle& area, const glm::mat4& placement = glm::mat4(1));
+    void PopClip();
+    // Like a clip, but as see-through as the texture is: round portraits, shaped windows. The innermost
+    // holds.
+    void PushMask(const std::shared_ptr<Texture>& texture, const Rectangle& texturePart,
+                  const Rectangle& area, const glm::mat4& placement = glm::mat4(1));
+    void PopMask();
+
+    bool IsEmpty() const { return _batches.empty(); }
+    int DrawCalls() const { return int(_batches.size()); }
+    int TriangleCount() const;
+
+private:
+    friend class Renderer;
+
+    struct Mask {
+        std::shared_ptr<Texture> Picture;
+        glm::mat4 ToTexture{1}; // from the list's coordinates
+        Rectangle Part;
+    };
+    struct Batch {
+        std::shared_ptr<Texture> Picture;
+        std::shared_ptr<Material> Look;
+        std::shared_ptr<Mask> Cut;
+        Geometry Shape;
+        std::vector<Rectangle> Covered;
+        Rectangle Bounds;
+    };
+    struct Edge {
+        glm::vec2 Normal;
+        float Distance;
+    };
+
+    Batch& BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
+                    const std::shared_ptr<Material>& material);
+
+    std::vector<Batch> _batches;
+    std::vector<Edge> _edges; // of all clips in force
+    std::vector<size_t> _clips;
+    std::vector<std::shared_ptr<Mask>> _masks;
+    mutable bool _isNew = true;
+    mutable std::shared_ptr<Detail::GpuMesh> _gpu;
+};
+
+}

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "engine/draw/Bitmap.h"
+#include "engine/draw/Texture.h"
+#include "engine/draw/View.h"
+#include "engine/math/Rectangle.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace Engine {
+
+namespace Platform {
+class Window;
+}
+class DrawList;
+class Material;
+class Mesh;
+struct Geometry;
+
+struct GraphicsFacts {
+    std::string Device; // "llvmpipe (LLVM 15.0.6, 256 bits)"
+    std::string Vendor;
+    std::string Version; // "OpenGL ES 3.2 ..."
+    int ShaderLevel = 0; // 45 for OpenGL ES 3.1 and up, else 35
+    int MemoryMegabytes = 0;
+    int LargestTexture = 0;
+};
+
+// Draws pictures on the graphics card, through the window's context. Things are drawn in the order of the
+// calls.
+//
+//     renderer.Begin(background);
+//     renderer.SetView(view);
+//     renderer.Draw(list);
+//     renderer.End();
+//     window.Swap();
+class Renderer {
+public:
+    // Throws an Error that names the cause when the graphics card cannot do what is needed.
+    explicit Renderer(Platform::Window& window);
+    ~Renderer();
+    Renderer(const Renderer&) = delete;
+    Renderer& operator=(const Renderer&) = delete;
+
+    const GraphicsFacts& Facts() const;
+    bool CanDrawInto(Texture::Format format) const;
+
+    // One picture: begins on the window, cleared.
+    void Begin(const Colour& background);
+    void End();
+
+    // What is drawn from here on lands in this texture (and, from shaders that light up, in a second one at
+    // once); none goes back to the window. The viewport becomes the whole of it.
+    void SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow = nullptr);
+    glm::ivec2 TargetSize() const;
+    // In pixels from the lower left; none is the whole target.
+    void SetViewport(const std::optional<Rectangle>& area);
+    // None leaves the colour and clears only the depth.
+    void ClearTarget(const std::optional<Colour>& colour);
+    // A target for this frame, as good as new. It returns to the store when its last holder lets go.
+    std::shared_ptr<Texture> TemporaryTarget(int width, int height, bool depth = false,
+                                             Texture::Format format = Texture::Format::Colour);
+
+    void SetView(const View& view);
+    struct Light {
+        glm::vec3 Direction{-0.35f, -1, 0.45f}; // in which it shines
+        Colour Sun{1, 1, 1, 1};
+        Colour Sky{0.55f, 0.58f, 0.66f, 1}; // reaches every side
+    };
+    void SetLight(const Light& light);
+
+    void Draw(const DrawList& list, const glm::mat4& placement = glm::mat4(1), float alpha = 1);
+    void Draw(const Mesh& mesh, const Material& material, const glm::mat4& placement = glm::mat4(1),
+              const Colour& tint = Colour::White);
+    // For what changes in every picture.
+    void Draw(const Geometry& shape, const Material& material, const glm::mat4& placement = glm::mat4(1),
+              const Colour& tint = Colour::White);
+    // The whole source over the whole target (none: the window), through one pass of the material; no
+    // material copies.
+    void Copy(const std::shared_ptr<Texture>& source, const std::shared_ptr<Texture>& target,
+              const Material* material = nullptr, int pass = 0);
+
+    // What was drawn, up to the window's Swap; or a target's content.
+    Bitmap Read();
+    Bitmap Read(const std::shared_ptr<Texture>& target);
+    // As a PNG file. Throws an Error naming the file when it cannot be written.
+    void SavePicture(const std::string& path) { Read().Save(path); }
+
+    // Of the last picture, from Begin to End.
+    int DrawCalls() const;
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+}

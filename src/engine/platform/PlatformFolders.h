@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace Engine::Platform {
+
+std::string FindPersistentDataFolder();
+std::string FindAppDataFolder();
+std::string FindTemporaryFolder();
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/platform/InputEvent.h"
+
+#include <glm/vec2.hpp>
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Engine::Platform {
+
+// The window (on a phone: the screen) with its drawing context, and what the player does in it.
+class Window {
+public:
+    struct Settings {
+        std::string Title = "Client";
+        int Width = 720;
+        int Height = 1280;
+        bool Offscreen = false; // draws without any display; also chosen by SDL_VIDEODRIVER=offscreen
+        bool Resizable = true;
+    };
+
+    // Throws an Error that names the cause: no display, no drawing context.
+    explicit Window(const Settings& settings);
+    Window() : Window(Settings{}) {}
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    bool IsOffscreen() const;
+    glm::ivec2 Size() const; // in pixels
+    void Resize(int width, int height);
+    void SetTitle(const std::string& title);
+    void SetFullScreen(bool on);
+    // Lower edge of what no notch or home bar covers, in pixels.
+    float SafeAreaBottom() const;
+
+    // Shows what was drawn.
+    void Swap();
+    void SetVerticalSync(bool on);
+    // Pictures a second that WaitForNextFrame holds to; 0 is as fast as it goes.
+    void SetTargetFrameRate(int rate);
+    int TargetFrameRate() const;
+    void WaitForNextFrame();
+    void SetScreenMaySleep(bool may);
+
+    // Everything since the last call, in order.
+    std::vector<InputEvent> TakeEvents();
+
+    // The on-screen keyboard of phones; on a desktop it lets input methods work.
+    void StartTextInput();
+    void StopTextInput();
+    // How much of the screen the keyboard covers, in pixels from below.
+    float KeyboardHeight() const;
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+}

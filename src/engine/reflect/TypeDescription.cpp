@@ -1,0 +1,274 @@
+#include "engine/reflect/TypeDescription.h"
+
+#include "engine/base/Errors.h"
+#include "engine/reflect/Describe.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+std::unordered_map<std::type_index, const TypeDescription*>& Registered() {
+    static std::unordered_map<std::type_index, const TypeDescription*> all;
+    return all;
+}
+
+bool IsSpace(char c) {
+    return c == ' ' || (c >= '\t' && c <= '\r');
+}
+
+char Lower(char c) {
+    return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c;
+}
+
+bool EqualIgnoringCase(std::string_view a, std::string_view b) {
+    return std::ranges::equal(a, b, [](char x, char y) { return Lower(x) == Lower(y); });
+}
+
+template <class Number>
+Number ParseWhole(std::string_view text) {
+    std::string_view digits = Trimmed(text);
+    if (digits.starts_with('+') && !digits.starts_with("+-"))
+        digits.remove_prefix(1);
+    Number number{};
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    if (error == std::errc::result_out_of_range)
+        throw OverflowError(fmt::format("\"{}\" is out of range", text));
+    if (error != std::errc{} || end != digits.data() + digits.size())
+        throw FormatError(fmt::format("\"{}\" is not a whole number", text));
+    return number;
+}
+
+// Commas may group the digits before the decimal point.
+std::string WithoutGrouping(std::string_view text) {
+    const size_t wholePart = std::min(text.find_first_of(".eE"), text.size());
+    std::string plain(text.substr(0, wholePart));
+    std::erase(plain, ',');
+    return plain.append(text.substr(wholePart));
+}
+
+template <class Number>
+Number ParseReal(std::string_view text) {
+    std::string number = WithoutGrouping(Trimmed(text));
+    std::string_view rest = number;
+    if (rest.starts_with('+') && !rest.starts_with("+-"))
+        rest.remove_prefix(1);
+    Number value{};
+    const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), value);
+    if (error == std::errc::result_out_of_range) {
+        // Too small is as good as zero; too large is an error.
+        if (std::abs(std::strtod(number.c_str(), nullptr)) < 1)
+            return 0;
+        throw OverflowError(fmt::format("\"{}\" is out of range", text));
+    }
+    if (error != std::errc{} || end != rest.data() + rest.size())
+        throw FormatError(fmt::format("\"{}\" is not a number", text));
+    return value;
+}
+
+}
+
+const TypeDescription* FindDescription(std::type_index identity) {
+    const auto found = Registered().find(identity);
+    return found == Registered().end() ? nullptr : found->second;
+}
+
+const FieldDescription* TypeDescription::FindField(std::string_view name) const {
+    const auto found = FieldsByName.find(name);
+    if (found != FieldsByName.end())
+        return &Fields[found->second];
+    if (!FieldsByName.empty())
+        return nullptr;
+    const auto field = std::ranges::find(Fields, name, &FieldDescription::Name);
+    return field == Fields.end() ? nullptr : &*field;
+}
+
+const FieldDescription* TypeDescription::FindElement(std::string_view elementName) const {
+    const auto found = FieldsByElement.find(elementName);
+    return found == FieldsByElement.end() ? nullptr : &Fields[found->second];
+}
+
+const OperationDescription* TypeDescription::FindOperation(std::string_view name) const {
+    // The latest, so that a class may describe an operation of its base anew.
+    const auto found =
+        std::find_if(Operations.rbegin(), Operations.rend(),
+                     [&](const OperationDescription& operation) { return operation.Name == name; });
+    return found == Operations.rend() ? nullptr : &*found;
+}
+
+const TypeDescription* TypeDescription::FindSubKind(std::string_view shortName) const {
+    if (SubKindsByName.empty()) {
+        for (auto* kind : SubKinds)
+            if (!SubKindsByName.emplace(kind().ShortName, &kind()).second)
+                throw DuplicateKeyError(fmt::format("{} has two kinds named {}", Name, kind().ShortName));
+    }
+    const auto found = SubKindsByName.find(shortName);
+    return found == SubKindsByName.end() ? nullptr : found->second;
+}
+
+const std::string* TypeDescription::FindMemberName(int64_t value) const {
+    const auto found = std::ranges::find(Members, value, &EnumMember::Value);
+    return found == Members.end() ? nullptr : &found->Name;
+}
+
+bool TypeDescription::IsOrDerivesFrom(const TypeDescription& other) const {
+    return this == &other || std::ranges::find(Bases, &other, &BaseDescription::Type) != Bases.end();
+}
+
+size_t TypeDescription::OffsetOf(const TypeDescription& base) const {
+    if (this == &base)
+        return 0;
+    const auto found = std::ranges::find(Bases, &base, &BaseDescription::Type);
+    if (found == Bases.end())
+        throw InvalidCastError(fmt::format("{} is no {}", Name, base.Name));
+    return found->Offset;
+}
+
+std::string_view Trimmed(std::string_view text) {
+    while (!text.empty() && IsSpace(text.front()))
+        text.remove_prefix(1);
+    while (!text.empty() && IsSpace(text.back()))
+        text.remove_suffix(1);
+    return text;
+}
+
+int64_t ParseInteger(std::string_view text, int64_t least, int64_t most) {
+    const auto number = ParseWhole<int64_t>(text);
+    if (number < least || number > most)
+        throw OverflowError(fmt::format("\"{}\" is not between {} and {}", text, least, most));
+    return number;
+}
+
+uint64_t ParseUnsigned(std::string_view text, uint64_t most) {
+    const auto number = ParseWhole<uint64_t>(text);
+    if (number > most)
+        throw OverflowError(fmt::format("\"{}\" is above {}", text, most));
+    return number;
+}
+
+double ParseDouble(std::string_view text) {
+    return ParseReal<double>(text);
+}
+float ParseFloat(std::string_view text) {
+    return ParseReal<float>(text);
+}
+
+bool ParseBoolean(std::string_view text) {
+    const std::string_view word = Trimmed(text);
+    if (EqualIgnoringCase(word, "true"))
+        return true;
+    if (EqualIgnoringCase(word, "false"))
+        return false;
+    throw FormatError(fmt::format("\"{}\" is neither true nor false", text));
+}
+
+std::string FormatFloat(float value) {
+    return fmt::format("{}", value);
+}
+std::string FormatDouble(double value) {
+    return fmt::format("{}", value);
+}
+
+int64_t ParseEnumeration(const TypeDescription& type, std::string_view text) {
+    const std::string_view whole = Trimmed(text);
+    if (!whole.empty() &&
+        (whole.front() == '-' || whole.front() == '+' || (whole.front() >= '0' && whole.front() <= '9')))
+        return ParseInteger(whole, std::numeric_limits<int64_t>::min(), std::numeric_limits<int64_t>::max());
+
+    int64_t value = 0;
+    for (size_t start = 0; start <= whole.size();) {
+        const size_t end = std::min(whole.find(',', start), whole.size());
+        const std::string_view name = Trimmed(whole.substr(start, end - start));
+        // The exact spelling first: some enumerations have members that differ in letter case alone.
+        auto member = std::ranges::find(type.Members, name, &EnumMember::Name);
+        if (member == type.Members.end())
+            member = std::ranges::find_if(
+                type.Members, [&](const EnumMember& m) { return EqualIgnoringCase(m.Name, name); });
+        if (member == type.Members.end())
+            throw FormatError(fmt::format("\"{}\" is no member of {}", name, type.Name));
+        value |= member->Value;
+        start = end + 1;
+    }
+    return value;
+}
+
+std::string FormatEnumeration(const TypeDescription& type, int64_t value) {
+    const std::string* name = type.FindMemberName(value);
+    return name != nullptr ? *name : std::to_string(value);
+}
+
+namespace Detail {
+
+void Register(const TypeDescription& type) {
+    Registered().emplace(type.Identity, &type);
+}
+
+void BuildLookUps(TypeDescription& type) {
+    for (size_t i = 0; i < type.Fields.size(); ++i) {
+        type.FieldsByName.emplace(type.Fields[i].Name, i);
+        if (!type.FieldsByElement.emplace(type.Fields[i].ElementName, i).second)
+            throw DuplicateKeyError(
+                fmt::format("{} has two fields named {}", type.Name, type.Fields[i].ElementName));
+    }
+}
+
+void ThrowOutOfRange(int64_t number, const std::string& type) {
+    throw OverflowError(fmt::format("{} does not fit into {}", number, type));
+}
+
+const TypeDescription& DescriptionOfObject(std::type_index identity, const TypeDescription& expected) {
+    if (identity == expected.Identity)
+        return expected;
+    if (const TypeDescription* found = FindDescription(identity))
+        return *found;
+    // The kinds that a class names are described when first asked for.
+    for (auto* kind : expected.SubKinds)
+        if (kind().Identity == identity)
+            return kind();
+    throw InvalidCastError(fmt::format("A class derived from {} has no description", expected.Name));
+}
+
+int64_t WholeNumber(const OperationArgument& argument) {
+    if (const auto* number = std::get_if<int>(&argument))
+        return *number;
+    if (const auto* number = std::get_if<float>(&argument))
+        return static_cast<int64_t>(*number);
+    if (const auto* truth = std::get_if<bool>(&argument))
+        return *truth;
+    return ParseInteger(Text(argument), std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
+}
+
+float Number(const OperationArgument& argument) {
+    if (const auto* number = std::get_if<float>(&argument))
+        return *number;
+    if (const auto* text = std::get_if<std::string>(&argument))
+        return ParseFloat(*text);
+    return static_cast<float>(WholeNumber(argument));
+}
+
+bool Truth(const OperationArgument& argument) {
+    if (const auto* truth = std::get_if<bool>(&argument))
+        return *truth;
+    if (const auto* text = std::get_if<std::string>(&argument))
+        return ParseBoolean(*text);
+    return Number(argument) != 0;
+}
+
+std::string Text(const OperationArgument& argument) {
+    if (const auto* text = std::get_if<std::string>(&argument))
+        return *text;
+    if (const auto* number = std::get_if<int>(&argument))
+        return std::to_string(*number);
+    if (const auto* number = std::get_if<float>(&argument))
+        return FormatFloat(*number);
+    if (const auto* truth = std::get_if<bool>(&argument))
+        return *truth ? "true" : "false";
+    return {};
+}
+
+}
+}

@@ -1,0 +1,6 @@
+#include "staticdata/tables/EffectInfo.h"
+
+#include "engine/reflect/Describe.h"
+
+DESCRIBE_RECORD(Common::StaticData::VisualEffectInfo, (Common::StaticData::StringKeyWithInfoTypeData), (Path))
+DESCRIBE_RECORD(Common::StaticData::AudioEffectInfo, (Common::StaticData::StringKeyWithInfoTypeData), (Path))

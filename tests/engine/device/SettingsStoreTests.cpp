@@ -1,0 +1,119 @@
+#include "engine/base/Errors.h"
+#include "engine/device/Files.h"
+#include "engine/device/SettingsStore.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+enum class InputType { TypeA, TypeB };
+
+class SettingsStoreTest : public testing::Test {
+protected:
+    const TemporaryFolder _folder;
+    const std::string _path = _folder / "settings.json";
+};
+
+TEST_F(SettingsStoreTest, ValuesOfEveryTypeOutliveTheRun) {
+    const DateTime never = DateTime::Maximum;
+    const std::string odd = "two\nlines, \"quotes\", \xF0\x9F\x90\x89 and a blank ";
+    {
+        SettingsStore store(_path);
+        store.Set("bool", true);
+        store.Set("int", -5);
+        store.Set("long", INT64_MIN);
+        store.Set("float", 0.1f);
+        store.Set("infinite", INFINITY);
+        store.Set("text", odd);
+        store.Set("date", never);
+        store.Set("list", JsonText{"[1,2]"});
+        store.Set("enum", InputType::TypeB);
+    }
+    const SettingsStore store(_path);
+    EXPECT_EQ(store.Get("bool", false), true);
+    EXPECT_EQ(store.Get("int", 0), -5);
+    EXPECT_EQ(store.Get("long", int64_t{0}), INT64_MIN);
+    EXPECT_EQ(store.Get("float", 0.0f), 0.1f);
+    EXPECT_EQ(store.Get("infinite", 0.0f), INFINITY);
+    EXPECT_EQ(store.Get("text", ""), odd);
+    EXPECT_EQ(store.Get("date", DateTime()), never);
+    EXPECT_EQ(store.Get<JsonText>("list").Text, "[1,2]");
+    EXPECT_EQ(store.Get("enum", InputType::TypeA), InputType::TypeB);
+}
+
+TEST_F(SettingsStoreTest, MissingAndEmptyGiveTheFallbackAnotherTypeThrows) {
+    SettingsStore store(_path);
+    EXPECT_EQ(store.Get("Language", 7), 7);
+    EXPECT_FALSE(store.Contains("Language"));
+    store.Set("Language", "");
+    EXPECT_TRUE(store.Contains("Language"));
+    EXPECT_EQ(store.Get("Language", 7), 7);
+    EXPECT_EQ(store.Get("Language", "none"), "none");
+    store.Set("Language", 10);
+    EXPECT_THROW(store.Get("Language", ""), InvalidCastError);
+    EXPECT_THROW(store.Get("Language", int64_t{7}), InvalidCastError);
+    store.Remove("Language");
+    EXPECT_FALSE(store.Contains("Language"));
+}
+
+TEST_F(SettingsStoreTest, ChangesLandTogetherOrNotAtAll) {
+    {
+        SettingsStore store(_path);
+        store.Set("DeviceId", "old");
+        store.Set("BestEloInSeason", 1200);
+    }
+    const std::string old = Files::ReadText(_path);
+    SettingsStore store(_path);
+    store.Clear();
+    store.Set("DeviceId", "new");
+    EXPECT_EQ(Files::ReadText(_path), old);
+
+    std::filesystem::create_symlink("/dev/full", _path + ".new");
+    const CaughtLog log;
+    EXPECT_FALSE(store.Save());
+    EXPECT_TRUE(log.Has("[error] The settings are not saved"));
+    EXPECT_EQ(Files::ReadText(_path), old);
+
+    EXPECT_TRUE(store.Save()); // the player made room
+    const SettingsStore next(_path);
+    EXPECT_EQ(next.Get("DeviceId", ""), "new");
+    EXPECT_FALSE(next.Contains("BestEloInSeason"));
+}
+
+TEST_F(SettingsStoreTest, ADamagedFileIsKeptAsideAndTheClientGoesOn) {
+    {
+        SettingsStore store(_path);
+        store.Set("DeviceId", "precious");
+    }
+    const std::string half = Files::ReadText(_path).substr(0, 20);
+    Files::Write(_path, half);
+
+    const CaughtLog log;
+    SettingsStore store(_path);
+    EXPECT_TRUE(log.Has("[error] The settings file"));
+    EXPECT_FALSE(store.Contains("DeviceId"));
+    EXPECT_EQ(Files::ReadText(_path + ".broken"), half);
+    store.Set("AppRated", true);
+    EXPECT_TRUE(store.Save());
+}
+
+TEST_F(SettingsStoreTest, OneBadEntryCostsOnlyItself) {
+    Files::Write(_path,
+                 R"({"a": "int 99999999999", "b": "colour red", "c": "date soon", "d": "int 4", "e": ""})");
+    const CaughtLog log;
+    const SettingsStore store(_path);
+    EXPECT_EQ(store.Get("d", 0), 4);
+    EXPECT_TRUE(store.Contains("e"));
+    for (const char* key : {"a", "b", "c"}) {
+        EXPECT_FALSE(store.Contains(key));
+        EXPECT_TRUE(log.Has("\"" + std::string(key) + "\""));
+    }
+}
+
+}
+}

@@ -1,0 +1,48 @@
+#include "foundation/shared/Math.h"
+
+#include "engine/base/Errors.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <limits>
+#include <map>
+#include <vector>
+
+namespace Common::Utility::Math {
+namespace {
+
+TEST(MathTest, ClampTestsTheMinimumFirst) {
+    EXPECT_EQ(Clamp(5, 1, 3), 3);
+    EXPECT_EQ(Clamp(0, 1, 3), 1);
+    EXPECT_EQ(Clamp(2, 3, 1), 3);
+    EXPECT_EQ(Clamp(4, 3, 1), 1);
+    EXPECT_EQ(Clamp(std::nanf(""), 1.f, 3.f), 1);
+}
+
+TEST(MathTest, RoundsHalvesToEvenAndRefusesWhatIsNoInt) {
+    const struct {
+        float X;
+        int Rounded;
+    } cases[] = {{2.5f, 2}, {3.5f, 4}, {-2.5f, -2}, {2.6f, 3}, {-2147483648.f, -2147483648}};
+    for (const auto& [x, rounded] : cases)
+        EXPECT_EQ(RoundToInt(x), rounded) << x;
+    for (const float x : {2147483648.f, -3e9f, std::nanf(""), std::numeric_limits<float>::infinity()})
+        EXPECT_THROW(RoundToInt(x), Engine::OverflowError) << x;
+}
+
+TEST(MathTest, ShuffleReachesEveryOrderAboutEquallyOften) {
+    std::map<std::vector<int>, int> seen;
+    for (int i = 0; i < 6000; ++i) {
+        std::vector<int> list{1, 2, 3};
+        Shuffle(list);
+        ++seen[list];
+    }
+    EXPECT_EQ(seen.size(), 6);
+    for (const auto& [order, times] : seen)
+        EXPECT_NEAR(times, 1000, 200);
+    EXPECT_EQ(GetRandom(4, 4), 4);
+}
+
+}
+}
