@@ -34,12 +34,7 @@ public:
     }
 
     // A function without owner lives for ever.
-    Action(void (*function)(Args...)) {
-        if (function == nullptr)
-            return;
-        Store(function);
-        _call = [](const Action& self, Args... args) { self.Load<void (*)(Args...)>()(args...); };
-    }
+    Action(void (*function)(Args...)) { BindFunction(function); }
 
     // A lambda ends with its owner and is equal only to its own copies.
     template <class Owner, class Lambda>
@@ -49,9 +44,12 @@ public:
     }
     template <class Lambda>
         requires(std::invocable<Lambda&, Args...> && !std::same_as<Lambda, Action> &&
-                 !std::convertible_to<Lambda, void (*)(Args...)>)
+                 !std::is_pointer_v<Lambda>)
     Action(Lambda lambda) {
-        BindLambda(std::move(lambda));
+        if constexpr (std::convertible_to<Lambda, void (*)(Args...)>)
+            BindFunction(lambda);
+        else
+            BindLambda(std::move(lambda));
     }
 
     void operator()(Args... args) const {
@@ -69,6 +67,12 @@ public:
     }
 
 private:
+    void BindFunction(void (*function)(Args...)) {
+        if (function == nullptr)
+            return;
+        Store(function);
+        _call = [](const Action& self, Args... args) { self.Load<void (*)(Args...)>()(args...); };
+    }
     template <class Owner, class Operation>
     void BindMember(Owner* owner, Operation operation) {
         _owner = owner;

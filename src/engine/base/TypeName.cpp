@@ -1,5 +1,9 @@
 #include "engine/base/TypeName.h"
 
+#include <cxxabi.h>
+
+#include <cstdlib>
+
 namespace Engine {
 
 std::string DottedName(std::string_view codeName) {
@@ -10,6 +14,14 @@ std::string DottedName(std::string_view codeName) {
         i += separator;
     }
     return dotted;
+}
+
+std::string TypeNameOf(const std::type_info& type) {
+    int status = 0;
+    char* readable = abi::__cxa_demangle(type.name(), nullptr, nullptr, &status);
+    std::string name = DottedName(readable != nullptr ? readable : type.name());
+    std::free(readable);
+    return name;
 }
 
 }

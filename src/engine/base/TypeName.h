@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace Engine {
 
@@ -21,6 +22,13 @@ template <class T>
 const std::string& TypeName() {
     static const std::string name = DottedName(CodeName<T>());
     return name;
+}
+
+// Of the object's own class, whatever it is held as.
+std::string TypeNameOf(const std::type_info& type);
+template <class T>
+std::string TypeNameOf(const T& object) {
+    return TypeNameOf(typeid(object));
 }
 
 // "MoveInfo"

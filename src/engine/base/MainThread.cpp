@@ -1,0 +1,36 @@
+#include "engine/base/MainThread.h"
+
+#include "engine/base/Log.h"
+
+#include <mutex>
+#include <vector>
+
+namespace Engine::MainThread {
+namespace {
+
+std::mutex lock;
+std::vector<std::function<void()>> posted;
+
+}
+
+void Post(std::function<void()> work) {
+    std::lock_guard guard(lock);
+    posted.push_back(std::move(work));
+}
+
+void RunPosted() {
+    std::vector<std::function<void()>> due;
+    {
+        std::lock_guard guard(lock);
+        due.swap(posted); // what these post in turn waits for the next frame
+    }
+    for (auto& work : due) {
+        try {
+            work();
+        } catch (...) {
+            Log::CurrentException("Posted work");
+        }
+    }
+}
+
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <functional>
+
+// Other threads hand work over here; it runs at the start of the next frame, in the order of posting.
+namespace Engine::MainThread {
+
+void Post(std::function<void()> work);
+void RunPosted();
+
+}

@@ -1,0 +1,243 @@
+#include "engine/scene/Scenes.h"
+
+#include "engine/base/Log.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+Scene::~Scene() {
+    while (!_roots.empty())
+        SceneObject::Destroy(_roots.back().get());
+}
+
+Ref<SceneObject> Scene::Find(std::string_view path) const {
+    const size_t end = std::min(path.find('/'), path.size());
+    for (const auto& root : _roots)
+        if (root->Name() == path.substr(0, end))
+            if (const Ref<SceneObject> found = root->Find(path.substr(std::min(end + 1, path.size()))))
+                return found;
+    return nullptr;
+}
+
+namespace Scenes {
+
+Signal<Ref<Scene>> Loaded;
+Signal<Ref<Scene>, Ref<Scene>> ActiveChanged;
+
+namespace {
+
+Source source;
+std::vector<std::unique_ptr<Scene>> scenes;
+std::unique_ptr<Scene> survivors;
+std::unique_ptr<Scene> unnamed; // objects made while nothing is loaded live here
+Ref<Scene> active;
+std::vector<std::shared_ptr<SceneLoad>> loads;
+
+struct SceneUnload final : RunningRoutine {
+    explicit SceneUnload(Ref<Scene> scene) : Target(scene) {}
+    void End() { _ended = true; }
+    Ref<Scene> Target;
+};
+std::vector<std::shared_ptr<SceneUnload>> unloads;
+
+void Remove(Ref<Scene> scene) {
+    const auto found = std::ranges::find(scenes, scene.Get(), &std::unique_ptr<Scene>::get);
+    if (found == scenes.end())
+        return;
+    // Out of the list first: what its objects do at their end must not find it any more.
+    const std::unique_ptr<Scene> leaving = std::move(*found);
+    scenes.erase(found);
+    if (active == scene)
+        SetActive(scenes.empty() ? nullptr : Ref<Scene>(scenes.back().get()));
+}
+
+bool VisitBelow(SceneObject& object, const std::function<bool(SceneObject&)>& visit) {
+    if (!object.IsShown() || !object.IsShownInScene())
+        return true;
+    if (!visit(object))
+        return false;
+    for (const auto& child : object.ChildList())
+        if (!VisitBelow(*child, visit))
+            return false;
+    return true;
+}
+
+template <class Visit>
+void VisitScenes(Visit visit) {
+    for (const auto& scene : scenes)
+        if (!visit(*scene))
+            return;
+    if (unnamed != nullptr && !visit(*unnamed))
+        return;
+    visit(Survivors());
+}
+
+}
+}
+
+class SceneLoads {
+public:
+    static void Step(SceneLoad& load) {
+        using namespace Scenes;
+        if (load._scene == nullptr && load._progress == 0) {
+            scenes.push_back(std::make_unique<Scene>(load.Name));
+            Fill(load);
+            load._progress = 0.9f;
+            return;
+        }
+        if (load.AllowActivation)
+            Activate(load);
+    }
+
+private:
+    // All objects are made, none is created yet.
+    static void Fill(SceneLoad& load) {
+        using namespace Scenes;
+        load._scene = scenes.back().get();
+        const Ref<Scene> before = active;
+        active = load._scene;
+        try {
+            source(load.Name, true);
+        } catch (...) {
+            Log::CurrentException("Loading the scene " + load.Name);
+        }
+        active = before;
+    }
+
+    static void Activate(SceneLoad& load) {
+        using namespace Scenes;
+        if (load.Mode == SceneMode::Single) {
+            std::vector<Ref<Scene>> others;
+            for (const auto& scene : scenes)
+                if (scene.get() != load._scene.Get() && !IsLoading(*scene))
+                    others.emplace_back(scene.get());
+            for (const Ref<Scene>& other : others)
+                Remove(other);
+            unnamed.reset();
+        }
+        if (load.Mode == SceneMode::Single || active == nullptr)
+            SetActive(load._scene);
+        std::vector<Ref<SceneObject>> roots;
+        for (const auto& root : load._scene->Roots())
+            roots.emplace_back(root.get());
+        SceneObject::Release(roots);
+        load._progress = 1;
+        load._ended = true;
+        Loaded(load._scene);
+    }
+
+    static bool IsLoading(const Scene& scene) {
+        return std::ranges::any_of(Scenes::loads, [&](const auto& load) {
+            return !load->IsEnded() && load->_scene.Get() == &scene;
+        });
+    }
+};
+
+namespace Scenes {
+
+void SetSource(Source newSource) {
+    source = std::move(newSource);
+}
+
+std::shared_ptr<SceneLoad> LoadAsync(const std::string& name, SceneMode mode) {
+    if (!source || !source(name, false)) {
+        Log::Error("There is no scene named \"{}\"", name);
+        return nullptr;
+    }
+    return loads.emplace_back(std::make_shared<SceneLoad>(name, mode));
+}
+
+void Load(const std::string& name, SceneMode mode) {
+    LoadAsync(name, mode);
+}
+
+RoutineHandle Unload(Ref<Scene> scene) {
+    return unloads.emplace_back(std::make_shared<SceneUnload>(scene));
+}
+
+void StepLoads() {
+    for (const auto& unload : std::exchange(unloads, {})) {
+        Remove(unload->Target);
+        unload->End();
+    }
+    // In the order in which they were asked for; one that is held back holds up no other.
+    for (const auto& load : std::vector(loads))
+        SceneLoads::Step(*load);
+    std::erase_if(loads, [](const auto& load) { return load->IsEnded(); });
+}
+
+Scene& Active() {
+    if (active)
+        return *active;
+    if (unnamed == nullptr)
+        unnamed = std::make_unique<Scene>("");
+    return *unnamed;
+}
+
+void SetActive(Ref<Scene> scene) {
+    if (active == scene)
+        return;
+    const Ref<Scene> before = active;
+    active = scene;
+    ActiveChanged(before, scene);
+}
+
+std::vector<Ref<Scene>> All() {
+    std::vector<Ref<Scene>> all;
+    for (const auto& scene : scenes)
+        all.emplace_back(scene.get());
+    return all;
+}
+
+Scene& Survivors() {
+    if (survivors == nullptr)
+        survivors = std::make_unique<Scene>("Survivors");
+    return *survivors;
+}
+
+void VisitShown(const std::function<bool(SceneObject&)>& visit) {
+    VisitScenes([&](const Scene& scene) {
+        return std::ranges::all_of(scene.Roots(), [&](const auto& root) { return VisitBelow(*root, visit); });
+    });
+}
+
+Ref<SceneObject> Find(std::string_view name) {
+    Ref<SceneObject> found;
+    VisitShown([&](SceneObject& object) {
+        if (object.Name() == name)
+            found = &object;
+        return !found;
+    });
+    return found;
+}
+
+Ref<SceneObject> FindByPath(std::string_view path) {
+    Ref<SceneObject> found;
+    VisitScenes([&](const Scene& scene) { return !(found = scene.Find(path)); });
+    return found;
+}
+
+std::vector<Ref<SceneObject>> FindByTag(std::string_view tag) {
+    std::vector<Ref<SceneObject>> found;
+    VisitShown([&](SceneObject& object) {
+        if (object.Tag == tag)
+            found.emplace_back(&object);
+        return true;
+    });
+    return found;
+}
+
+void DestroyAll() {
+    loads.clear();
+    unloads.clear();
+    while (!scenes.empty())
+        Remove(scenes.back().get());
+    unnamed.reset();
+    survivors.reset();
+    Loaded.Clear();
+    ActiveChanged.Clear();
+}
+
+}
+}

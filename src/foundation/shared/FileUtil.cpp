@@ -1,0 +1,48 @@
+#include "foundation/shared/FileUtil.h"
+
+#include "engine/base/Errors.h"
+
+#include <algorithm>
+
+namespace Common::Utility::FileUtil {
+namespace {
+
+IBundleService& Service() {
+    if (BundleService == nullptr)
+        throw Engine::NullReferenceError("No bundle service is installed");
+    return *BundleService;
+}
+
+std::string ToLower(std::string text) {
+    std::ranges::transform(text, text.begin(), [](char c) {
+        return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c;
+    });
+    return text;
+}
+
+}
+
+std::shared_ptr<IBundleService> BundleService;
+
+std::optional<std::string> LoadResource(const std::string& path) {
+    return Service().LoadText(path);
+}
+
+std::vector<std::string> GetFilePathsFromPattern(const std::string& path) {
+    const std::string file = ToLower(path.substr(path.rfind('/') + 1));
+    const size_t star = file.find('*');
+    if (star == std::string::npos)
+        return {path};
+
+    const std::string bundle = path.substr(0, path.find(':'));
+    const std::string start = file.substr(0, star);
+    const size_t dot = file.rfind('.');
+    const std::string extension = dot == std::string::npos ? "" : file.substr(dot);
+    std::vector<std::string> paths;
+    for (const std::string& name : Service().GetAssetNames(path))
+        if (name.contains(start))
+            paths.push_back(bundle + ":" + name + extension);
+    return paths;
+}
+
+}

@@ -1,0 +1,161 @@
+#include "engine/Frame.h"
+#include "engine/base/Log.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+namespace Engine {
+namespace {
+
+class RoutineTest : public testing::Test {
+protected:
+    void SetUp() override { diary.clear(); }
+    void TearDown() override { Quit(); }
+    // What was written in each of the next frames of 0.1 s.
+    static std::vector<std::string> Frames(int count) {
+        std::vector<std::string> frames;
+        for (int i = 0; i < count; ++i) {
+            Step(0.1);
+            frames.push_back(std::exchange(diary, {}));
+        }
+        return frames;
+    }
+    static std::string diary;
+};
+std::string RoutineTest::diary;
+
+using Diary = std::vector<std::string>;
+
+Routine WriteAfter(std::string* diary, Routine::Wait wait) {
+    *diary += "<";
+    co_yield std::move(wait);
+    *diary += ">";
+}
+
+Routine Fails() {
+    co_yield NextFrame{};
+    throw ArgumentError("broken");
+}
+
+TEST_F(RoutineTest, WaitsAsLongAsItSays) {
+    int asked = 0;
+    Task<> task;
+    struct {
+        const char* Name;
+        Routine::Wait Wait;
+        Diary Expected;
+    } cases[] = {
+        {"next frame", NextFrame{}, {">", "", ""}},
+        {"no seconds", Seconds{0}, {">", "", ""}},
+        {"two frames' time", Seconds{0.15f}, {"", ">", ""}},
+        {"condition", While{[&] { return ++asked < 4; }}, {"", "", ">"}},
+        {"condition that never held", While{[] { return false; }}, {"", "", ""}},
+        {"empty handle", RoutineHandle(), {">", "", ""}},
+        {"ended handle", Routines::Start({}), {"", "", ""}},
+        {"inner routine", WriteAfter(&diary, Seconds{0.15f}), {"", ">>", ""}},
+    };
+    for (auto& [name, wait, expected] : cases) {
+        const bool atOnce = expected == Diary{"", "", ""};
+        Routines::Start(WriteAfter(&diary, std::move(wait)));
+        EXPECT_EQ(std::exchange(diary, {}).ends_with(">"), atOnce) << name;
+        EXPECT_EQ(Frames(3), expected) << name;
+    }
+}
+
+TEST_F(RoutineTest, ScaledWaitsStandStillAtScaleZeroAndRealOnesGoOn) {
+    Time::SetScale(0);
+    Routines::Start(WriteAfter(&diary, Seconds{0.1f}));
+    Routines::Start(WriteAfter(&diary, RealSeconds{0.1f}));
+    diary.clear();
+    EXPECT_EQ(Frames(3), (Diary{">", "", ""}));
+}
+
+Routine Catches(std::string* diary) {
+    try {
+        co_yield Fails();
+    } catch (const ArgumentError& error) {
+        *diary += error.what();
+    }
+}
+
+TEST_F(RoutineTest, AnInnerErrorComesOutOfTheYieldAndAnOuterOneIsLogged) {
+    Routines::Start(Catches(&diary));
+    EXPECT_EQ(Frames(1), Diary{"broken"});
+
+    std::string logged;
+    const int sink = Log::AddSink([&](const Log::Line& line) { logged += line.Text; });
+    const RoutineHandle failed = Routines::Start(Fails());
+    Routines::Start(WriteAfter(&diary, failed));
+    EXPECT_EQ(Frames(2), (Diary{"<>", ""})); // those who wait for it go on
+    Log::RemoveSink(sink);
+    EXPECT_NE(logged.find("broken"), std::string::npos);
+}
+
+struct Flag {
+    std::string* Diary;
+    ~Flag() { *Diary += "cleaned "; }
+};
+
+Routine StopsItself(std::string* diary, const RoutineHandle* own) {
+    const Flag flag{diary};
+    co_yield NextFrame{};
+    Routines::Stop(*own);
+    *diary += "goes on ";
+    co_yield NextFrame{};
+    *diary += "never";
+}
+
+TEST_F(RoutineTest, StoppingRunsTheCleanUpOfAllRoutinesInside) {
+    RoutineHandle own;
+    own = Routines::Start(StopsItself(&diary, &own));
+    EXPECT_EQ(Frames(2), (Diary{"goes on cleaned ", ""}));
+
+    RoutineHandle none;
+    const RoutineHandle outer = Routines::Start(WriteAfter(&diary, StopsItself(&diary, &none)));
+    Routines::Stop(outer);
+    EXPECT_EQ(Frames(2), (Diary{"<cleaned ", ""}));
+}
+
+class Host : public Object {};
+
+TEST_F(RoutineTest, EndsWithItsHost) {
+    auto host = std::make_unique<Host>();
+    Routines::Start(WriteAfter(&diary, Seconds{0.25f}), host.get());
+    diary.clear();
+    Frames(1);
+    host.reset();
+    EXPECT_EQ(Frames(3), (Diary{"", "", ""}));
+}
+
+Routine CountsFixedSteps(int* steps) {
+    for (;; ++*steps)
+        co_yield NextFixedStep{};
+}
+
+TEST_F(RoutineTest, FixedStepsAreNeverMerged) {
+    int steps = 0;
+    Time::SetFixedStep(0.03125f);
+    Routines::Start(CountsFixedSteps(&steps));
+    Step(0.125);
+    EXPECT_EQ(steps, 4);
+}
+
+TEST_F(RoutineTest, ATaskEndedOnAnotherThreadContinuesHere) {
+    Task<int> task;
+    Routines::Start(WriteAfter(&diary, task.Shared()));
+    diary.clear();
+    std::thread::id continuedOn;
+    task.Then([&] { continuedOn = std::this_thread::get_id(); });
+    std::thread([&] { task.Complete(7); }).join();
+    EXPECT_EQ(Frames(1), Diary{">"});
+    EXPECT_EQ(continuedOn, std::this_thread::get_id());
+    EXPECT_EQ(task.Get(), 7);
+    EXPECT_FALSE(task.TryComplete(8));
+    EXPECT_THROW(task.Complete(8), InvalidOperationError);
+}
+
+}
+}

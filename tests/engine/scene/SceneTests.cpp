@@ -1,0 +1,220 @@
+#include "engine/Frame.h"
+#include "engine/base/Log.h"
+#include "engine/reflect/Describe.h"
+#include "engine/scene/Clone.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Time.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+std::string diary;
+
+class Recorder : public Component {
+public:
+    std::string Tag = "a";
+    Ref<Recorder> Friend;
+    Ref<SceneObject> Place;
+    Signal<> Rung;
+    int Rings = 0;
+    void Ring() { ++Rings; }
+    std::function<void()> OnFrame;
+
+protected:
+    void Created() override { diary += Tag + ":created "; }
+    void Started() override { diary += Tag + ":started "; }
+    void FixedStep() override { diary += Tag + ":fixed "; }
+    void FrameStep() override {
+        diary += Tag + ":frame ";
+        if (OnFrame)
+            OnFrame();
+    }
+    void Shown() override { diary += Tag + ":shown "; }
+    void Hidden() override { diary += Tag + ":hidden "; }
+    void Destroyed() override { diary += Tag + ":destroyed "; }
+};
+
+class SceneTest : public testing::Test {
+protected:
+    void SetUp() override { diary.clear(); }
+    void TearDown() override { Quit(); }
+
+    static std::string Diary() { return std::exchange(diary, {}); }
+    static Ref<Recorder> Make(const std::string& tag, Ref<SceneObject> parent = nullptr) {
+        const Ref<SceneObject> object = SceneObject::CreateHeld(tag, parent);
+        const Ref<Recorder> recorder = object->Add<Recorder>();
+        recorder->Tag = tag;
+        if (!parent || parent->IsShownInScene())
+            object->Release();
+        return recorder;
+    }
+};
+
+}
+}
+
+DESCRIBE_COMPONENT(Engine::Recorder, (), (Tag, Friend, Place, Rung), (Ring))
+
+namespace Engine {
+namespace {
+
+TEST_F(SceneTest, StepsComeInOrderAndOnlyWhileShown) {
+    const Ref<Recorder> recorder = Make("a");
+    EXPECT_EQ(Diary(), "a:created a:shown ");
+    Step(1.0 / 60);
+    EXPECT_EQ(Diary(), "a:started a:fixed a:frame ");
+    recorder->Owner().SetShown(false);
+    Step(1.0 / 60);
+    EXPECT_EQ(Diary(), "a:hidden ");
+    recorder->Owner().SetShown(true);
+    Time::SetScale(0);
+    Step(1.0 / 60);
+    EXPECT_EQ(Diary(), "a:shown a:frame ");
+}
+
+TEST_F(SceneTest, AHiddenObjectIsCreatedWhenFirstShown) {
+    const Ref<SceneObject> parent = SceneObject::Create("parent");
+    parent->SetShown(false);
+    const Ref<Recorder> recorder = parent->Add<Recorder>();
+    Step(0.1);
+    EXPECT_EQ(Diary(), "");
+    parent->SetShown(true);
+    EXPECT_EQ(Diary(), "a:created a:shown ");
+    EXPECT_TRUE(recorder->IsRunning());
+}
+
+TEST_F(SceneTest, DestroyTakesTheTreeAtOnceAndKeepsItsRemainsForTheFrame) {
+    const Ref<Recorder> top = Make("top");
+    const Ref<Recorder> below = Make("below", &top->Owner());
+    const Ref<SceneObject> object = &top->Owner();
+    Step(0.001);
+    Diary();
+
+    below->OnFrame = [&] {
+        SceneObject::Destroy(object);
+        SceneObject::Destroy(object);
+        diary += top ? "alive " : "gone ";
+        EXPECT_EQ(below.Remains()->Tag, "below");
+    };
+    Step(0.001);
+    EXPECT_EQ(Diary(), "top:frame below:frame top:hidden top:destroyed below:hidden below:destroyed gone ");
+    EXPECT_EQ(below.Remains(), nullptr);
+    EXPECT_FALSE(Scenes::Find("below"));
+}
+
+TEST_F(SceneTest, AnErrorEndsOnlyItsOwnStep) {
+    std::string logged;
+    const int sink = Log::AddSink([&](const Log::Line& line) { logged += line.Text; });
+    const Ref<Recorder> first = Make("first");
+    Make("second");
+    first->OnFrame = [] { Ref<SceneObject>()->SetShown(false); };
+    Step(0.001);
+    Log::RemoveSink(sink);
+    EXPECT_TRUE(diary.ends_with("first:frame second:frame ")) << diary;
+    EXPECT_NE(logged.find("Recorder on first: Engine.SceneObject is missing"), std::string::npos) << logged;
+}
+
+TEST_F(SceneTest, ACopyPointsIntoItselfAndKeepsAuthoredListeners) {
+    const Ref<Recorder> top = Make("top");
+    const Ref<Recorder> below = Make("below", &top->Owner());
+    const Ref<Recorder> elsewhere = Make("elsewhere");
+    top->Friend = below;
+    below->Friend = elsewhere;
+    below->Place = &top->Owner();
+    const TypeDescription& type = TypeOf<Recorder>();
+    below->ListenAsAuthored(*type.FindField("Rung"), *top, *type.FindOperation("Ring"));
+    below->Rung.Add({top.Get(), &Recorder::Ring}); // added at run time: stays with the original
+    top->Owner().Transform.SetLocalPosition({1, 2, 3});
+    Diary();
+
+    const Ref<SceneObject> copy = Clone(&top->Owner());
+    EXPECT_EQ(Diary(), "top:created top:shown below:created below:shown ");
+    const Ref<Recorder> copiedTop = copy->Get<Recorder>();
+    const Ref<Recorder> copiedBelow = copy->Child("below")->Get<Recorder>();
+    EXPECT_EQ(copiedTop->Friend, copiedBelow);
+    EXPECT_EQ(copiedBelow->Friend, elsewhere);
+    EXPECT_EQ(copiedBelow->Place, copy);
+    EXPECT_EQ(copy->Transform.WorldPosition(), glm::vec3(1, 2, 3));
+    copiedBelow->Rung();
+    EXPECT_EQ(copiedTop->Rings, 1);
+    EXPECT_EQ(top->Rings, 0);
+}
+
+TEST_F(SceneTest, RectanglesFollowTheirParents) {
+    const Ref<SceneObject> screen = SceneObject::Create("screen");
+    screen->Transform.AddRectangle();
+    screen->Transform.SetSize({720, 1280});
+    screen->Transform.SetLocalPosition({360, 640, 0});
+    const Ref<SceneObject> bar = SceneObject::Create("bar", screen);
+    bar->Transform.SetAnchors({0, 1}, {1, 1});
+    bar->Transform.SetPivot({0.5f, 1});
+    bar->Transform.SetSizeDelta({-20, 100});
+    bar->Transform.SetAnchoredPosition({0, -10});
+    EXPECT_EQ(bar->Transform.Size(), glm::vec2(700, 100));
+    EXPECT_EQ(bar->Transform.WorldPosition(), glm::vec3(360, 1270, 0));
+
+    screen->Transform.SetSize({1000, 1280});
+    EXPECT_EQ(bar->Transform.Size().x, 980);
+    bar->Transform.SetLocalPosition({0, 0, 0});
+    EXPECT_EQ(bar->Transform.AnchoredPosition(), glm::vec2(0, -640));
+}
+
+TEST_F(SceneTest, AMoveKeepsThePlaceInTheWorldOrThePlaceInTheParent) {
+    const Ref<SceneObject> parent = SceneObject::Create("parent");
+    parent->Transform.SetLocalPosition({10, 0, 0});
+    parent->Transform.SetLocalEuler({0, 90, 0});
+    parent->Transform.SetLocalScale(2);
+    const Ref<SceneObject> child = SceneObject::Create("child");
+    child->Transform.SetLocalPosition({1, 0, 0});
+    child->SetParent(parent);
+    EXPECT_LT(glm::distance(child->Transform.WorldPosition(), glm::vec3(1, 0, 0)), 1e-5f);
+    EXPECT_LT(glm::distance(child->Transform.WorldScale(), glm::vec3(1)), 1e-5f);
+    child->Transform.SetLocalPosition({0, 0, 1});
+    EXPECT_LT(glm::distance(child->Transform.WorldPosition(), glm::vec3(12, 0, 0)), 1e-5f);
+    child->SetParent(nullptr, SceneObject::Keep::Local);
+    EXPECT_EQ(child->Transform.WorldPosition(), glm::vec3(0, 0, 1));
+}
+
+TEST_F(SceneTest, HeldLoadsAllWaitAndArriveInOrder) {
+    Scenes::SetSource([](const std::string& name, bool fill) {
+        if (fill)
+            SceneObject::CreateHeld(name + " root")->Add<Recorder>()->Tag = name;
+        return name != "unknown";
+    });
+    EXPECT_EQ(Scenes::LoadAsync("unknown", SceneMode::Additive), nullptr);
+    const auto first = Scenes::LoadAsync("first", SceneMode::Single);
+    const auto second = Scenes::LoadAsync("second", SceneMode::Additive);
+    first->AllowActivation = second->AllowActivation = false;
+    const Ref<SceneObject> old = SceneObject::Create("old");
+    const Ref<SceneObject> survivor = SceneObject::Create("survivor");
+    survivor->SurviveSceneLoads();
+    for (int i = 0; i < 4; ++i)
+        Step(0.001);
+    EXPECT_FLOAT_EQ(first->Progress(), 0.9f);
+    EXPECT_FLOAT_EQ(second->Progress(), 0.9f);
+    EXPECT_TRUE(old);
+    EXPECT_EQ(Diary(), "");
+
+    Scenes::Loaded.Add([](Ref<Scene> scene) { diary += "loaded " + scene->Name() + " "; });
+    first->AllowActivation = second->AllowActivation = true;
+    Step(0.001);
+    EXPECT_TRUE(diary.starts_with(
+        "first:created first:shown loaded first second:created second:shown loaded second "))
+        << diary;
+    EXPECT_FALSE(old);
+    EXPECT_TRUE(survivor);
+    EXPECT_EQ(Scenes::Active().Name(), "first");
+    ASSERT_EQ(Scenes::All().size(), 2u);
+
+    Scenes::Unload(Scenes::All()[0]);
+    Scenes::Unload(Scenes::All()[1]);
+    Step(0.001);
+    EXPECT_TRUE(Scenes::All().empty());
+    EXPECT_FALSE(Scenes::Find("first root"));
+    Scenes::SetSource({});
+}
+
+}
+}
