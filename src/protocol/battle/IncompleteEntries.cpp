@@ -10,7 +10,6 @@
 #include "protocol/battle/SnappingResult.pb.h"
 
 #include <algorithm>
-#include <functional>
 
 namespace Common::Protocol::Battle {
 namespace {
@@ -20,13 +19,16 @@ bool IsPlaced(const Entry& entry) {
     return entry.has_position() && IsPlace(entry.position());
 }
 
+// Gives the number of entries that it took out. Those before `first` stay whatever they are.
 template <class Entry, class Test>
 int KeepOnly(google::protobuf::RepeatedPtrField<Entry>& entries, Test isWhole, int first = 0) {
-    const int before = entries.size();
-    if (first < before)
-        entries.erase(std::remove_if(entries.begin() + first, entries.end(), std::not_fn(isWhole)),
-                      entries.end());
-    return before - entries.size();
+    int kept = std::min(first, entries.size());
+    for (int i = kept; i < entries.size(); ++i)
+        if (isWhole(entries[i]))
+            entries.SwapElements(kept++, i);
+    const int dropped = entries.size() - kept;
+    entries.DeleteSubrange(kept, dropped);
+    return dropped;
 }
 
 int Tidy(ArenaInfo& info) {
