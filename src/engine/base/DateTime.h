@@ -116,4 +116,13 @@ inline constexpr DateTime DateTime::Minimum{};
 inline constexpr DateTime DateTime::Maximum{3'652'059 * TimeSpan::TicksPerDay - 1}; // the last tick of 9999
 inline constexpr DateTime DateTime::UnixEpoch{719'162 * TimeSpan::TicksPerDay};
 
+// In records, dates read and write ISO 8601 texts.
+template <class T>
+struct TextForm;
+template <>
+struct TextForm<DateTime> {
+    static void Read(DateTime& date, std::string_view text) { date = DateTime::Parse(text); }
+    static std::string Write(const DateTime& date) { return date.ToIsoText(); }
+};
+
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/AssetKind.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Signal.h"
@@ -49,6 +50,11 @@ template <class T>
 struct IsPointer : std::false_type {};
 template <class E>
 struct IsPointer<std::shared_ptr<E>> : std::true_type {};
+template <class T>
+struct IsAsset : std::false_type {};
+template <class E>
+struct IsAsset<std::shared_ptr<E>>
+    : std::bool_constant<AssetKindOf<std::remove_const_t<E>> != AssetKind::None> {};
 template <class T>
 struct IsReference : std::false_type {};
 template <class E>
@@ -209,6 +215,19 @@ TypeDescription DescribePointer() {
     return type;
 }
 
+// Sprites, templates, curves: files name them by path, copies share them.
+template <class T>
+TypeDescription DescribeAsset() {
+    using E = typename T::element_type;
+    TypeDescription type = Begin<T>(ValueKind::Asset);
+    type.Asset = AssetKindOf<std::remove_const_t<E>>;
+    type.FromText = [](void* pointer, std::string_view path) {
+        As<T>(pointer) =
+            std::static_pointer_cast<E>(AssetForField(AssetKindOf<std::remove_const_t<E>>, path));
+    };
+    return type;
+}
+
 template <class T>
 struct ReferenceTarget;
 template <class E>
@@ -268,6 +287,8 @@ TypeDescription DescribeValue() {
         return DescribeList<T>();
     else if constexpr (IsMap<T>::value)
         return DescribeMap<T>();
+    else if constexpr (IsAsset<T>::value)
+        return DescribeAsset<T>();
     else if constexpr (IsPointer<T>::value)
         return DescribePointer<T>();
     else if constexpr (IsReference<T>::value)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/assets/AssetKind.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <functional>
@@ -34,6 +36,7 @@ enum class ValueKind {
     Pointer,   // shared ownership of a record, perhaps of a derived kind, perhaps none
     Reference, // a Ref to a scene object or component
     Signal,    // something that operations can listen to
+    Asset,     // a shared sprite, template, sound: written as its path
 };
 
 struct EnumMember {
@@ -89,6 +92,7 @@ struct TypeDescription {
     void (*FromDouble)(void* value, double number) = nullptr;
 
     // Boolean, Integer, Float, Enumeration, Text, TextValue. FormatError when the text is no such value.
+    // Assets are read from text alone.
     std::string (*ToText)(const void* value) = nullptr;
     void (*FromText)(void* value, std::string_view text) = nullptr;
 
@@ -128,6 +132,8 @@ struct TypeDescription {
     Object* (*Referred)(const void* reference) = nullptr;
     // False when the candidate is of another class.
     bool (*Refer)(void* reference, Object* candidate) = nullptr;
+
+    AssetKind Asset = AssetKind::None;
 
     // Signal: from now on it calls the operation on its owner.
     void (*Listen)(void* signal, Object& owner, const OperationDescription& operation) = nullptr;

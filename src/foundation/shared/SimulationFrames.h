@@ -1,12 +1,7 @@
 #pragma once
 
+#include "foundation/shared/Types.h"
 #include "foundation/shared/Vector2.h"
-
-namespace Common::Types {
-enum class TeamType : int;
-enum class MoveActiveType : int;
-enum class SituationType : int;
-}
 
 namespace Common::Logic {
 

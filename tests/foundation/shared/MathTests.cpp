@@ -1,6 +1,8 @@
 #include "foundation/shared/Math.h"
 
 #include "engine/base/Errors.h"
+#include "foundation/shared/Bounds.h"
+#include "foundation/shared/ValueCastTo.h"
 
 #include <gtest/gtest.h>
 
@@ -42,6 +44,32 @@ TEST(MathTest, ShuffleReachesEveryOrderAboutEquallyOften) {
     for (const auto& [order, times] : seen)
         EXPECT_NEAR(times, 1000, 200);
     EXPECT_EQ(GetRandom(4, 4), 4);
+}
+
+TEST(BoundsTest, LieJustInsideTheWalls) {
+    Bounds bounds;
+    EXPECT_FALSE(bounds.Inner({0, 0}));
+    bounds.SetPosition({-10, -5}, 1);
+    bounds.SetPosition({10, 5}, 1);
+    EXPECT_TRUE(bounds.Inner({0, 0}));
+    EXPECT_FALSE(bounds.Inner({9, 0}));
+    const auto expectClamped = [&](Logic::Vector2 from, Logic::Vector2 to) {
+        EXPECT_NEAR(Logic::Vector2::Distance(bounds.GetClampPosition(from, 1), to), 0, 1e-5);
+    };
+    expectClamped({8.5f, 0}, {7.99f, 0});
+    expectClamped({-20, -20}, {-7.99f, -2.99f});
+    expectClamped({1, 2}, {1, 2});
+}
+
+TEST(ValueCastToTest, RefusesWhatDoesNotFit) {
+    using Generic::ValueCastTo;
+    EXPECT_EQ(ValueCastTo<uint8_t>::From(255), 255);
+    EXPECT_EQ(ValueCastTo<int>::From(-2.9), -2);
+    EXPECT_EQ(ValueCastTo<float>::From(3), 3.f);
+    EXPECT_THROW(ValueCastTo<uint8_t>::From(256), Engine::OverflowError);
+    EXPECT_THROW(ValueCastTo<uint32_t>::From(-1), Engine::OverflowError);
+    EXPECT_THROW(ValueCastTo<int>::From(2147483648.0), Engine::OverflowError);
+    EXPECT_THROW(ValueCastTo<int>::From(std::nan("")), Engine::OverflowError);
 }
 
 }
