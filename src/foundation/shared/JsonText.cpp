@@ -74,6 +74,7 @@ private:
             return List(type, value, node);
         case ValueKind::Map:
             return Map(type, value, node);
+        case ValueKind::Asset:
         case ValueKind::Reference:
         case ValueKind::Signal:
             return;
@@ -241,6 +242,7 @@ public:
             });
             Text += '}';
             return;
+        case ValueKind::Asset:
         case ValueKind::Reference:
         case ValueKind::Signal:
             Text += "null";
