@@ -1,0 +1,44 @@
+#pragma once
+
+#include "staticdata/tables/IStaticInfo.h"
+#include "staticdata/tables/RecordClass.h"
+
+#include <string>
+
+namespace Common::StaticInfo {
+
+// The loading side of a file that holds one record.
+class SpecificInfoFile : public ISpecificInfo {
+public:
+    void Init(const std::string& resourcePath, bool isBinary, bool isReload) final;
+    // A missing text file leaves the record as it was.
+    void InitFromFile(const std::string& path);
+    void InitFromJson(const std::string& path);
+    void InitFromBinary(const std::string& path);
+
+    // For the data tools.
+    void SaveBinary(const std::string& resourcePath) final;
+
+protected:
+    SpecificInfoFile(std::string path, const RecordClass& data) : _class(data), _path(std::move(path)) {}
+
+    Utility::SomeRecord Data;
+
+private:
+    void Take(const std::string& path, const Utility::SomeRecord& record);
+
+    const RecordClass _class;
+    std::string _path;
+};
+
+// A file that holds one record. A reload puts a new record in its place, so fetch it anew each time.
+template <class T>
+class SpecificInfo : public SpecificInfoFile {
+public:
+    explicit SpecificInfo(std::string path) : SpecificInfoFile(std::move(path), RecordClass::Of<T>()) {}
+
+    // None until the file was read.
+    std::shared_ptr<T> Get() const { return Data.Object != nullptr ? Data.As<T>() : nullptr; }
+};
+
+}
