@@ -61,8 +61,7 @@ void Transform::Update() const {
 }
 
 void Transform::MarkChanged() {
-    if (!_stale)
-        _owner.NoteChange();
+    _owner.NoteChange();
     MarkStale();
 }
 
