@@ -6,7 +6,15 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 
+#include <utility>
+#include <vector>
+
 namespace Engine {
+namespace {
+
+std::vector<void (*)()> atEndOfRun;
+
+}
 
 void Step(double realSeconds) {
     Time::BeginFrame(realSeconds);
@@ -30,9 +38,15 @@ void Step(double realSeconds) {
     World::FreeDestroyed();
 }
 
+void AtEndOfRun(void (*makeFresh)()) {
+    atEndOfRun.push_back(makeFresh);
+}
+
 void Quit() {
     World::Quit();
     Time::Reset();
+    for (auto* makeFresh : std::exchange(atEndOfRun, {}))
+        makeFresh();
 }
 
 }

@@ -5,7 +5,11 @@ namespace Engine {
 // Runs exactly one frame, this much real time after the last one.
 void Step(double realSeconds);
 
-// The end of the run: every component's quitting step, then everything is destroyed and all clocks start anew.
+// The end of the run: every component's quitting step, then everything is destroyed and all clocks start
+// anew.
 void Quit();
+
+// For state that must be fresh when the next run begins; forgotten once done.
+void AtEndOfRun(void (*makeFresh)());
 
 }

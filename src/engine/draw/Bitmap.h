@@ -30,8 +30,7 @@ struct Bitmap {
     // Copies without blending; what sticks out is cut off.
     void Copy(const Bitmap& source, int x, int y);
 
-    std::vector<uint8_t> ToPng() const;
-    // Makes missing folders. Throws an Error naming the file when it cannot be written.
+    // As a PNG file. Makes missing folders; throws an Error naming the file when it cannot be written.
     void Save(const std::string& path) const;
 };
 

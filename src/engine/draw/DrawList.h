@@ -57,24 +57,34 @@ private:
     };
     struct Batch {
         std::shared_ptr<Texture> Picture;
-        std::shared_ptr<Material> Look;
-        std::shared_ptr<Mask> Cut;
+        std::shared_ptr<Material> Look; // may be none
+        std::shared_ptr<const Mask> Cut;
         Geometry Shape;
         std::vector<Rectangle> Covered;
         Rectangle Bounds;
     };
+    // Inside is where Normal * point >= Distance.
     struct Edge {
         glm::vec2 Normal;
         float Distance;
     };
 
-    Batch& BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
-                    const std::shared_ptr<Material>& material);
+    static std::shared_ptr<const Mask> MakeMask(const std::shared_ptr<Texture>& texture,
+                                                const Rectangle& texturePart, const Rectangle& area,
+                                                const glm::mat4& placement);
+    void Add(const Geometry& shape, const std::shared_ptr<Texture>& texture,
+             const std::shared_ptr<Material>& material, std::shared_ptr<const Mask> mask,
+             const glm::mat4& placement, const Colour& tint);
+    Geometry& BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
+                       const std::shared_ptr<Material>& material, const std::shared_ptr<const Mask>& mask);
+    void CutTriangles(Geometry& shape, size_t firstIndex) const;
 
     std::vector<Batch> _batches;
     std::vector<Edge> _edges; // of all clips in force
     std::vector<size_t> _clips;
-    std::vector<std::shared_ptr<Mask>> _masks;
+    std::vector<std::shared_ptr<const Mask>> _masks;
+    std::shared_ptr<const Mask> _pictureMask; // of the latest picture drawn with "SkeletalSpriteMask"
+    std::vector<Vertex> _moved;               // the shape that is being added, in the list's coordinates
     mutable bool _isNew = true;
     mutable std::shared_ptr<Detail::GpuMesh> _gpu;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Bitmap.h"
+#include "engine/draw/GraphicsFacts.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/View.h"
 #include "engine/math/Rectangle.h"
@@ -18,15 +19,6 @@ class DrawList;
 class Material;
 class Mesh;
 struct Geometry;
-
-struct GraphicsFacts {
-    std::string Device; // "llvmpipe (LLVM 15.0.6, 256 bits)"
-    std::string Vendor;
-    std::string Version; // "OpenGL ES 3.2 ..."
-    int ShaderLevel = 0; // 45 for OpenGL ES 3.1 and up, else 35
-    int MemoryMegabytes = 0;
-    int LargestTexture = 0;
-};
 
 // Draws pictures on the graphics card, through the window's context. Things are drawn in the order of the
 // calls.

@@ -3,6 +3,7 @@
 #include "engine/draw/Geometry.h"
 #include "engine/math/Rectangle.h"
 
+#include <cstdint>
 #include <limits>
 #include <memory>
 #include <string>
@@ -67,20 +68,44 @@ public:
     const std::vector<Piece>& Pieces() const;
 
 private:
-    struct Glyph;
+    struct Glyph {
+        uint8_t Face = 0;
+        bool BreaksBefore = false; // a line may begin here
+        bool IsBlank = false;
+        uint32_t Index = 0;
+        uint32_t Place = 0;
+        float Size = 0; // of the letter's square
+        float Advance = 0;
+        glm::vec2 Shift{0, 0};
+        float X = 0;
+        Colour Tint;
+    };
     struct Line {
         size_t FirstGlyph = 0, EndOfGlyphs = 0;
         size_t FirstPlace = 0, EndOfPlaces = 0;
         float X = 0, Baseline = 0, Width = 0, Ascent = 0, Descent = 0;
     };
-    void Arrange(std::string_view text, const TextStyle& style, const Rectangle& area, float scale);
+    // A stretch of text between two line breaks of the writer.
+    struct Paragraph {
+        size_t FirstGlyph = 0, EndOfGlyphs = 0;
+        size_t FirstPlace = 0, EndOfPlaces = 0;
+        float Size = 0; // of letters typed into it while it is empty
+    };
 
+    void Read(std::string_view text);
+    void BreakLines(float width);
+    void AddLine(const Paragraph& paragraph, size_t begin, size_t end);
+    void Align(const Rectangle& area);
+    void AddLetters(glm::vec2 shift, float growth, const Colour* colour) const;
+
+    std::vector<Glyph> _glyphs;
+    std::vector<Paragraph> _paragraphs;
     std::vector<Line> _lines;
-    std::shared_ptr<std::vector<Glyph>> _glyphs;
     TextStyle _style;
     glm::vec2 _size{0, 0};
     float _scale = 1;
     mutable std::vector<Piece> _pieces;
+    mutable bool _isDrawn = false;
 };
 
 }

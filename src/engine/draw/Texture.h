@@ -35,6 +35,8 @@ public:
     // One that is drawn into; see Renderer::SetTarget.
     static std::shared_ptr<Texture> Target(int width, int height, bool depth = true,
                                            Format format = Format::Colour);
+    // One byte a pixel, all clear at first: letters, filled by ReplaceCoverage.
+    static std::shared_ptr<Texture> Coverage(int width, int height);
     // One white pixel, for plain coloured shapes.
     static const std::shared_ptr<Texture>& White();
 
@@ -51,10 +53,12 @@ public:
     void Replace(Bitmap bitmap);
     // Changes a part of the picture; (x, y) is counted from the upper left.
     void ReplacePart(const Bitmap& part, int x, int y);
+    void ReplaceCoverage(const std::vector<uint8_t>& part, int width, int height, int x, int y);
 
 private:
     friend class Renderer;
     Texture() = default;
+    void ReportRows(int first, int end);
 
     int _width = 0;
     int _height = 0;
@@ -63,6 +67,7 @@ private:
     Format _format = Format::Colour;
     Options _options;
     Bitmap _bitmap;
+    std::vector<uint8_t> _coverage;
     // Rows that the graphics card has not seen yet, from the top.
     mutable int _firstNewRow = 0;
     mutable int _endOfNewRows = 0;

@@ -1,5 +1,8 @@
 #include "engine/math/Rotation.h"
 
+#include "engine/math/Numbers.h"
+#include "engine/math/Vectors.h"
+
 #include <glm/gtc/constants.hpp>
 
 #include <algorithm>
@@ -28,6 +31,37 @@ glm::vec3 ToEuler(const glm::quat& rotation) {
         if (degrees[i] < 0)
             degrees[i] += 360;
     return degrees;
+}
+
+glm::quat About(glm::vec3 axis, float degrees) {
+    return glm::angleAxis(glm::radians(degrees), Normalise(axis));
+}
+
+glm::quat LookRotation(glm::vec3 direction, glm::vec3 up) {
+    const glm::vec3 z = Normalise(direction);
+    if (z == glm::vec3(0))
+        return glm::quat(1, 0, 0, 0);
+    const glm::vec3 x = Normalise(glm::cross(up, z));
+    if (x == glm::vec3(0)) // straight up or down: no side is the top
+        return ShortestArc(Forward, z);
+    return glm::quat_cast(glm::mat3(x, glm::cross(z, x), z));
+}
+
+glm::quat ShortestArc(glm::vec3 from, glm::vec3 to) {
+    from = Normalise(from);
+    to = Normalise(to);
+    const float cosine = glm::dot(from, to);
+    if (cosine > -0.999999f)
+        return glm::normalize(glm::quat(1 + cosine, glm::cross(from, to)));
+    glm::vec3 axis = Up - from * from.y;
+    if (glm::dot(axis, axis) < 1e-6f)
+        axis = Right;
+    return glm::angleAxis(glm::pi<float>(), glm::normalize(axis));
+}
+
+glm::quat Nlerp(const glm::quat& a, const glm::quat& b, float t) {
+    t = Clamp01(t);
+    return glm::normalize(a * (1 - t) + b * (glm::dot(a, b) < 0 ? -t : t));
 }
 
 }

@@ -29,6 +29,10 @@ public:
     Window& operator=(const Window&) = delete;
 
     bool IsOffscreen() const;
+    // A system may take the drawing context away, with everything on the graphics card. Swap then makes a new
+    // one and this number changes; a renderer fills the new one by itself.
+    int ContextNumber() const;
+    void RenewContext();
     glm::ivec2 Size() const; // in pixels
     void Resize(int width, int height);
     void SetTitle(const std::string& title);

@@ -6,6 +6,8 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <source_location>
+#include <string_view>
 #include <utility>
 #include <variant>
 
@@ -75,6 +77,8 @@ public:
     bool Advance();
     // What it waits for now.
     Wait& Yielded();
+    // Of the procedure, for logs.
+    std::string_view Name() const;
     // The next Advance throws this out of the yield at which the procedure stands.
     void Fail(std::exception_ptr error);
 
@@ -87,6 +91,7 @@ struct Routine::promise_type {
     Wait Yielded;
     std::exception_ptr Error;    // thrown by the procedure
     std::exception_ptr Incoming; // to be thrown inside it
+    const char* Name = "";
 
     struct Yield {
         promise_type& Promise;
@@ -98,7 +103,10 @@ struct Routine::promise_type {
         }
     };
 
-    Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+    Routine get_return_object(std::source_location body = std::source_location::current()) {
+        Name = body.function_name();
+        return Routine(std::coroutine_handle<promise_type>::from_promise(*this));
+    }
     std::suspend_always initial_suspend() const noexcept { return {}; }
     std::suspend_always final_suspend() const noexcept { return {}; }
     void return_void() const noexcept {}
@@ -132,6 +140,9 @@ inline bool Routine::Advance() {
 
 inline Routine::Wait& Routine::Yielded() {
     return _handle.promise().Yielded;
+}
+inline std::string_view Routine::Name() const {
+    return _handle ? _handle.promise().Name : "";
 }
 inline void Routine::Fail(std::exception_ptr error) {
     _handle.promise().Incoming = std::move(error);

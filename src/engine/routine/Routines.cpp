@@ -94,6 +94,7 @@ void Advance(Run& run) {
         }
         if (run.IsEnded())
             break;
+        const std::string_view name = run.Stack.back().Name();
         if (!waits)
             run.Stack.pop_back();
         if (run.Stack.empty()) {
@@ -102,7 +103,7 @@ void Advance(Run& run) {
                 try {
                     std::rethrow_exception(error);
                 } catch (...) {
-                    Log::CurrentException("Routine");
+                    Log::CurrentException(name);
                 }
             }
         } else if (error) {

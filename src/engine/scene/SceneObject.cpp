@@ -61,9 +61,18 @@ Ref<SceneObject> SceneObject::Create(std::string name, Ref<SceneObject> parent) 
 }
 
 void SceneObject::Release() {
-    ClearHeld();
-    NoteChange();
-    UpdateRunning(_parent == nullptr || _parent->IsShownInScene());
+    Release({this});
+}
+
+void SceneObject::Release(const std::vector<Ref<SceneObject>>& together) {
+    for (const Ref<SceneObject>& object : together)
+        object->ClearHeld();
+    for (const Ref<SceneObject>& object : together) {
+        if (!object)
+            continue; // one before it has destroyed it
+        object->NoteChange();
+        object->UpdateRunning(object->_parent == nullptr || object->_parent->IsShownInScene());
+    }
 }
 
 void SceneObject::ClearHeld() {

@@ -22,6 +22,8 @@ public:
     // tree and fills its fields first.
     static Ref<SceneObject> CreateHeld(std::string name, Ref<SceneObject> parent = nullptr);
     void Release();
+    // All are there before the first of them is created.
+    static void Release(const std::vector<Ref<SceneObject>>& together);
 
     // Takes everything below it along. Destroyed steps run at once, then every Ref to it reads as none; the
     // memory goes at the end of the frame. Destroying none, or one twice, does nothing.

@@ -121,9 +121,7 @@ private:
         std::vector<Ref<SceneObject>> roots;
         for (const auto& root : load._scene->Roots())
             roots.emplace_back(root.get());
-        for (const Ref<SceneObject>& root : roots)
-            if (root)
-                root->Release();
+        SceneObject::Release(roots);
         load._progress = 1;
         load._ended = true;
         Loaded(load._scene);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/math/Rotation.h"
+#include "engine/math/Vectors.h"
 #include "engine/scene/SceneObject.h"
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -138,6 +139,15 @@ glm::quat Transform::WorldRotation() const {
 void Transform::SetWorldRotation(const glm::quat& rotation) {
     const Transform* parent = Parent();
     SetLocalRotation(parent != nullptr ? glm::inverse(parent->WorldRotation()) * rotation : rotation);
+}
+
+void Transform::LookAlong(glm::vec3 direction, glm::vec3 up) {
+    if (Normalise(direction) != glm::vec3(0))
+        SetWorldRotation(LookRotation(direction, up));
+}
+
+void Transform::Turn(glm::vec3 axis, float degrees) {
+    SetLocalRotation(glm::normalize(_rotation * About(axis, degrees)));
 }
 
 glm::vec3 Transform::WorldScale() const {

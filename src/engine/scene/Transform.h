@@ -40,6 +40,10 @@ public:
     glm::vec3 Forward() const { return WorldRotation() * glm::vec3(0, 0, 1); }
     glm::vec3 Up() const { return WorldRotation() * glm::vec3(0, 1, 0); }
     glm::vec3 Right() const { return WorldRotation() * glm::vec3(1, 0, 0); }
+    // Turns forward into a direction of the world; one without length changes nothing.
+    void LookAlong(glm::vec3 direction, glm::vec3 up = {0, 1, 0});
+    // About an axis of its own.
+    void Turn(glm::vec3 axis, float degrees);
 
     const glm::mat4& LocalToWorld() const;
     glm::vec3 ToWorld(glm::vec3 local) const;

@@ -57,6 +57,7 @@ public:
             const TypeDescription* kind = KindOf(type, node);
             if (kind == nullptr)
                 throw FormatError(fmt::format("An item is no {}", type.Name));
+            _item = static_cast<int>(records.size());
             records.push_back({kind->Make(), kind});
             Document(*kind, records.back().Object.get(), node);
         }
@@ -74,6 +75,7 @@ private:
             return List(type, value, node);
         case ValueKind::Map:
             return Map(type, value, node);
+        case ValueKind::Asset:
         case ValueKind::Reference:
         case ValueKind::Signal:
             return;
@@ -184,13 +186,16 @@ private:
             fmt::format("{} is no {}", node.is_structured() ? node.type_name() : node.dump(), type.Name));
     }
 
+    // "item 3, Common.StaticData.OrbInfo.TotalNumCard: "
     std::string Place() const {
-        return _field == nullptr ? "" : fmt::format("{}.{}: ", _type->Name, _field->Name);
+        const std::string item = _item < 0 ? "" : fmt::format("item {}, ", _item);
+        return _field == nullptr ? item : fmt::format("{}{}.{}: ", item, _type->Name, _field->Name);
     }
 
     const bool _whole;
     int _depth = 0;
-    // The latest field that was looked at, for messages.
+    // The latest item and field that were looked at, for messages.
+    int _item = -1;
     const TypeDescription* _type = nullptr;
     const FieldDescription* _field = nullptr;
 };
@@ -241,6 +246,7 @@ public:
             });
             Text += '}';
             return;
+        case ValueKind::Asset:
         case ValueKind::Reference:
         case ValueKind::Signal:
             Text += "null";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/reflect/TypeDescription.h"
 #include "foundation/shared/Types.h"
 
 #include <functional>
@@ -32,12 +33,22 @@ using SkillKeyType = ParameterKey<int, Types::SkillParamType>;
 using BuffKeyType = ParameterKey<std::string, Types::StatusType>;
 using ActionKeyType = ParameterKey<int, Types::ActionTableType>;
 
-// As messages show them: "(7, 1, Damage)".
-std::string ToText(const IntegerKeyType& key);
-std::string ToText(const StringKeyType& key);
-std::string ToText(const SkillKeyType& key);
-std::string ToText(const BuffKeyType& key);
-std::string ToText(const ActionKeyType& key);
+// Keys as messages show them: "7", "Large", "(7, 1, Damage)".
+std::string ToText(int key);
+std::string ToText(const std::string& key);
+template <class E>
+    requires std::is_enum_v<E>
+std::string ToText(E key) {
+    return Engine::FormatEnumeration(Engine::Described<E>::Type(), static_cast<int64_t>(key));
+}
+template <class Id_T>
+std::string ToText(const LevelKey<Id_T>& key) {
+    return "(" + ToText(key.Id) + ", " + ToText(key.Level) + ")";
+}
+template <class Id_T, class Type_T>
+std::string ToText(const ParameterKey<Id_T, Type_T>& key) {
+    return "(" + ToText(key.Id) + ", " + ToText(key.Level) + ", " + ToText(key.Type) + ")";
+}
 
 }
 

@@ -1,0 +1,183 @@
+#include "engine/draw/PictureMath.h"
+
+#include <glm/common.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine::Detail {
+namespace {
+
+// Cubic through four neighbours (Catmull-Rom): keeps edges crisp when enlarging.
+float Cubic(float distance) {
+    const float d = std::abs(distance);
+    if (d < 1)
+        return (1.5f * d - 2.5f) * d * d + 1;
+    return d < 2 ? ((-0.5f * d + 2.5f) * d - 4) * d + 2 : 0;
+}
+
+// Which old pixels make up a new one along one axis, and how much each counts.
+struct Weights {
+    int First;
+    std::vector<float> Shares;
+};
+
+std::vector<Weights> WeightsFor(int from, int to) {
+    const float step = float(from) / float(to);
+    const float spread = std::max(step, 1.0f); // shrinking: a wider look
+    std::vector<Weights> all(size_t(std::max(to, 0)));
+    for (int i = 0; i < to; ++i) {
+        const float middle = (float(i) + 0.5f) * step - 0.5f;
+        const int first = std::max(0, int(std::ceil(middle - 2 * spread)));
+        const int last = std::min(from - 1, int(std::floor(middle + 2 * spread)));
+        Weights& weights = all[size_t(i)];
+        weights.First = first;
+        float sum = 0;
+        for (int old = first; old <= last; ++old) {
+            weights.Shares.push_back(Cubic((float(old) - middle) / spread));
+            sum += weights.Shares.back();
+        }
+        for (float& share : weights.Shares)
+            share /= sum;
+    }
+    return all;
+}
+
+// Squared distances along one line, after Felzenszwalb and Huttenlocher: the lower envelope of parabolas.
+class LineDistances {
+public:
+    explicit LineDistances(int longest)
+        : _values(size_t(longest)), _apexes(size_t(longest)), _borders(size_t(longest) + 1) {}
+
+    void Run(float* line, int count, int stride) {
+        constexpr float farAway = 1e20f;
+        for (int i = 0; i < count; ++i)
+            _values[size_t(i)] = line[i * stride];
+        const auto height = [&](int i) { return _values[size_t(i)] + float(i * i); };
+        int top = 0;
+        _apexes[0] = 0;
+        _borders[0] = -farAway;
+        _borders[1] = farAway;
+        for (int i = 1; i < count; ++i) {
+            float border = 0;
+            do {
+                const int apex = _apexes[size_t(top)];
+                border = (height(i) - height(apex)) / float(2 * (i - apex));
+            } while (border <= _borders[size_t(top)] && --top >= 0);
+            ++top;
+            _apexes[size_t(top)] = i;
+            _borders[size_t(top)] = border;
+            _borders[size_t(top) + 1] = farAway;
+        }
+        int current = 0;
+        for (int i = 0; i < count; ++i) {
+            while (_borders[size_t(current) + 1] < float(i))
+                ++current;
+            const int apex = _apexes[size_t(current)];
+            line[i * stride] = float((i - apex) * (i - apex)) + _values[size_t(apex)];
+        }
+    }
+
+private:
+    std::vector<float> _values;
+    std::vector<int> _apexes;
+    std::vector<float> _borders;
+};
+
+void SpreadDistances(std::vector<float>& squares, int width, int height) {
+    LineDistances line(std::max(width, height));
+    for (int x = 0; x < width; ++x)
+        line.Run(&squares[size_t(x)], height, width);
+    for (int y = 0; y < height; ++y)
+        line.Run(&squares[size_t(y) * size_t(width)], width, 1);
+}
+
+}
+
+FloatPicture::FloatPicture(const Bitmap& bitmap) : FloatPicture(bitmap.Width, bitmap.Height) {
+    for (size_t i = 0; i < Pixels.size(); ++i) {
+        const uint8_t* p = &bitmap.Pixels[4 * i];
+        Pixels[i] =
+            glm::vec4(p[0] * p[3] / 255.0f, p[1] * p[3] / 255.0f, p[2] * p[3] / 255.0f, p[3]) / 255.0f;
+    }
+}
+
+glm::vec4 FloatPicture::Sample(glm::vec2 place) const {
+    const glm::vec2 corner = glm::floor(place - 0.5f);
+    const glm::vec2 part = place - 0.5f - corner;
+    glm::vec4 sum(0);
+    for (int dy = -1; dy <= 2; ++dy) {
+        for (int dx = -1; dx <= 2; ++dx) {
+            const int x = int(corner.x) + dx;
+            const int y = int(corner.y) + dy;
+            if (x >= 0 && y >= 0 && x < Width && y < Height)
+                sum += At(x, y) * Cubic(float(dx) - part.x) * Cubic(float(dy) - part.y);
+        }
+    }
+    return glm::clamp(sum, 0.0f, 1.0f);
+}
+
+void FloatPicture::Draw(const FloatPicture& picture, int x, int y) {
+    for (int row = std::max(0, -y); row < std::min(picture.Height, Height - y); ++row) {
+        for (int column = std::max(0, -x); column < std::min(picture.Width, Width - x); ++column) {
+            const glm::vec4& over = picture.At(column, row);
+            glm::vec4& pixel = At(x + column, y + row);
+            pixel = over + pixel * (1 - over.a);
+        }
+    }
+}
+
+FloatPicture FloatPicture::Resized(int width, int height) const {
+    if (width <= 0 || height <= 0 || IsEmpty())
+        return {};
+    FloatPicture narrow(width, Height);
+    const std::vector<Weights> columns = WeightsFor(Width, width);
+    for (int y = 0; y < Height; ++y)
+        for (int x = 0; x < width; ++x)
+            for (size_t i = 0; i < columns[size_t(x)].Shares.size(); ++i)
+                narrow.At(x, y) += At(columns[size_t(x)].First + int(i), y) * columns[size_t(x)].Shares[i];
+    FloatPicture result(width, height);
+    const std::vector<Weights> rows = WeightsFor(Height, height);
+    for (int y = 0; y < height; ++y) {
+        for (size_t i = 0; i < rows[size_t(y)].Shares.size(); ++i)
+            for (int x = 0; x < width; ++x)
+                result.At(x, y) += narrow.At(x, rows[size_t(y)].First + int(i)) * rows[size_t(y)].Shares[i];
+        for (int x = 0; x < width; ++x)
+            result.At(x, y) = glm::clamp(result.At(x, y), 0.0f, 1.0f);
+    }
+    return result;
+}
+
+Bitmap FloatPicture::ToBitmap() const {
+    Bitmap bitmap(Width, Height);
+    for (size_t i = 0; i < Pixels.size(); ++i) {
+        const glm::vec4& p = Pixels[i];
+        const float alpha = std::max(p.a, 1e-4f);
+        for (int channel = 0; channel < 4; ++channel) {
+            const float value = channel == 3 ? p.a : p[channel] / alpha;
+            bitmap.Pixels[4 * i + size_t(channel)] =
+                uint8_t(std::lround(std::clamp(value, 0.0f, 1.0f) * 255));
+        }
+    }
+    return bitmap;
+}
+
+std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width, int height) {
+    constexpr float farAway = 1e10f;
+    std::vector<float> outside(coverage.size());
+    std::vector<float> inside(coverage.size());
+    for (size_t i = 0; i < coverage.size(); ++i) {
+        // A half covered pixel lies on the edge; others of the rim are off it by what they have too much or
+        // too little.
+        const float off = 0.5f - coverage[i];
+        outside[i] = coverage[i] <= 0 ? farAway : std::max(off, 0.0f) * std::max(off, 0.0f);
+        inside[i] = coverage[i] >= 1 ? farAway : std::min(off, 0.0f) * std::min(off, 0.0f);
+    }
+    SpreadDistances(outside, width, height);
+    SpreadDistances(inside, width, height);
+    for (size_t i = 0; i < outside.size(); ++i)
+        outside[i] = std::sqrt(inside[i]) - std::sqrt(outside[i]);
+    return outside;
+}
+
+}

@@ -1,0 +1,624 @@
+#include "engine/draw/Renderer.h"
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Changes.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Gpu.h"
+#include "engine/draw/Material.h"
+#include "engine/draw/ShaderLibrary.h"
+#include "engine/platform/Window.h"
+
+#include <glm/ext/matrix_transform.hpp>
+#include <glm/geometric.hpp>
+#include <glm/gtc/type_ptr.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+#include <array>
+#include <cstring>
+#include <map>
+#include <vector>
+
+namespace Engine {
+
+using Detail::GpuContext;
+using Detail::GpuMesh;
+using Detail::GpuTexture;
+using Surface = ShaderLibrary::Code::Surface;
+
+namespace {
+
+GLenum InternalFormat(Texture::Format format) {
+    switch (format) {
+    case Texture::Format::Colour:
+        return GL_RGBA8;
+    case Texture::Format::ColourHalf:
+        return GL_RGBA16F;
+    case Texture::Format::Colour4444:
+        return GL_RGBA4;
+    case Texture::Format::Coverage:
+        break;
+    }
+    return GL_R8;
+}
+
+GLenum ValueType(Texture::Format format) {
+    return format == Texture::Format::ColourHalf ? GL_HALF_FLOAT : GL_UNSIGNED_BYTE;
+}
+
+// Rows of a bitmap as the graphics card takes them: lowest row first, colours multiplied by their opacity.
+std::vector<uint8_t> ForUpload(const Bitmap& bitmap, int firstRow, int endOfRows) {
+    const size_t length = size_t(bitmap.Width) * 4;
+    std::vector<uint8_t> rows(length * size_t(endOfRows - firstRow));
+    uint8_t* to = rows.data();
+    for (int y = endOfRows - 1; y >= firstRow; --y) {
+        const uint8_t* from = &bitmap.Pixels[size_t(y) * length];
+        for (size_t i = 0; i < length; i += 4, to += 4) {
+            const unsigned alpha = from[i + 3];
+            for (size_t channel = 0; channel < 3; ++channel)
+                to[channel] = uint8_t((from[i + channel] * alpha + 127) / 255);
+            to[3] = uint8_t(alpha);
+        }
+    }
+    return rows;
+}
+
+std::vector<uint8_t> FlippedRows(const std::vector<uint8_t>& pixels, int width, int firstRow, int endOfRows) {
+    std::vector<uint8_t> rows(size_t(width) * size_t(endOfRows - firstRow));
+    for (int y = firstRow; y < endOfRows; ++y)
+        std::memcpy(&rows[size_t(endOfRows - 1 - y) * size_t(width)], &pixels[size_t(y) * size_t(width)],
+                    size_t(width));
+    return rows;
+}
+
+GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
+    const GLuint shader = glCreateShader(kind);
+    const char* text = code.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    GLint ok = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &ok);
+    if (ok == 0) {
+        std::array<char, 1024> why{};
+        glGetShaderInfoLog(shader, GLsizei(why.size()), nullptr, why.data());
+        Log::Error("The shader \"{}\" does not compile here: {}", name, why.data());
+    }
+    return shader;
+}
+
+// One variant of a shader, ready to draw with.
+struct Program {
+    struct Input {
+        Property Name{"_MainTex"};
+        GLint Location = -1;
+        GLenum Type = 0;
+        int TextureUnit = -1;
+        GLint ScaleAndOffset = -1;
+    };
+    GLuint Id = 0;
+    std::vector<Input> Inputs; // material properties
+    GLint ViewProjection = -1, Placement = -1, NormalPlacement = -1, WholeTint = -1;
+    GLint SunDirection = -1, SunColour = -1, SkyColour = -1, Eye = -1;
+    GLint MaskPicture = -1, MaskPlacement = -1, MaskPart = -1;
+};
+
+}
+
+struct Renderer::State {
+    Platform::Window& Window;
+    int ContextNumber = 0;
+    GraphicsFacts Facts;
+    std::map<std::array<unsigned, 3>, Program> Programs; // by shader, pass and switches
+    std::shared_ptr<Texture> Target;
+    GLuint TargetFrame = 0; // the frame buffer that targets are bound to in turn
+    std::unique_ptr<GpuMesh> Moving;
+    std::shared_ptr<Mesh> WholeScreen;
+    std::vector<std::shared_ptr<Texture>> Store;
+    View Sight;
+    glm::mat4 ViewProjection{1};
+    glm::vec3 Eye{0};
+    Light Lamp;
+    int DrawCalls = 0;
+
+    explicit State(Platform::Window& window) : Window(window) {}
+
+    void Start();
+    void Stop();
+    void Upload(const Texture& texture);
+    const GpuMesh& Upload(const Mesh& mesh);
+    const GpuMesh& Upload(const DrawList& list);
+    void BindTarget(const std::shared_ptr<Texture>& target, const std::shared_ptr<Texture>& glow);
+    glm::ivec2 TargetSize() const {
+        return Target ? glm::ivec2(Target->Width(), Target->Height()) : Window.Size();
+    }
+
+    const Program& Use(const Shader* shader, int pass, bool masked);
+    void SetValues(const Program& program, const Material& material, const Texture* main);
+    void BindTexture(int unit, const Texture& texture);
+    void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
+    void DrawTriangles(size_t first, size_t count);
+    void DrawMesh(const GpuMesh& mesh, size_t count, const Material& material, const glm::mat4& placement,
+                  const Colour& tint);
+};
+
+Renderer::Renderer(Platform::Window& window) : _state(std::make_unique<State>(window)) {
+    if (GpuContext::Current() != 0)
+        throw InvalidOperationError("There can be only one renderer at a time");
+    _state->Start();
+}
+
+Renderer::~Renderer() {
+    _state->Stop();
+}
+
+void Renderer::State::Start() {
+    GpuContext::Begin();
+    ContextNumber = Window.ContextNumber();
+    const auto text = [](GLenum name) {
+        const GLubyte* value = glGetString(name);
+        return value != nullptr ? std::string(reinterpret_cast<const char*>(value)) : std::string();
+    };
+    Facts.Device = text(GL_RENDERER);
+    Facts.Vendor = text(GL_VENDOR);
+    Facts.Version = text(GL_VERSION);
+    GLint major = 0, minor = 0, side = 0;
+    glGetIntegerv(GL_MAJOR_VERSION, &major);
+    glGetIntegerv(GL_MINOR_VERSION, &minor);
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &side);
+    Facts.LargestTexture = side;
+    Facts.ShaderLevel = major > 3 || minor >= 1 ? 45 : 35;
+    if (major < 3) {
+        GpuContext::End();
+        throw Error("This device draws with \"" + Facts.Version + "\"; OpenGL ES 3 is needed");
+    }
+    glGenFramebuffers(1, &TargetFrame);
+    Moving = std::make_unique<GpuMesh>();
+    Geometry square;
+    square.AddQuad({{-1, -1, 0}, {0, 0}}, {{-1, 1, 0}, {0, 1}}, {{1, 1, 0}, {1, 1}}, {{1, -1, 0}, {1, 0}});
+    WholeScreen = std::make_shared<Mesh>(std::move(square));
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glFrontFace(GL_CW);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+}
+
+void Renderer::State::Stop() {
+    if (Window.ContextNumber() == ContextNumber) {
+        for (const auto& [key, program] : Programs)
+            glDeleteProgram(program.Id);
+        glDeleteFramebuffers(1, &TargetFrame);
+    } else {
+        GpuContext::End(); // nothing is left to be given back
+    }
+    Programs.clear();
+    Moving.reset();
+    WholeScreen.reset();
+    Store.clear();
+    Target.reset();
+    GpuContext::End();
+}
+
+const GraphicsFacts& Renderer::Facts() const {
+    return _state->Facts;
+}
+int Renderer::DrawCalls() const {
+    return _state->DrawCalls;
+}
+
+void Renderer::Begin(const Colour& background) {
+    State& s = *_state;
+    if (s.ContextNumber != s.Window.ContextNumber()) {
+        s.Stop();
+        s.Start();
+    }
+    s.DrawCalls = 0;
+    SetTarget(nullptr);
+    ClearTarget(background);
+}
+
+void Renderer::End() {
+    // A target that nobody took in this picture will not be missed.
+    std::erase_if(_state->Store, [](const auto& target) { return target.use_count() == 1; });
+    if (const GLenum error = glGetError(); error != GL_NO_ERROR)
+        Log::Error("The graphics card reports error {:#x}", error);
+}
+
+void Renderer::State::Upload(const Texture& texture) {
+    const bool isFirst = !texture._gpu || !texture._gpu->IsAlive();
+    if (isFirst)
+        texture._gpu = std::make_shared<GpuTexture>();
+    else if (texture._firstNewRow >= texture._endOfNewRows)
+        return;
+
+    glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
+    const GLint format = GLint(InternalFormat(texture._format));
+    const bool isCoverage = texture._format == Texture::Format::Coverage;
+    const GLenum channels = isCoverage ? GL_RED : GL_RGBA;
+    if (isFirst) {
+        const auto& options = texture._options;
+        const GLint wrap = options.Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        const GLint enlarged = options.Smooth ? GL_LINEAR : GL_NEAREST;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, enlarged);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                        options.Mipmaps ? GL_LINEAR_MIPMAP_LINEAR : enlarged);
+        glTexImage2D(GL_TEXTURE_2D, 0, format, texture._width, texture._height, 0, channels,
+                     ValueType(texture._format), nullptr);
+        texture._firstNewRow = 0;
+        texture._endOfNewRows = texture._height;
+    }
+    if (texture._isTarget) {
+        if (texture._hasDepth) {
+            glGenRenderbuffers(1, &texture._gpu->Depth);
+            glBindRenderbuffer(GL_RENDERBUFFER, texture._gpu->Depth);
+            glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, texture._width, texture._height);
+        }
+    } else if (texture._height > 0 && texture._width > 0) {
+        const int first = texture._firstNewRow;
+        const int end = texture._endOfNewRows;
+        const std::vector<uint8_t> rows = isCoverage
+                                              ? FlippedRows(texture._coverage, texture._width, first, end)
+                                              : ForUpload(texture._bitmap, first, end);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture._height - end, texture._width, end - first, channels,
+                        GL_UNSIGNED_BYTE, rows.data());
+        if (texture._options.Mipmaps)
+            glGenerateMipmap(GL_TEXTURE_2D);
+    }
+    texture._firstNewRow = texture._endOfNewRows = 0;
+}
+
+const GpuMesh& Renderer::State::Upload(const Mesh& mesh) {
+    if (!mesh._gpu || !mesh._gpu->IsAlive()) {
+        mesh._gpu = std::make_shared<GpuMesh>();
+        mesh._isNew = true;
+    }
+    if (std::exchange(mesh._isNew, false)) {
+        const Geometry* shape = &mesh._geometry;
+        mesh._gpu->Fill({&shape, 1}, false);
+    }
+    return *mesh._gpu;
+}
+
+const GpuMesh& Renderer::State::Upload(const DrawList& list) {
+    if (!list._gpu || !list._gpu->IsAlive()) {
+        list._gpu = std::make_shared<GpuMesh>();
+        list._isNew = true;
+    }
+    if (std::exchange(list._isNew, false)) {
+        std::vector<const Geometry*> shapes;
+        for (const DrawList::Batch& batch : list._batches)
+            shapes.push_back(&batch.Shape);
+        list._gpu->Fill(shapes, false);
+    }
+    return *list._gpu;
+}
+
+bool Renderer::CanDrawInto(Texture::Format format) const {
+    const auto target = Texture::Target(4, 4, false, format);
+    const std::shared_ptr<Texture> before = _state->Target;
+    _state->BindTarget(target, nullptr);
+    const bool can = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
+    _state->BindTarget(before, nullptr);
+    return can;
+}
+
+void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
+                                 const std::shared_ptr<Texture>& glow) {
+    Target = target;
+    if (!target) {
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        return;
+    }
+    const auto attach = [this](GLenum place, const Texture* texture) {
+        if (texture != nullptr)
+            Upload(*texture);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D,
+                               texture != nullptr ? texture->_gpu->Id : 0, 0);
+    };
+    glBindFramebuffer(GL_FRAMEBUFFER, TargetFrame);
+    attach(GL_COLOR_ATTACHMENT0, target.get());
+    attach(GL_COLOR_ATTACHMENT1, glow.get());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, target->_gpu->Depth);
+    constexpr GLenum both[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
+    glDrawBuffers(glow ? 2 : 1, both);
+}
+
+void Renderer::SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow) {
+    _state->BindTarget(target, glow);
+    if (target && glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+        Log::Error("This device cannot draw into a texture of {} x {} pixels", target->Width(),
+                   target->Height());
+    SetViewport(std::nullopt);
+}
+
+glm::ivec2 Renderer::TargetSize() const {
+    return _state->TargetSize();
+}
+
+void Renderer::SetViewport(const std::optional<Rectangle>& area) {
+    const glm::ivec2 size = TargetSize();
+    if (area)
+        glViewport(int(area->X), int(area->Y), int(area->Width), int(area->Height));
+    else
+        glViewport(0, 0, size.x, size.y);
+}
+
+void Renderer::ClearTarget(const std::optional<Colour>& colour) {
+    glDepthMask(GL_TRUE);
+    if (colour)
+        glClearColor(colour->R * colour->A, colour->G * colour->A, colour->B * colour->A, colour->A);
+    glClear(GL_DEPTH_BUFFER_BIT | (colour ? GL_COLOR_BUFFER_BIT : 0u));
+}
+
+std::shared_ptr<Texture> Renderer::TemporaryTarget(int width, int height, bool depth,
+                                                   Texture::Format format) {
+    for (const auto& target : _state->Store)
+        if (target.use_count() == 1 && target->Width() == width && target->Height() == height &&
+            target->_hasDepth == depth && target->PixelFormat() == format)
+            return target;
+    return _state->Store.emplace_back(Texture::Target(width, height, depth, format));
+}
+
+void Renderer::SetView(const View& view) {
+    State& s = *_state;
+    s.Sight = view;
+    s.ViewProjection = view.Projection * view.FromWorld;
+    s.Eye = glm::vec3(glm::inverse(view.FromWorld)[3]);
+}
+
+void Renderer::SetLight(const Light& light) {
+    _state->Lamp = light;
+}
+
+const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked) {
+    const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(shader);
+    pass = std::clamp(pass, 0, int(code.Passes.size()) - 1);
+    unsigned switches = masked ? 1 : 0;
+    for (size_t i = 0; i < code.Keywords.size(); ++i)
+        switches |= Shader::HasKeyword(code.Keywords[i]) ? 2u << i : 0u;
+    const auto [place, isNew] =
+        Programs.try_emplace({unsigned(ShaderLibrary::Get().IndexOf(shader)), unsigned(pass), switches});
+    Program& program = place->second;
+    if (!isNew) {
+        glUseProgram(program.Id);
+        return program;
+    }
+
+    std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n";
+    const auto define = [&](std::string_view name) { head.append("#define ").append(name).append(" 1\n"); };
+    if (masked)
+        define("MASKED");
+    if (code.Kind == Surface::Lit)
+        define("LIT");
+    if (code.HasFrame && pass == 1)
+        define("FRAME");
+    for (size_t i = 0; i < code.Keywords.size(); ++i)
+        if ((switches & 2u << i) != 0)
+            define(code.Keywords[i]);
+    const std::string name(code.Name);
+    program.Id = glCreateProgram();
+    const GLuint vertex = Compile(GL_VERTEX_SHADER, head + std::string(VertexCode()), name);
+    const GLuint pixel = Compile(
+        GL_FRAGMENT_SHADER, head + std::string(PixelCode()) + std::string(code.Passes[size_t(pass)]), name);
+    glAttachShader(program.Id, vertex);
+    glAttachShader(program.Id, pixel);
+    glLinkProgram(program.Id);
+    glDeleteShader(vertex);
+    glDeleteShader(pixel);
+    GLint ok = 0;
+    glGetProgramiv(program.Id, GL_LINK_STATUS, &ok);
+    if (ok == 0)
+        Log::Error("The shader \"{}\" does not link here", name);
+
+    const auto find = [&](const char* uniform) { return glGetUniformLocation(program.Id, uniform); };
+    program.ViewProjection = find("ViewProjection");
+    program.Placement = find("Placement");
+    program.NormalPlacement = find("NormalPlacement");
+    program.WholeTint = find("WholeTint");
+    program.SunDirection = find("SunDirection");
+    program.SunColour = find("SunColour");
+    program.SkyColour = find("SkyColour");
+    program.Eye = find("Eye");
+    program.MaskPicture = find("MaskPicture");
+    program.MaskPlacement = find("MaskPlacement");
+    program.MaskPart = find("MaskPart");
+    GLint count = 0;
+    glGetProgramiv(program.Id, GL_ACTIVE_UNIFORMS, &count);
+    int units = 1; // 0 is the mask's
+    for (GLint i = 0; i < count; ++i) {
+        std::array<char, 64> uniform{};
+        GLint size = 0;
+        GLenum type = 0;
+        glGetActiveUniform(program.Id, GLuint(i), GLsizei(uniform.size()), nullptr, &size, &type,
+                           uniform.data());
+        const std::string_view text = uniform.data();
+        if (!text.starts_with('_') || text.ends_with("_ST"))
+            continue;
+        const bool isTexture = type == GL_SAMPLER_2D;
+        program.Inputs.push_back({Property(text), find(uniform.data()), type, isTexture ? units++ : -1,
+                                  isTexture ? find((std::string(text) + "_ST").c_str()) : -1});
+    }
+    glUseProgram(program.Id);
+    return program;
+}
+
+void Renderer::State::BindTexture(int unit, const Texture& texture) {
+    glActiveTexture(GLenum(GL_TEXTURE0 + unit));
+    Upload(texture);
+    glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
+}
+
+void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* main) {
+    const ShaderLibrary& library = ShaderLibrary::Get();
+    static const Property mainTexture("_MainTex");
+    for (const Program::Input& input : program.Inputs) {
+        const Material::Value* own = material.Find(input.Name);
+        const ShaderLibrary::Global* global = library.FindGlobal(input.Name);
+        if (input.TextureUnit < 0) {
+            const glm::vec4 value =
+                own != nullptr ? own->Numbers
+                : global != nullptr
+                    ? global->Numbers
+                    : library.DefaultOf(material.GetShader(), input.Name).value_or(glm::vec4(0));
+            input.Type == GL_FLOAT ? glUniform1f(input.Location, value.x)
+                                   : glUniform4fv(input.Location, 1, glm::value_ptr(value));
+            continue;
+        }
+        const Texture* texture = input.Name == mainTexture ? main : nullptr;
+        if (texture == nullptr && own != nullptr)
+            texture = own->Picture.get();
+        if (texture == nullptr && global != nullptr)
+            texture = global->Picture.get();
+        BindTexture(input.TextureUnit, texture != nullptr ? *texture : *Texture::White());
+        glUniform1i(input.Location, input.TextureUnit);
+        const glm::vec4 place = own != nullptr ? own->ScaleAndOffset : glm::vec4(1, 1, 0, 0);
+        glUniform4fv(input.ScaleAndOffset, 1, glm::value_ptr(place));
+    }
+}
+
+void Renderer::State::SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint) {
+    glUniformMatrix4fv(program.ViewProjection, 1, GL_FALSE, glm::value_ptr(ViewProjection));
+    glUniformMatrix4fv(program.Placement, 1, GL_FALSE, glm::value_ptr(placement));
+    glUniform4f(program.WholeTint, tint.R, tint.G, tint.B, tint.A);
+    if (program.NormalPlacement >= 0) {
+        const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(placement)));
+        glUniformMatrix3fv(program.NormalPlacement, 1, GL_FALSE, glm::value_ptr(turn));
+    }
+    const glm::vec3 sun = glm::normalize(Lamp.Direction);
+    glUniform3fv(program.SunDirection, 1, glm::value_ptr(sun));
+    glUniform4f(program.SunColour, Lamp.Sun.R, Lamp.Sun.G, Lamp.Sun.B, 1);
+    glUniform4f(program.SkyColour, Lamp.Sky.R, Lamp.Sky.G, Lamp.Sky.B, 1);
+    glUniform3fv(program.Eye, 1, glm::value_ptr(Eye));
+}
+
+void Renderer::State::DrawTriangles(size_t first, size_t count) {
+    glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
+                   reinterpret_cast<void*>(first * sizeof(uint32_t)));
+    ++DrawCalls;
+}
+
+void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alpha) {
+    if (list.IsEmpty() || !(alpha > 0))
+        return;
+    State& s = *_state;
+    const GpuMesh& mesh = s.Upload(list);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    static const Material plain;
+    size_t first = 0;
+    for (const DrawList::Batch& batch : list._batches) {
+        const Material& look = batch.Look ? *batch.Look : plain;
+        const Program& program = s.Use(look.GetShader(), 0, batch.Cut != nullptr);
+        s.SetValues(program, look, batch.Picture.get());
+        s.SetPlace(program, placement, {1, 1, 1, alpha});
+        if (const DrawList::Mask* mask = batch.Cut.get()) {
+            s.BindTexture(0, *mask->Picture);
+            glUniform1i(program.MaskPicture, 0);
+            glUniformMatrix4fv(program.MaskPlacement, 1, GL_FALSE, glm::value_ptr(mask->ToTexture));
+            const Rectangle& part = mask->Part;
+            glUniform4f(program.MaskPart, part.X, part.Y, part.Right(), part.Top());
+        }
+        mesh.Bind();
+        s.DrawTriangles(first, batch.Shape.Triangles.size());
+        first += batch.Shape.Triangles.size();
+    }
+}
+
+void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material& material,
+                               const glm::mat4& placement, const Colour& tint) {
+    if (count == 0)
+        return;
+    const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(material.GetShader());
+    const bool isSolid = code.Kind == Surface::Lit;
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(isSolid ? GL_TRUE : GL_FALSE);
+    isSolid ? glEnable(GL_CULL_FACE) : glDisable(GL_CULL_FACE);
+
+    const auto drawPass = [&](int pass) {
+        const Program& program = Use(material.GetShader(), pass, false);
+        SetValues(program, material, nullptr);
+        SetPlace(program, placement, tint);
+        mesh.Bind();
+        DrawTriangles(0, count);
+    };
+    static const Property frameWidth("_FrameWidth");
+    if (code.HasFrame && material.GetFloat(frameWidth) > 0) {
+        // The far side of a slightly thicker body looks out all around the body itself.
+        glCullFace(GL_FRONT);
+        glDepthMask(GL_FALSE);
+        drawPass(1);
+        glCullFace(GL_BACK);
+        glDepthMask(GL_TRUE);
+    }
+    drawPass(0);
+}
+
+void Renderer::Draw(const Mesh& mesh, const Material& material, const glm::mat4& placement,
+                    const Colour& tint) {
+    _state->DrawMesh(_state->Upload(mesh), mesh.Get().Triangles.size(), material, placement, tint);
+}
+
+void Renderer::Draw(const Geometry& shape, const Material& material, const glm::mat4& placement,
+                    const Colour& tint) {
+    if (shape.IsEmpty())
+        return;
+    const Geometry* pointer = &shape;
+    _state->Moving->Fill({&pointer, 1}, true);
+    _state->DrawMesh(*_state->Moving, shape.Triangles.size(), material, placement, tint);
+}
+
+void Renderer::Copy(const std::shared_ptr<Texture>& source, const std::shared_ptr<Texture>& target,
+                    const Material* material, int pass) {
+    State& s = *_state;
+    SetTarget(target);
+    static const Material copy("Copy");
+    const Material& look = material != nullptr ? *material : copy;
+    const GpuMesh& mesh = s.Upload(*s.WholeScreen);
+    const glm::mat4 before = std::exchange(s.ViewProjection, glm::mat4(1));
+    const Program& program = s.Use(look.GetShader(), pass, false);
+    s.SetValues(program, look, source ? source.get() : Texture::White().get());
+    s.SetPlace(program, glm::mat4(1), Colour::White);
+    s.ViewProjection = before;
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_BLEND);
+    mesh.Bind();
+    s.DrawTriangles(0, 6);
+    glEnable(GL_BLEND);
+}
+
+Bitmap Renderer::Read() {
+    const glm::ivec2 size = TargetSize();
+    std::vector<uint8_t> rows(size_t(size.x) * size_t(size.y) * 4);
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    Bitmap picture(size.x, size.y);
+    const size_t length = size_t(size.x) * 4;
+    const bool isWindow = !_state->Target;
+    for (int y = 0; y < size.y; ++y) {
+        const uint8_t* from = &rows[size_t(size.y - 1 - y) * length];
+        uint8_t* to = &picture.Pixels[size_t(y) * length];
+        for (size_t i = 0; i < length; i += 4) {
+            const unsigned alpha = isWindow ? 255 : from[i + 3];
+            for (size_t channel = 0; channel < 3; ++channel)
+                to[i + channel] =
+                    alpha == 0 ? uint8_t(0)
+                               : uint8_t(std::min(255u, (from[i + channel] * 255u + alpha / 2) / alpha));
+            to[i + 3] = uint8_t(alpha);
+        }
+    }
+    return picture;
+}
+
+Bitmap Renderer::Read(const std::shared_ptr<Texture>& target) {
+    const std::shared_ptr<Texture> before = _state->Target;
+    _state->BindTarget(target, nullptr);
+    Bitmap picture = Read();
+    _state->BindTarget(before, nullptr);
+    return picture;
+}
+
+}

@@ -1,0 +1,156 @@
+#include "foundation/core/CoroutineManager.h"
+
+#include "engine/Frame.h"
+#include "engine/base/Errors.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/core/Debug.h"
+#include "foundation/core/WaitObjects.h"
+
+#include <algorithm>
+
+namespace Foundation {
+
+using namespace Engine;
+
+namespace {
+
+Ref<CoroutineManager> instance;
+int currentSerial = 0;
+std::vector<std::shared_ptr<CoroutineInstance>> routines; // in the order of starting
+std::shared_ptr<CoroutineInstance> currentUpdateRoutine;
+
+Routine AskEachPass(std::function<bool()> keepsWaiting) {
+    while (keepsWaiting())
+        co_yield NextFrame{};
+}
+
+}
+
+bool CoroutineManager::ManuallyUpdate = false;
+
+void CoroutineManager::Init() {
+    if (instance)
+        SceneObject::Destroy(&instance->Owner());
+    const Ref<SceneObject> home = SceneObject::Create("CoroutineManager");
+    instance = home->Add<CoroutineManager>();
+    home->SurviveSceneLoads();
+    Release();
+    AtEndOfRun(&CoroutineManager::Release);
+}
+
+RoutineHandle CoroutineManager::StartCoroutine(Routine routine, bool manageUpdate) {
+    if (!ManuallyUpdate || !manageUpdate) {
+        if (!instance)
+            throw InvalidOperationError("CoroutineManager.Init has not run yet");
+        return instance->StartRoutine(std::move(routine));
+    }
+    return StartManually(std::move(routine));
+}
+
+std::shared_ptr<CoroutineInstance> CoroutineManager::StartManually(Routine routine) {
+    auto started = std::make_shared<CoroutineInstance>(currentSerial++, std::move(routine));
+    // Whoever starts a routine inside a manual step waits for it, yielded or not.
+    if (currentUpdateRoutine != nullptr)
+        currentUpdateRoutine->ChildSerials.push_back(started->Serial);
+    routines.push_back(started);
+    return started;
+}
+
+void CoroutineManager::StopCoroutine(const RoutineHandle& handle) {
+    if (handle == nullptr || !instance)
+        return;
+    const auto manual = std::dynamic_pointer_cast<CoroutineInstance>(handle);
+    if (ManuallyUpdate != (manual != nullptr))
+        return;
+    if (manual == nullptr) {
+        Routines::Stop(handle);
+        return;
+    }
+    manual->Finish();
+    ReleaseParentsOf(manual->Serial);
+    std::erase(routines, manual);
+}
+
+void CoroutineManager::UpdateCoroutine() {
+    // Those that are started meanwhile take part in this pass.
+    for (size_t i = 0; i < routines.size(); ++i) {
+        currentUpdateRoutine = routines[i];
+        if (currentUpdateRoutine->ChildSerials.empty())
+            Step(std::shared_ptr(currentUpdateRoutine));
+    }
+    std::erase_if(routines, [](const auto& routine) { return routine->IsFinished(); });
+    currentUpdateRoutine = nullptr;
+}
+
+void CoroutineManager::Step(const std::shared_ptr<CoroutineInstance>& routine) {
+    bool goesOn = false;
+    try {
+        goesOn = routine->Enumerator.Advance();
+        if (goesOn)
+            WaitFor(*routine, routine->Enumerator.Yielded());
+    } catch (...) {
+        Debug::LogException(std::current_exception());
+    }
+    if (goesOn)
+        return;
+    routine->Finish();
+    ReleaseParentsOf(routine->Serial);
+}
+
+// Time and frames last one pass; another routine, or a condition, becomes a child that is waited for.
+void CoroutineManager::WaitFor(CoroutineInstance& waiting, Routine::Wait& yielded) {
+    if (auto* inner = std::get_if<Routine>(&yielded)) {
+        StartManually(std::move(*inner));
+    } else if (auto* condition = std::get_if<While>(&yielded)) {
+        StartManually(AskEachPass(condition->Condition));
+    } else if (auto* task = std::get_if<std::shared_ptr<TaskState>>(&yielded)) {
+        StartManually(AskEachPass([task = *task] { return !task->IsEnded(); }));
+    } else if (auto* handle = std::get_if<RoutineHandle>(&yielded)) {
+        if (auto manual = std::dynamic_pointer_cast<CoroutineInstance>(*handle)) {
+            if (!manual->IsFinished())
+                waiting.ChildSerials.push_back(manual->Serial);
+        } else if (auto wait = std::dynamic_pointer_cast<WaitForTask>(*handle)) {
+            StartManually(AskEachPass([wait] { return !wait->IsEnd(); }));
+        }
+    }
+}
+
+void CoroutineManager::ReleaseParentsOf(int serial) {
+    for (const auto& routine : routines)
+        std::erase(routine->ChildSerials, serial);
+}
+
+void CoroutineManager::Release() {
+    // Their clean-up may ask for the list.
+    const auto dropped = std::exchange(routines, {});
+    for (const auto& routine : dropped)
+        routine->Finish();
+    currentUpdateRoutine = nullptr;
+    ManuallyUpdate = false;
+}
+
+int CoroutineManager::RemainCount() {
+    return static_cast<int>(routines.size());
+}
+
+std::string_view CoroutineManager::GetName(const CoroutineInstance& routine) {
+    return routine.Enumerator.Name();
+}
+
+void CoroutineManager::PrintRoutines() {
+    std::string text;
+    for (const auto& routine : routines)
+        text += fmt::format("{} ", GetName(*routine));
+    Debug::FilterLog("ReNet", text);
+}
+
+Routine CoroutineSequence::Sequence(std::vector<Routine> routines) {
+    for (Routine& routine : routines)
+        while (routine.Advance()) {
+            co_yield std::move(routine.Yielded());
+            co_yield NextFrame{};
+        }
+}
+
+}

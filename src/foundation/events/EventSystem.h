@@ -1,0 +1,71 @@
+#pragma once
+
+#include "foundation/core/SingletonComponent.h"
+#include "foundation/events/EventHandler.h"
+
+#include <unordered_map>
+
+namespace Events {
+
+// The app-wide bus through which rooms that do not call each other talk. A message reaches every registered
+// handler of its id at once, on the sender's stack, in the order of registration. Who registers or
+// unregisters during a delivery is served when the outermost one has ended. Main thread only.
+class EventSystem final : public Foundation::SingletonComponent<EventSystem> {
+public:
+    // Binds every handler that the receiver's class lists; doing it twice makes each run twice.
+    template <class Receiver>
+    void Register(Receiver* receiver) {
+        Register(Entry{receiver, receiver});
+    }
+    // Drops all of its handlers.
+    template <class Receiver>
+    void Unregister(Receiver* receiver) {
+        Unregister(Engine::Ref<Engine::Object>(receiver));
+    }
+
+    // What a handler throws reaches the sender; the handlers after it are then not called.
+    void SendMessage(EventAttributeType type, EventParamType* param = nullptr);
+    template <std::derived_from<EventParamType> Param>
+    void SendMessage(EventAttributeType type, Param&& param) {
+        SendMessage(type, &param);
+    }
+
+protected:
+    void Init() override;
+
+private:
+    struct Entry {
+        Engine::Ref<Engine::Object> Object;
+        IEventReceiver* Receiver;
+    };
+    struct Place {
+        Engine::Ref<Engine::Object> Object; // identity also after its end
+        std::vector<EventHandler> Handlers;
+        bool Taken = true;
+    };
+    // The receivers of one id. A removed one leaves its place to the next newcomer.
+    struct Receivers {
+        std::vector<Place> Places;
+        std::vector<size_t> Free;
+    };
+
+    void Register(Entry receiver);
+    void Unregister(Engine::Ref<Engine::Object> receiver);
+    void AddHandler(const Entry& receiver);
+    void RemoveHandler(Engine::Ref<Engine::Object> receiver);
+    void EndDelivery();
+
+    std::unordered_map<EventAttributeType, Receivers> _events;
+    int _sendStackCount = 0;
+    std::vector<Entry> _registerWaiter;
+    std::vector<Engine::Ref<Engine::Object>> _unregisterWaiter;
+};
+
+// For those whose end may come after the bus's own.
+template <class Receiver>
+void UnregisterFromEvents(Receiver* receiver) {
+    if (EventSystem::IsInit())
+        EventSystem::Instance()->Unregister(receiver);
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shapes.h"
+#include "engine/draw/TextLayout.h"
+#include "engine/platform/Window.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+
+// A window without a display and what is needed to draw one picture in it.
+class DrawingTest : public testing::Test {
+protected:
+    Platform::Window Screen{{.Width = 720, .Height = 1280, .Offscreen = true}};
+    Renderer Brush{Screen};
+    DrawList List;
+
+    // Draws the list, one unit a pixel, and reads the picture back.
+    Bitmap Show(Colour background = Colour::Black) {
+        Brush.Begin(background);
+        Brush.SetView(View::Pixels(Screen.Size()));
+        Brush.Draw(List);
+        Brush.End();
+        return Brush.Read();
+    }
+    void Save(const Bitmap& picture, const std::string& name) {
+        picture.Save(std::string(PICTURE_FOLDER) + "/draw/" + name + ".png");
+    }
+    void Write(std::string_view text, const TextStyle& style, const Rectangle& area) {
+        List.Add(TextLayout(text, style, area));
+    }
+};
+
+}
