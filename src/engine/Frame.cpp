@@ -5,6 +5,9 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
 
 #include <utility>
 #include <vector>
@@ -20,7 +23,9 @@ void Step(double realSeconds) {
     Time::BeginFrame(realSeconds);
     MainThread::RunPosted();
     // web requests, sounds
-    // pointer and key events to the screens
+    Screen::TakeEvents();
+    Input::BeginFrame();
+    Pointers::Step();
     Scenes::StepLoads();
     World::Start();
     while (Time::BeginFixedStep()) {
@@ -33,8 +38,8 @@ void Step(double realSeconds) {
     // tweens
     // animators and their events
     World::LateStep();
-    // layout
-    // drawing
+    Screen::LayOut();
+    Screen::Draw();
     World::FreeDestroyed();
 }
 
@@ -45,6 +50,8 @@ void AtEndOfRun(void (*makeFresh)()) {
 void Quit() {
     World::Quit();
     Time::Reset();
+    Input::Reset();
+    Pointers::Reset();
     for (auto* makeFresh : std::exchange(atEndOfRun, {}))
         makeFresh();
 }

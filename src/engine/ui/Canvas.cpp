@@ -11,16 +11,19 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/Camera.h"
 
 #include <glm/matrix.hpp>
 
 #include <algorithm>
+#include <cmath>
 #include <tuple>
 
 DESCRIBE_ENUM(Engine::ScreenMatch, (Expand, Pixels))
-DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, World))
-DESCRIBE_COMPONENT(Engine::Canvas, (), (_mode, _order, _overridesOrder, _match, _referenceSize), (SetOrder),
-                   PlainNames())
+DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, Camera, World))
+DESCRIBE_COMPONENT(Engine::Canvas, (),
+                   (_mode, _order, _overridesOrder, _match, _referenceSize, _camera, _unitSize, _distance),
+                   (SetOrder), PlainNames())
 
 namespace Engine {
 namespace {
@@ -41,8 +44,7 @@ struct Look {
 class Painter {
 public:
     Painter(const Canvas& canvas, DrawList& list)
-        : _canvas(canvas), _list(list),
-          _toCanvas(glm::inverse(canvas.Owner().Transform.LocalToWorld())) {}
+        : _canvas(canvas), _list(list), _toCanvas(glm::inverse(canvas.Owner().Transform.LocalToWorld())) {}
 
     void Paint(const SceneObject& object, Look look) {
         if (!object.IsShown())
@@ -117,6 +119,16 @@ bool Contains(const SceneObject& object, glm::vec2 point) {
     return Rectangle::FromCorners(corner, corner + object.Transform.Size()).Contains(point);
 }
 
+// Leaves alone what stands there already: a canvas that is put in its place must not count as changed.
+void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, float scale) {
+    if (transform.LocalScale() != glm::vec3(scale))
+        transform.SetLocalScale(scale);
+    if (transform.WorldRotation() != rotation)
+        transform.SetWorldRotation(rotation);
+    if (glm::distance(transform.WorldPosition(), position) > 1e-4f)
+        transform.SetWorldPosition(position);
+}
+
 bool TakesTouches(const Component& component) {
     if (const auto* graphic = dynamic_cast<const Graphic*>(&component))
         return graphic->TakesTouches();
@@ -133,7 +145,8 @@ void CollectHits(const SceneObject& object, const Canvas& canvas, const View::Ra
     for (const auto& component : object.Components()) {
         if (!component->IsEnabled())
             continue;
-        if (const auto* group = dynamic_cast<const FadeGroup*>(component.get()); group && !group->BlocksTouches())
+        if (const auto* group = dynamic_cast<const FadeGroup*>(component.get());
+            group && !group->BlocksTouches())
             return;
         if (dynamic_cast<const Mask*>(component.get()) != nullptr && !isInside)
             return;
@@ -174,6 +187,21 @@ void Canvas::SetMode(Mode mode) {
     FitScreen();
     Owner().NoteChange();
 }
+Ref<Camera> Canvas::GetCamera() const {
+    const Canvas& root = Root();
+    if (root._mode == Mode::Overlay)
+        return nullptr;
+    return root._camera ? root._camera : Engine::Camera::Main();
+}
+void Canvas::SetCamera(Ref<Engine::Camera> camera) {
+    _camera = camera;
+    FitScreen();
+    Owner().NoteChange();
+}
+void Canvas::SetUnitSize(float size) {
+    _unitSize = size;
+    FitScreen();
+}
 void Canvas::SetOrder(int order) {
     _order = order;
     Owner().NoteChange();
@@ -208,17 +236,33 @@ float Canvas::ScaleFactor() const {
 }
 
 void Canvas::FitScreen() {
-    if (_mode != Mode::Overlay || &Root() != this)
+    if (_mode == Mode::World || &Root() != this)
         return;
-    const float scale = ScaleFactor();
+    const glm::vec2 size = Screen::Size() / ScaleFactor();
     Transform& place = Owner().Transform;
-    const glm::vec2 size = Screen::Size() / scale;
-    const glm::vec3 middle(Screen::Size() * place.Pivot(), 0);
-    if (place.Size() == size && place.LocalScale() == glm::vec3(scale) && place.LocalPosition() == middle)
-        return;
-    place.SetLocalScale(scale);
-    place.SetSize(size);
-    place.SetLocalPosition(middle);
+    if (place.Size() != size)
+        place.SetSize(size);
+    if (_mode == Mode::Overlay)
+        PutAt(place, glm::vec3(Screen::Size() * place.Pivot(), 0), {1, 0, 0, 0}, ScaleFactor());
+    else if (const Ref<Engine::Camera> camera = GetCamera())
+        FitCamera(*camera, size);
+}
+
+void Canvas::FitCamera(Engine::Camera& camera, glm::vec2 size) {
+    const float slope = 2 * std::tan(glm::radians(camera.FieldOfView()) / 2);
+    float distance = _distance;
+    if (_unitSize > 0 && camera.IsOrthographic())
+        camera.SetOrthographicSize(_unitSize * size.y / 2);
+    else if (_unitSize > 0)
+        distance = _unitSize * size.y / slope;
+    const float seen = camera.IsOrthographic() ? 2 * camera.OrthographicSize() : slope * distance;
+    const float unit = seen / size.y;
+
+    Transform& place = Owner().Transform;
+    const Transform& eye = camera.Owner().Transform;
+    const glm::vec2 pivot = (place.Pivot() - 0.5f) * size * unit;
+    PutAt(place, eye.WorldPosition() + eye.Forward() * distance + eye.Right() * pivot.x + eye.Up() * pivot.y,
+          eye.WorldRotation(), unit);
 }
 
 Ref<Canvas> Canvas::AddLayer(SceneObject& object, int order, bool takesTouches) {
@@ -240,7 +284,8 @@ void Canvas::RemoveLayer(SceneObject& object) {
 
 Ref<Canvas> Canvas::Of(const SceneObject& object) {
     for (const SceneObject* above = &object; above != nullptr; above = above->ParentPointer())
-        if (const Ref<Canvas> canvas = above->Get<Canvas>(); canvas && canvas->IsEnabled() && canvas->IsLayer())
+        if (const Ref<Canvas> canvas = above->Get<Canvas>();
+            canvas && canvas->IsEnabled() && canvas->IsLayer())
             return canvas;
     return nullptr;
 }
@@ -255,7 +300,8 @@ std::vector<Canvas*> Canvas::InDrawingOrder() {
 }
 
 View Canvas::GetView() const {
-    return View::Pixels(Screen::Size());
+    const Ref<Engine::Camera> camera = GetCamera();
+    return camera ? camera->GetView() : View::Pixels(Screen::Size());
 }
 
 std::optional<glm::vec2> Canvas::PointOn(const SceneObject& object, glm::vec2 screenPoint) const {

@@ -12,6 +12,7 @@
 
 namespace Engine {
 
+class Camera;
 class DrawList;
 
 // How many pixels a layout unit takes.
@@ -29,6 +30,7 @@ class Canvas : public Component {
 public:
     enum class Mode {
         Overlay, // over everything; world places are pixels of the screen
+        Camera,  // fills what its camera sees, and moves with it
         World,   // stands in the world like any object, as large as authored
     };
 
@@ -37,7 +39,12 @@ public:
 
     Mode GetMode() const { return _mode; }
     void SetMode(Mode mode);
-    // Higher is further up; of two equal ones the later made is.
+    bool IsOverlay() const { return Root()._mode == Mode::Overlay; } // together with what it lies on
+    // The one that draws it, unless it is an overlay; as long as none is set, the main camera.
+    Ref<Engine::Camera> GetCamera() const;
+    void SetCamera(Ref<Engine::Camera> camera);
+
+    // Higher is further up; of two equal ones the later made is. Overlays lie over all others.
     int Order() const { return _order; }
     void SetOrder(int order);
     bool OverridesOrder() const { return _overridesOrder; }
@@ -47,6 +54,10 @@ public:
     void SetMatch(ScreenMatch match);
     // Pixels in a layout unit.
     float ScaleFactor() const;
+    // World units in a layout unit, for Mode::Camera. The camera is made to see that much, or the canvas
+    // moved to where it does; 0 takes the camera as it is.
+    float UnitSize() const { return _unitSize; }
+    void SetUnitSize(float size);
 
     // Gives an object a drawing layer of its own, or its layer another order.
     static Ref<Canvas> AddLayer(SceneObject& object, int order, bool takesTouches = true);
@@ -55,7 +66,7 @@ public:
     // The canvas on which an object is drawn; none when it lies on none.
     static Ref<Canvas> Of(const SceneObject& object);
     // Those that are shown and have a layer, from the back to the front.
-    static const std::vector<Canvas*>& InDrawingOrder();
+    static std::vector<Canvas*> InDrawingOrder();
 
     // How it falls onto the screen.
     View GetView() const;
@@ -80,13 +91,16 @@ private:
     bool IsLayer() const;
     const Canvas& Root() const;
     void FitScreen();
-    void Paint(const SceneObject& object, const glm::mat4& toCanvas, Colour tint);
+    void FitCamera(Engine::Camera& camera, glm::vec2 size);
 
     Mode _mode = Mode::Overlay;
     int _order = 0;
     bool _overridesOrder = false;
     ScreenMatch _match = ScreenMatch::Expand;
     glm::vec2 _referenceSize{720, 1280};
+    Ref<Engine::Camera> _camera;
+    float _unitSize = 0;
+    float _distance = 100; // from the camera
 
     std::unique_ptr<DrawList> _list;
     uint32_t _laidOut = 0;

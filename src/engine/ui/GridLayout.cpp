@@ -52,8 +52,8 @@ void GridLayout::Arrange(int axis) {
     const float start = StartAlong(axis, Length(axis, lines));
     for (int i = 0; i < count; ++i) {
         const int line = axis == 0 ? i % columns : i / columns;
-        Place(*members[static_cast<size_t>(i)], axis, start + float(line) * (_cellSize[axis] + _spacing[axis]),
-              _cellSize[axis]);
+        Place(*members[static_cast<size_t>(i)], axis,
+              start + float(line) * (_cellSize[axis] + _spacing[axis]), _cellSize[axis]);
     }
 }
 

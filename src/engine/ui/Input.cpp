@@ -49,8 +49,7 @@ bool TakePointer(const InputEvent& event) {
     if (event.What == Kind::PointerDown) {
         if (touch != nullptr || (!state.MultiTouch && !state.Touches.empty()))
             return false;
-        state.Touches.push_back(
-            {.Pointer = event.Pointer, .Point = event.Point, .Pressure = event.Pressure});
+        state.Touches.push_back({.Pointer = event.Pointer, .Point = event.Point, .Pressure = event.Pressure});
         if (state.Touches.size() == 1)
             state.Point = event.Point;
         return true;

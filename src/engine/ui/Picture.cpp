@@ -7,8 +7,7 @@
 #include <algorithm>
 #include <cmath>
 
-DESCRIBE_ENUM(Engine::Shapes::Fill,
-              (FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise))
+DESCRIBE_ENUM(Engine::Shapes::Fill, (FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise))
 DESCRIBE_COMPONENT(Engine::Picture, (Engine::Graphic),
                    (_sprite, _fill, _fillAmount, _tiled, _keepsProportions), (SetFillAmount, SetNativeSize),
                    PlainNames())

@@ -4,12 +4,15 @@
 
 #include <glm/vec2.hpp>
 
-// What a component implements to be told of touches on its object or on anything below it. Of all objects from
-// the topmost one under the pointer upward, the first with such a component takes the press, the click or the
-// drag, each by itself: a button in a list is clicked, while the list is dragged. All components of that
-// object are told.
+// What a component implements to be told of touches on its object or on anything below it. Of all objects
+// from the topmost one under the pointer upward, the first with such a component takes the press, the click
+// or the drag, each by itself: a button in a list is clicked, while the list is dragged. All components of
+// that object are told.
 namespace Engine {
 
+namespace Platform {
+struct InputEvent;
+}
 class SceneObject;
 
 struct PointerEvent {
@@ -66,12 +69,18 @@ public:
     virtual void WheelTurned(glm::vec2 notches) = 0;
 };
 
-// Keys go to the selected object.
 class ISelectHandler {
 public:
     virtual ~ISelectHandler() = default;
     virtual void Selected() = 0;
     virtual void Deselected() = 0;
+};
+
+// Keys and written letters go to the selected object.
+class IKeyHandler {
+public:
+    virtual ~IKeyHandler() = default;
+    virtual void KeyPressed(const Platform::InputEvent& event) = 0;
 };
 
 }
