@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
@@ -35,7 +36,7 @@ void Step(double realSeconds) {
     Time::EndFixedSteps();
     World::FrameStep();
     Routines::StepFrame();
-    // tweens
+    Tween::StepAll();
     // animators and their events
     World::LateStep();
     Screen::LayOut();
@@ -49,6 +50,7 @@ void AtEndOfRun(void (*makeFresh)()) {
 
 void Quit() {
     World::Quit();
+    Tween::Clear();
     Time::Reset();
     Input::Reset();
     Pointers::Reset();

@@ -5,67 +5,68 @@
 
 #include <glm/vec2.hpp>
 
-#include <optional>
+#include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace Engine {
 
-// How a sprite without an artist looks: a glyph of the emoji font (or letters) on a shape.
+// How a sprite without an artist looks: a glyph of the emoji font, or letters, on a shape.
 //
 //     <Sprite name="MonsterAtlas_920" glyph="🐉" shape="disc" color="#2F7D4F"/>
 struct SpriteRecipe {
-    enum class Shape {
+    enum class Form {
         None,
-        Disc,
+        Disc, // a round token, as monsters wear it
+        Ring,
         Square,
         Rounded,
-        Shield,
-        Hexagon,
-        Star,
-        Diamond,
-        Ring,
         Pill,
         Card,
-        Banner,
+        Shield,
+        Hexagon,
+        Diamond,
+        Star,
         Burst,
         Heart,
+        Banner,
         Arrow,
-        Panel,  // stretchable, flat: rounded, with a fine rim
-        Button, // stretchable, raised: rim, gloss and a lower lip
-        Field,  // stretchable, sunken: text fields, gauges
-        Glow,   // soft round light
-        Shadow  // soft round darkness
+        Tick,
+        Cross,
+        Panel,  // from here on stretchable. Flat, with a fine rim
+        Button, // raised, with a lower lip
+        Field,  // sunken: text fields, the groove of a gauge
+        Bar,    // the filling of a gauge
+        Frame,  // a rim alone
+        Glow,   // round soft light
+        Shadow, // what lies under panels
     };
 
     std::string Name;
     std::string Glyph;
-    Shape Form = Shape::None;
-    Colour Fill = Colour::FromBytes(90, 140, 200);
-    std::optional<Colour> Rim; // none: fits the fill
-    float RimWidth = -1;       // in layout units; below 0: fits the shape
-    glm::vec2 Size{128, 128};  // natural size in layout units
-    float Radius = -1;         // of the corners; below 0: fits the shape
+    Form Shape = Form::None;
+    Colour Fill = Colour::FromBytes(74, 144, 226);
+    Colour Rim = Colour::Clear; // clear: fits the fill
+    float RimWidth = -1;        // in layout units; below 0: fits the shape
+    float Radius = -1;          // of the corners; below 0: fits the shape
     bool Gloss = true;
+    glm::vec2 Size{128, 128}; // natural size in layout units
 
     float GlyphScale = 1;
     float GlyphTurn = 0; // degrees, counter-clockwise
     glm::vec2 GlyphShift{0, 0};
-    std::optional<Colour> GlyphTint; // none: its own colours; letters are white
-    bool Mirrored = false;
-    bool Grey = false; // the whole picture without colour
+    Colour GlyphTint = Colour::Clear; // clear: its own colours; letters are white
+    bool Mirrored = false;            // the glyph looks the other way
+    bool Grey = false;                // the whole picture without colour
 
     std::string Badge; // a small glyph or number in the lower right corner
-    Colour BadgeFill = Colour::FromBytes(232, 64, 64);
-
-    static std::optional<Shape> ParseShape(std::string_view name); // "disc"
+    Colour BadgeFill = Colour::FromBytes(235, 64, 72);
 };
 
 // Paints recipes. Needs no graphics card.
 class SpritePainter {
 public:
-    // Pixels for each layout unit: 2 keeps sprites crisp on screens of twice the reference size.
+    // Pixels for each layout unit; above 1 sprites stay crisp on screens larger than the reference size.
     explicit SpritePainter(float density = 1.5f) : _density(density) {}
 
     Bitmap Paint(const SpriteRecipe& recipe) const;
@@ -83,7 +84,7 @@ public:
 
     void Add(std::string name, Bitmap picture, glm::vec2 size, const Sprite::Rims& border = {});
     void Add(const SpriteRecipe& recipe, const SpritePainter& painter);
-    // All sprites in the order of adding. Ask once, after the last Add.
+    // All sprites, in the order of adding.
     std::vector<std::shared_ptr<const Sprite>> Build();
 
 private:

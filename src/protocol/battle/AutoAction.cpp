@@ -1,6 +1,7 @@
 #include "protocol/battle/AutoAction.h"
 
 #include "engine/base/Log.h"
+#include "foundation/shared/Types.h"
 #include "protocol/WholeNumber.h"
 #include "protocol/battle/Vector2.pb.h"
 
@@ -9,14 +10,14 @@
 namespace Common::Protocol::Battle {
 namespace {
 
-// What a value is about, as its type tells (an ActionResultParamType).
-enum ValueType { ActivateFrame = 1, Damage = 2, DamageTarget = 3, Position = 4 };
+using enum Types::ActionResultParamType;
 
 template <class Value>
-std::vector<const Value*> OfType(const google::protobuf::RepeatedPtrField<Value>& values, ValueType type) {
+std::vector<const Value*> OfType(const google::protobuf::RepeatedPtrField<Value>& values,
+                                 Types::ActionResultParamType type) {
     std::vector<const Value*> found;
     for (const Value& value : values)
-        if (value.type() == type)
+        if (value.type() == int(type))
             found.push_back(&value);
     return found;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/shared/SimulationFrames.h"
 #include "protocol/battle/Forward.h"
 #include "protocol/battle/ShotResult.pb.h"
 
@@ -11,18 +12,25 @@
 // Reading the script of a shot.
 namespace Common::Protocol::Battle {
 
-// A shot's records of one kind, each owner's in their order. For records that name an owner_serial.
-template <class Record>
-std::map<int, std::vector<Record>> ByOwner(const google::protobuf::RepeatedPtrField<Record>& records) {
-    std::map<int, std::vector<Record>> owners;
-    for (const Record& record : records)
-        owners[record.owner_serial()].push_back(record);
+// What happens in a frame, as the battle keeps it.
+Simulation::PositionInfo ToFrameRecord(const ShotResult::PositionInfo& sent);
+Simulation::MoveFreezeInfo ToFrameRecord(const ShotResult::MoveFreezeInfo& sent);
+Simulation::MoveExtendInfo ToFrameRecord(const ShotResult::MoveExtendInfo& sent);
+Simulation::SituationInfo ToFrameRecord(const ShotResult::SituationInfo& sent);
+
+// The movement of all monsters arrives in one list; this gives each, by its serial, its own part in the same
+// order.
+template <class Sent>
+auto ByOwner(const google::protobuf::RepeatedPtrField<Sent>& records) {
+    std::map<int, std::vector<decltype(ToFrameRecord(records[0]))>> owners;
+    for (const Sent& record : records)
+        owners[record.owner_serial()].push_back(ToFrameRecord(record));
     return owners;
 }
 
 // How fast a monster moves at that frame, from 0 (held in place) to 1, given its own slow-downs. The
 // strongest one counts.
-float SlowDownFactor(std::span<const ShotResult::MoveFreezeInfo> windows, int frame);
+float SlowDownFactor(std::span<const Simulation::MoveFreezeInfo> windows, int frame);
 
 // Turns that the side's summoner stays fainted after the shot.
 int FaintTurn(const ShotResult& result, TeamType team);

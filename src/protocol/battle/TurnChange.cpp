@@ -1,20 +1,16 @@
 #include "protocol/battle/TurnChange.h"
 
+#include "foundation/shared/Types.h"
 #include "protocol/WholeNumber.h"
 #include "protocol/battle/BeginNextTurn.pb.h"
 
 namespace Common::Protocol::Battle {
-namespace {
-
-constexpr int AliveMonsterBonusReason = 6; // a ChangeMpReason
-
-}
 
 int AliveMonsterBonus(const BeginNextTurn& turn) {
     int64_t bonus = 0;
     const bool isBlack = turn.current_turn_team() == TeamType::Black;
     for (const ChangeMp& change : isBlack ? turn.black_team_mp_delta() : turn.white_team_mp_delta())
-        if (change.reason() == AliveMonsterBonusReason)
+        if (change.reason() == int(Types::ChangeMpReason::AliveMonsterBonus))
             bonus += change.delta();
     return WholeNumber(bonus);
 }

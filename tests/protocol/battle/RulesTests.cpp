@@ -34,6 +34,26 @@ TEST(ShotScriptTest, TheStrongestSlowDownOfAnOwnerCounts) {
         EXPECT_EQ(SlowDownFactor(windows, frame), factor) << frame;
 }
 
+TEST(ShotScriptTest, EachMonsterGetsItsOwnMovementInOrder) {
+    const auto result = MakeFromText<ShotResult>(R"(
+        positions { owner_serial: 3 frame_count: 0 position { x: 1 y: 2 } direction { x: 1 } speed: 5 }
+        positions { owner_serial: 8 frame_count: 9 }
+        positions { owner_serial: 3 frame_count: 7 }
+        move_extend_infos { owner_serial: 8 active_type: 2 frame_count: 4 damping: 0.5 })");
+    const auto positions = ByOwner(result.positions());
+    ASSERT_EQ(positions.size(), 2);
+    ASSERT_EQ(positions.at(3).size(), 2);
+    EXPECT_EQ(positions.at(3)[0].Position, Logic::Vector2(1, 2));
+    EXPECT_EQ(positions.at(3)[0].Direction, Logic::Vector2(1, 0));
+    EXPECT_EQ(positions.at(3)[0].Speed, 5);
+    EXPECT_EQ(positions.at(3)[1].Frame, 7);
+
+    const Simulation::MoveExtendInfo change = ByOwner(result.move_extend_infos()).at(8).front();
+    EXPECT_EQ(change.Type, Types::MoveActiveType::ForceGo);
+    EXPECT_EQ(change.Frame, 4);
+    EXPECT_EQ(change.DampingSpeed, 0.5f);
+}
+
 TEST(ShotScriptTest, OnlyTheLowHalfOfAKeyNamesTheSkill) {
     EXPECT_EQ(SkillSerial((int64_t{1} << 32) + 7), 7);
     EXPECT_EQ(SkillSerial(int64_t{0xFFFFFFFF}), -1);
