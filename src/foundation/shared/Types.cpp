@@ -132,3 +132,4 @@ DESCRIBE_ENUM(Common::Types::ShopListProductType, (Common, TierLeague, DailyCycl
 DESCRIBE_ENUM(Common::Types::Mail::MailType,
               (InviteToTarget, KickedOut, RefuseJoinClan, ClanAdmin, CS, MigrateV1, MigrateV2, News,
                Shop_Payback, ClanWarReward, GroupLeagueReward))
+DESCRIBE_ENUM(Common::Types::DifficultType, (Normal, Hard, VeryHard))

@@ -227,6 +227,8 @@ enum class ChangeMpReason {
     SlingAction,
     ComboAction
 };
+// How much stronger the opponent's deck was.
+enum class DifficultType { Normal, Hard, VeryHard };
 enum class ShotGradeType { Good, Great, Awesome, Excellent, Amazing, Fantastic, Unbelievable };
 enum class MoveActiveType { Undefined, Owner, ForceGo, Pushing, Slip, Other };
 enum class HomingTargetType { Undefined, FirstNormalHit, Random };

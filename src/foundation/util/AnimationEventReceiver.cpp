@@ -1,0 +1,5 @@
+#include "foundation/util/AnimationEventReceiver.h"
+
+#include "engine/reflect/Describe.h"
+
+DESCRIBE_COMPONENT(Foundation::AnimationEventReceiver, (), (OnAnimationEvent), (InvokeAnimationEvent))
