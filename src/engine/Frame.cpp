@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/tween/Tween.h"
 
 #include <utility>
 #include <vector>
@@ -30,7 +31,7 @@ void Step(double realSeconds) {
     Time::EndFixedSteps();
     World::FrameStep();
     Routines::StepFrame();
-    // tweens
+    Tween::StepAll();
     // animators and their events
     World::LateStep();
     // layout
@@ -44,6 +45,7 @@ void AtEndOfRun(void (*makeFresh)()) {
 
 void Quit() {
     World::Quit();
+    Tween::Clear();
     Time::Reset();
     for (auto* makeFresh : std::exchange(atEndOfRun, {}))
         makeFresh();

@@ -24,9 +24,13 @@ struct SomeRecord {
 
     // The part of it that is a `T`; InvalidCastError when it is none.
     template <class T>
+    T* Get() const {
+        return reinterpret_cast<T*>(static_cast<std::byte*>(Object.get()) +
+                                    Kind->OffsetOf(Engine::Described<T>::Type()));
+    }
+    template <class T>
     std::shared_ptr<T> As() const {
-        void* part = static_cast<std::byte*>(Object.get()) + Kind->OffsetOf(Engine::Described<T>::Type());
-        return {Object, static_cast<T*>(part)};
+        return {Object, Get<T>()};
     }
 };
 

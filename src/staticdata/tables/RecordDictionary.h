@@ -4,41 +4,36 @@
 #include "foundation/shared/SomeRecord.h"
 #include "staticdata/tables/CompositeKeys.h"
 
-#include <memory>
 #include <unordered_map>
 #include <vector>
 
 namespace Common::StaticInfo {
 
 // The records of a table: found by key, listed in the order in which their keys came.
-template <class Key_T, class Data_T>
+template <class Key_T>
 class RecordDictionary {
 public:
-    using Pointer = std::shared_ptr<Data_T>;
-
-    int Count() const { return static_cast<int>(_list.size()); }
-    const std::vector<Pointer>& GetList() const { return _list; }
+    const std::vector<Utility::SomeRecord>& GetList() const { return _list; }
 
     // Null when no record has the key.
-    const Pointer* Find(const Key_T& key) const {
+    const Utility::SomeRecord* Find(const Key_T& key) const {
         const auto found = _positions.find(key);
         return found == _positions.end() ? nullptr : &_list[found->second];
     }
 
-    void Add(const Key_T& key, Pointer record) {
+    // DuplicateKeyError when the key is taken.
+    void Add(const Key_T& key, Utility::SomeRecord record) {
         if (!_positions.emplace(key, _list.size()).second)
             throw Engine::DuplicateKeyError("An item with the key " + StaticData::ToText(key) +
                                             " is already there");
         _list.push_back(std::move(record));
     }
-
-    void Set(const Key_T& key, Pointer record) {
+    void Set(const Key_T& key, Utility::SomeRecord record) {
         if (const auto found = _positions.find(key); found != _positions.end())
             _list[found->second] = std::move(record);
         else
             Add(key, std::move(record));
     }
-
     void Remove(const Key_T& key) {
         const auto found = _positions.find(key);
         if (found == _positions.end())
@@ -49,22 +44,51 @@ public:
         for (auto& [other, place] : _positions)
             place -= place > position;
     }
-
     void Clear() {
         _list.clear();
         _positions.clear();
     }
 
-    std::vector<Utility::SomeRecord> Records() const {
-        std::vector<Utility::SomeRecord> records;
-        for (const Pointer& record : _list)
-            records.push_back(Utility::SomeRecord::Of(record));
-        return records;
+private:
+    std::vector<Utility::SomeRecord> _list;
+    std::unordered_map<Key_T, size_t> _positions;
+};
+
+// The same list as records of their class.
+template <class Data_T>
+class RecordList {
+public:
+    class Iterator {
+    public:
+        using value_type = std::shared_ptr<Data_T>;
+        using difference_type = std::ptrdiff_t;
+
+        Iterator() = default;
+        explicit Iterator(const Utility::SomeRecord* at) : _at(at) {}
+        value_type operator*() const { return _at->As<Data_T>(); }
+        Iterator& operator++() {
+            ++_at;
+            return *this;
+        }
+        Iterator operator++(int) { return Iterator(_at++); }
+        bool operator==(const Iterator&) const = default;
+
+    private:
+        const Utility::SomeRecord* _at = nullptr;
+    };
+
+    explicit RecordList(const std::vector<Utility::SomeRecord>& records) : _records(&records) {}
+
+    Iterator begin() const { return Iterator(_records->data()); }
+    Iterator end() const { return Iterator(_records->data() + _records->size()); }
+    size_t size() const { return _records->size(); }
+    bool empty() const { return _records->empty(); }
+    std::shared_ptr<Data_T> operator[](size_t index) const {
+        return _records->at(index).template As<Data_T>();
     }
 
 private:
-    std::vector<Pointer> _list;
-    std::unordered_map<Key_T, size_t> _positions;
+    const std::vector<Utility::SomeRecord>* _records;
 };
 
 }

@@ -148,9 +148,9 @@ void Load(const std::string& path, std::string_view detail, const std::function<
     }
 }
 
-void SaveBinary(const std::string& path, const std::function<Records()>& records) {
+void SaveBinary(const std::string& path, const Records& records) {
     try {
-        Write(std::filesystem::path(path).replace_extension(".bytes"), Utility::WriteMessagePack(records()));
+        Write(std::filesystem::path(path).replace_extension(".bytes"), Utility::WriteMessagePack(records));
     } catch (const std::exception& error) {
         Log.Fatal(std::string("SaveBinary Error : ") + error.what());
     }

@@ -45,7 +45,7 @@ auto IfThere(const Read& read) -> decltype(read()) {
 void Load(const std::string& path, std::string_view detail, const std::function<void()>& read);
 
 // Writes the binary form beside where the text form lies. What goes wrong is logged.
-void SaveBinary(const std::string& path, const std::function<Records()>& records);
+void SaveBinary(const std::string& path, const Records& records);
 // Writes records as XML; the path goes on from that of the working folder.
 void WriteXml(const std::string& path, const Engine::TypeDescription& record, const Records& records);
 void WriteXml(const std::string& path, const Utility::SomeRecord& record);

@@ -1,0 +1,90 @@
+#include "staticdata/tables/StaticInfo.h"
+
+#include "foundation/shared/FileUtil.h"
+
+namespace Common::StaticInfo {
+
+using Utility::SomeRecord;
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::Init(const std::string& resourcePath, bool isBinary, bool truncate,
+                                 bool isReload) {
+    for (const std::string& path : Utility::FileUtil::GetFilePathsFromPattern(resourcePath + _path)) {
+        TableFile::LogInit(Class.Type(), path, isBinary, truncate, isReload);
+        TableFile::Load(path, ". Exception Message : ", [&] {
+            if (isBinary)
+                InitFromBinary(path, truncate, isReload);
+            else if (TableFile::IsJson(path))
+                InitFromJson(path, truncate, isReload);
+            else
+                InitFromFile(path, truncate, isReload);
+        });
+        truncate = false; // only the first file may clear the table
+    }
+    if (Class.Verifiable != nullptr)
+        for (const SomeRecord& info : Infos.GetList())
+            if (std::string log; !Class.Verifiable(info)->Verify(log))
+                TableFile::FailVerification(typeid(*this), StaticData::ToText(KeyOf(info)), log,
+                                            resourcePath);
+    if (Class.PostProcessed != nullptr)
+        for (const SomeRecord& info : Infos.GetList())
+            Class.PostProcessed(info)->PostProcess();
+    PostProcess();
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::InitFromFile(const std::string& filePath, bool truncate, bool isReload) {
+    ClearIf(truncate);
+    AddAll(TableFile::ReadXml(filePath, Class.Type()), isReload);
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::InitFromJson(const std::string& filePath, bool truncate, bool isReload) {
+    ClearIf(truncate);
+    AddAll(TableFile::IfThere([&] { return TableFile::ReadJson(filePath, Class.Type()); }), isReload);
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::InitFromBinary(const std::string& filePath, bool truncate, bool isReload) {
+    ClearIf(truncate);
+    AddAll(TableFile::ReadBinary(filePath, Class.Type()), isReload);
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::SaveBinary(const std::string& resourcePath) {
+    TableFile::SaveBinary(resourcePath + _path, Infos.GetList());
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::Write(const std::string& filePath) const {
+    TableFile::WriteXml(filePath, Class.Type(), Infos.GetList());
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::InitFromUrl(const std::string& url, bool truncate) {
+    ClearIf(truncate);
+    AddAll(TableFile::ReadXmlFromUrl(url, Class.Type()), false);
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::SimpleInit(const std::string& filePath, bool truncate) {
+    ClearIf(truncate);
+    const SomeRecord info =
+        TableFile::IfThere([&] { return TableFile::ReadSingleXml(filePath, Class.Type()); });
+    if (info.Object != nullptr)
+        Infos.Add(KeyOf(info), info);
+}
+
+template <class Key_T>
+void StaticInfoFile<Key_T>::InitList(const std::string& listFilePath) {
+    for (const std::string& path : TableFile::IfThere([&] { return TableFile::ReadTextList(listFilePath); }))
+        SimpleInit(path, false);
+}
+
+template class StaticInfoFile<int>;
+template class StaticInfoFile<std::string>;
+template class StaticInfoFile<Types::SizeType>;
+template class StaticInfoFile<Types::ArenaMatchType>;
+template class StaticInfoFile<Types::ConsumeGrade>;
+
+}
