@@ -6,6 +6,9 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
 
 #include <utility>
 #include <vector>
@@ -21,7 +24,9 @@ void Step(double realSeconds) {
     Time::BeginFrame(realSeconds);
     MainThread::RunPosted();
     // web requests, sounds
-    // pointer and key events to the screens
+    Screen::TakeEvents();
+    Input::BeginFrame();
+    Pointers::Step();
     Scenes::StepLoads();
     World::Start();
     while (Time::BeginFixedStep()) {
@@ -34,8 +39,8 @@ void Step(double realSeconds) {
     Tween::StepAll();
     // animators and their events
     World::LateStep();
-    // layout
-    // drawing
+    Screen::LayOut();
+    Screen::Draw();
     World::FreeDestroyed();
 }
 
@@ -47,6 +52,8 @@ void Quit() {
     World::Quit();
     Tween::Clear();
     Time::Reset();
+    Input::Reset();
+    Pointers::Reset();
     for (auto* makeFresh : std::exchange(atEndOfRun, {}))
         makeFresh();
 }

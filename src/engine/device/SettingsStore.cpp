@@ -176,6 +176,7 @@ bool SettingsStore::Save() {
     try {
         // Players type some of these texts; a half character among them must not cost all the rest.
         Files::Write(_path, file.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+        Files::FlushFolderOf(_path);
     } catch (const std::exception& error) {
         Log::Error("The settings are not saved: {}", error.what());
         return false;
