@@ -3,6 +3,22 @@
 # Makes one library of all sources below the calling folder, one test program of tests/<same folder> and, on
 # demand, one benchmark program of benchmarks/<same folder>.
 find_package(PkgConfig REQUIRED)
+if(CLIENT_TESTS)
+    find_package(GTest REQUIRED)
+endif()
+
+# The client in a test: tests/support, linked into the test program of every room.
+function(client_test_support)
+    if(TARGET client_test_support)
+        return()
+    endif()
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/support/*.cpp)
+    add_library(client_test_support STATIC ${sources})
+    target_include_directories(client_test_support PUBLIC ${CMAKE_SOURCE_DIR})
+    target_compile_definitions(client_test_support PUBLIC SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
+                               PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
+    target_link_libraries(client_test_support PUBLIC engine GTest::gmock)
+endfunction()
 
 function(client_room)
     cmake_parse_arguments(ROOM "" "NAME" "USES;HIDES;TEST_USES" ${ARGN})
@@ -15,13 +31,11 @@ function(client_room)
 
     file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
     if(CLIENT_TESTS AND tests)
-        find_package(GTest REQUIRED)
+        client_test_support()
         include(GoogleTest)
         add_executable(${ROOM_NAME}_tests ${tests})
-        target_include_directories(${ROOM_NAME}_tests PRIVATE ${CMAKE_SOURCE_DIR})
-        target_compile_definitions(${ROOM_NAME}_tests PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
-                                   PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
-        target_link_libraries(${ROOM_NAME}_tests PRIVATE ${ROOM_NAME} ${ROOM_TEST_USES} GTest::gmock_main)
+        target_link_libraries(${ROOM_NAME}_tests PRIVATE client_test_support ${ROOM_NAME} ${ROOM_TEST_USES}
+                              GTest::gmock_main)
         gtest_discover_tests(${ROOM_NAME}_tests DISCOVERY_MODE PRE_TEST
                              PROPERTIES ENVIRONMENT "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;TZ=UTC")
     endif()

@@ -1,11 +1,16 @@
 #include "engine/Frame.h"
 
 #include "engine/base/MainThread.h"
+#include "engine/device/WebRequest.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
 
 #include <utility>
 #include <vector>
@@ -20,8 +25,11 @@ std::vector<void (*)()> atEndOfRun;
 void Step(double realSeconds) {
     Time::BeginFrame(realSeconds);
     MainThread::RunPosted();
-    // web requests, sounds
-    // pointer and key events to the screens
+    StepWebRequests();
+    Sounds::Step(realSeconds);
+    Screen::TakeEvents();
+    Input::BeginFrame();
+    Pointers::Step();
     Scenes::StepLoads();
     World::Start();
     while (Time::BeginFixedStep()) {
@@ -34,8 +42,8 @@ void Step(double realSeconds) {
     Tween::StepAll();
     // animators and their events
     World::LateStep();
-    // layout
-    // drawing
+    Screen::LayOut();
+    Screen::Draw();
     World::FreeDestroyed();
 }
 
@@ -47,6 +55,8 @@ void Quit() {
     World::Quit();
     Tween::Clear();
     Time::Reset();
+    Input::Reset();
+    Pointers::Reset();
     for (auto* makeFresh : std::exchange(atEndOfRun, {}))
         makeFresh();
 }

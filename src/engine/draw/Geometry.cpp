@@ -98,6 +98,12 @@ const std::shared_ptr<Mesh>& Mesh::Cylinder() {
     return mesh;
 }
 
+const std::shared_ptr<Mesh>& Mesh::Disc() {
+    static const auto mesh =
+        Make("Disc", [](Geometry& g) { Shapes::AddDisc(g, glm::vec3(0), 0.5f, 0.26f, 0.1f); });
+    return mesh;
+}
+
 const std::shared_ptr<Mesh>& Mesh::Quad() {
     static const auto mesh = Make("Quad", [](Geometry& g) {
         Shapes::AddPicture(g, {-0.5f, -0.5f, 1, 1}, {0, 0, 1, 1}, Colour::White);

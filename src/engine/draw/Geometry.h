@@ -60,6 +60,7 @@ public:
     static const std::shared_ptr<Mesh>& Plane();    // 10 x 10, facing up
     static const std::shared_ptr<Mesh>& Sphere();   // 1 across
     static const std::shared_ptr<Mesh>& Cylinder(); // 1 across, 2 high
+    static const std::shared_ptr<Mesh>& Disc();     // 1 across, a thick coin with round edges
     static const std::shared_ptr<Mesh>& Quad();     // 1 x 1, facing -z
 
 private:

@@ -94,10 +94,10 @@ struct Program {
         GLint Location = -1;
         GLenum Type = 0;
         int TextureUnit = -1;
-        GLint ScaleAndOffset = -1;
     };
     GLuint Id = 0;
     std::vector<Input> Inputs; // material properties
+    GLint TexturePlace = -1;   // scale and offset on the main texture
     GLint ViewProjection = -1, Placement = -1, NormalPlacement = -1, WholeTint = -1;
     GLint SunDirection = -1, SunColour = -1, SkyColour = -1, Eye = -1;
     GLint MaskPicture = -1, MaskPlacement = -1, MaskPart = -1;
@@ -121,6 +121,16 @@ struct Renderer::State {
     Light Lamp;
     int DrawCalls = 0;
 
+    // Meshes have hard edges. They are drawn into a buffer with several samples a pixel, which goes to the
+    // window before anything flat is drawn over them.
+    enum class Edges { Untouched, Smooth, Plain };
+    Edges WindowEdges = Edges::Plain;
+    bool CanSmooth = true;
+    Colour Background;
+    std::array<GLuint, 2> Samples{}; // colour and depth
+    GLuint SamplesFrame = 0;
+    glm::ivec2 SamplesSize{0, 0};
+
     explicit State(Platform::Window& window) : Window(window) {}
 
     void Start();
@@ -133,8 +143,10 @@ struct Renderer::State {
         return Target ? glm::ivec2(Target->Width(), Target->Height()) : Window.Size();
     }
 
+    void BeginSmooth();
+    void EndSmooth();
     const Program& Use(const Shader* shader, int pass, bool masked);
-    void SetValues(const Program& program, const Material& material, const Texture* main);
+    void SetValues(const Program& program, const Material& material, const Texture* picture);
     void BindTexture(int unit, const Texture& texture);
     void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
     void DrawTriangles(size_t first, size_t count);
@@ -173,6 +185,11 @@ void Renderer::State::Start() {
         throw Error("This device draws with \"" + Facts.Version + "\"; OpenGL ES 3 is needed");
     }
     glGenFramebuffers(1, &TargetFrame);
+    glGenFramebuffers(1, &SamplesFrame);
+    glGenRenderbuffers(2, Samples.data());
+    SamplesSize = {0, 0};
+    // A processor that draws for a window needs its time for other things.
+    CanSmooth = Window.IsOffscreen() || Facts.Device.find("llvmpipe") == std::string::npos;
     Moving = std::make_unique<GpuMesh>();
     Geometry square;
     square.AddQuad({{-1, -1, 0}, {0, 0}}, {{-1, 1, 0}, {0, 1}}, {{1, 1, 0}, {1, 1}}, {{1, -1, 0}, {1, 0}});
@@ -189,6 +206,8 @@ void Renderer::State::Stop() {
         for (const auto& [key, program] : Programs)
             glDeleteProgram(program.Id);
         glDeleteFramebuffers(1, &TargetFrame);
+        glDeleteFramebuffers(1, &SamplesFrame);
+        glDeleteRenderbuffers(2, Samples.data());
     } else {
         GpuContext::End(); // nothing is left to be given back
     }
@@ -219,10 +238,55 @@ void Renderer::Begin(const Colour& background) {
 }
 
 void Renderer::End() {
+    _state->EndSmooth();
     // A target that nobody took in this picture will not be missed.
     std::erase_if(_state->Store, [](const auto& target) { return target.use_count() == 1; });
     if (const GLenum error = glGetError(); error != GL_NO_ERROR)
         Log::Error("The graphics card reports error {:#x}", error);
+}
+
+void Renderer::State::BeginSmooth() {
+    const glm::ivec2 size = Window.Size();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    GLint alphaBits = 0;
+    glGetIntegerv(GL_ALPHA_BITS, &alphaBits);
+    glBindFramebuffer(GL_FRAMEBUFFER, SamplesFrame);
+    if (SamplesSize != size) {
+        constexpr int samples = 4;
+        const std::array formats{GLenum(alphaBits > 0 ? GL_RGBA8 : GL_RGB8), GLenum(GL_DEPTH_COMPONENT24)};
+        const std::array places{GLenum(GL_COLOR_ATTACHMENT0), GLenum(GL_DEPTH_ATTACHMENT)};
+        for (size_t i = 0; i < 2; ++i) {
+            glBindRenderbuffer(GL_RENDERBUFFER, Samples[i]);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, formats[i], size.x, size.y);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, places[i], GL_RENDERBUFFER, Samples[i]);
+        }
+        SamplesSize = size;
+    }
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) {
+        CanSmooth = false;
+        WindowEdges = Edges::Plain;
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        return;
+    }
+    WindowEdges = Edges::Smooth;
+    glDepthMask(GL_TRUE);
+    glClearColor(Background.R, Background.G, Background.B, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void Renderer::State::EndSmooth() {
+    if (std::exchange(WindowEdges, Edges::Plain) != Edges::Smooth)
+        return;
+    const glm::ivec2 size = SamplesSize;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, SamplesFrame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    if (glGetError() != GL_NO_ERROR) {
+        Log::Warning(
+            "This device cannot smooth the edges of the world; from the next picture on it does without");
+        CanSmooth = false;
+    }
 }
 
 void Renderer::State::Upload(const Texture& texture) {
@@ -307,6 +371,7 @@ bool Renderer::CanDrawInto(Texture::Format format) const {
 
 void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
                                  const std::shared_ptr<Texture>& glow) {
+    EndSmooth();
     Target = target;
     if (!target) {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -347,6 +412,12 @@ void Renderer::SetViewport(const std::optional<Rectangle>& area) {
 }
 
 void Renderer::ClearTarget(const std::optional<Colour>& colour) {
+    State& s = *_state;
+    if (colour && !s.Target) {
+        s.EndSmooth();
+        s.Background = *colour;
+        s.WindowEdges = s.CanSmooth ? State::Edges::Untouched : State::Edges::Plain;
+    }
     glDepthMask(GL_TRUE);
     if (colour)
         glClearColor(colour->R * colour->A, colour->G * colour->A, colour->B * colour->A, colour->A);
@@ -367,6 +438,10 @@ void Renderer::SetView(const View& view) {
     s.Sight = view;
     s.ViewProjection = view.Projection * view.FromWorld;
     s.Eye = glm::vec3(glm::inverse(view.FromWorld)[3]);
+}
+
+const View& Renderer::GetView() const {
+    return _state->Sight;
 }
 
 void Renderer::SetLight(const Light& light) {
@@ -414,6 +489,7 @@ const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked)
         Log::Error("The shader \"{}\" does not link here", name);
 
     const auto find = [&](const char* uniform) { return glGetUniformLocation(program.Id, uniform); };
+    program.TexturePlace = find("_MainTex_ST");
     program.ViewProjection = find("ViewProjection");
     program.Placement = find("Placement");
     program.NormalPlacement = find("NormalPlacement");
@@ -438,8 +514,7 @@ const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked)
         if (!text.starts_with('_') || text.ends_with("_ST"))
             continue;
         const bool isTexture = type == GL_SAMPLER_2D;
-        program.Inputs.push_back({Property(text), find(uniform.data()), type, isTexture ? units++ : -1,
-                                  isTexture ? find((std::string(text) + "_ST").c_str()) : -1});
+        program.Inputs.push_back({Property(text), find(uniform.data()), type, isTexture ? units++ : -1});
     }
     glUseProgram(program.Id);
     return program;
@@ -451,7 +526,7 @@ void Renderer::State::BindTexture(int unit, const Texture& texture) {
     glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
 }
 
-void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* main) {
+void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* picture) {
     const ShaderLibrary& library = ShaderLibrary::Get();
     static const Property mainTexture("_MainTex");
     for (const Program::Input& input : program.Inputs) {
@@ -467,16 +542,17 @@ void Renderer::State::SetValues(const Program& program, const Material& material
                                    : glUniform4fv(input.Location, 1, glm::value_ptr(value));
             continue;
         }
-        const Texture* texture = input.Name == mainTexture ? main : nullptr;
+        const Texture* texture = input.Name == mainTexture ? picture : nullptr;
         if (texture == nullptr && own != nullptr)
             texture = own->Picture.get();
         if (texture == nullptr && global != nullptr)
             texture = global->Picture.get();
         BindTexture(input.TextureUnit, texture != nullptr ? *texture : *Texture::White());
         glUniform1i(input.Location, input.TextureUnit);
-        const glm::vec4 place = own != nullptr ? own->ScaleAndOffset : glm::vec4(1, 1, 0, 0);
-        glUniform4fv(input.ScaleAndOffset, 1, glm::value_ptr(place));
     }
+    const Material::Value* main = material.Find(mainTexture);
+    const glm::vec4 place = main != nullptr ? main->ScaleAndOffset : glm::vec4(1, 1, 0, 0);
+    glUniform4fv(program.TexturePlace, 1, glm::value_ptr(place));
 }
 
 void Renderer::State::SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint) {
@@ -504,6 +580,7 @@ void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alph
     if (list.IsEmpty() || !(alpha > 0))
         return;
     State& s = *_state;
+    s.EndSmooth();
     const GpuMesh& mesh = s.Upload(list);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
@@ -533,6 +610,8 @@ void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material
         return;
     const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(material.GetShader());
     const bool isSolid = code.Kind == Surface::Lit;
+    if (!Target && WindowEdges == Edges::Untouched)
+        BeginSmooth();
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(isSolid ? GL_TRUE : GL_FALSE);
@@ -592,6 +671,7 @@ void Renderer::Copy(const std::shared_ptr<Texture>& source, const std::shared_pt
 }
 
 Bitmap Renderer::Read() {
+    _state->EndSmooth();
     const glm::ivec2 size = TargetSize();
     std::vector<uint8_t> rows(size_t(size.x) * size_t(size.y) * 4);
     glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());

@@ -56,6 +56,7 @@ public:
                                              Texture::Format format = Texture::Format::Colour);
 
     void SetView(const View& view);
+    const View& GetView() const;
     struct Light {
         glm::vec3 Direction{-0.35f, -1, 0.45f}; // in which it shines
         Colour Sun{1, 1, 1, 1};

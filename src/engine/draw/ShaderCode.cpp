@@ -78,7 +78,7 @@ float Brightness(vec3 colour) { return dot(colour, vec3(0.299, 0.587, 0.114)); }
 vec3 Lit(vec3 colour, float shine) {
     vec3 normal = normalize(Normal);
     float sun = dot(normal, -SunDirection) * 0.5 + 0.5;
-    vec3 light = SkyColour.rgb * (0.8 + 0.2 * normal.y) + SunColour.rgb * sun * sun * 0.62;
+    vec3 light = SkyColour.rgb * (0.75 + 0.25 * normal.y) + SunColour.rgb * sun * sun * 0.5;
     vec3 halfway = normalize(normalize(Eye - World) - SunDirection);
     return colour * light + SunColour.rgb * shine * pow(max(dot(normal, halfway), 0.0), 48.0);
 }
@@ -131,8 +131,8 @@ constexpr std::string_view shadow = R"(
 uniform float _Alpha;
 vec4 Shade() {
     float away = length(Place - 0.5) * 2.0;
-    float dark = 1.0 - smoothstep(0.35, 1.0, away);
-    return vec4(0.0, 0.0, 0.0, dark * _Alpha * _Color.a * Tint.a);
+    float dark = (1.0 - smoothstep(0.5, 1.0, away)) * 0.5;
+    return vec4(vec3(0.02, 0.0, 0.06) * dark, dark) * (_Alpha * _Color.a * Tint.a);
 }
 )";
 
@@ -153,13 +153,12 @@ vec4 Shade() {
     float facing = abs(dot(normalize(Normal), normalize(Eye - World)));
     float rim = pow(1.0 - facing, 2.5);
     vec3 lit = Lit(colour.rgb, 0.22) + _TeamColor.rgb * _TeamColor.a * rim * 0.8;
-    vec3 ghost = _Color.rgb * (0.25 + 0.75 * rim);
-    float alpha = colour.a * _TintColor.a;
-    return mix(vec4(lit, 1.0) * alpha, vec4(ghost, 1.0) * alpha * (0.35 + 0.5 * rim), _Ghost);
+    vec3 ghost = _Color.rgb * (0.35 + 0.65 * Brightness(colour.rgb) + rim);
+    return mix(vec4(lit, 1.0) * colour.a * _TintColor.a, vec4(min(ghost, vec3(1.0)), 1.0) * (0.45 + 0.45 * rim), _Ghost);
 }
 )";
 
-// The aiming line: dashes that light up one after the other, flash at the shot and fade away.
+// The aiming line: arrows in a light band, lit up one after the other, flashing at the shot and fading away.
 constexpr std::string_view guideLine = R"(
 uniform vec4 _TintColor;
 uniform float _MaskWidth;
@@ -168,11 +167,15 @@ uniform float _Impact;
 uniform float _Opacity;
 vec4 Shade() {
     float across = abs(fract(Place.y) - 0.5) * 2.0;
-    float edge = 1.0 - smoothstep(_MaskWidth - 0.12, _MaskWidth, across);
-    float passed = 1.0 - smoothstep(0.0, 0.6, abs(Place.x - _Progress));
+    float soft = fwidth(Place.y) * 2.0 + 0.001;
+    float edge = 1.0 - smoothstep(_MaskWidth - soft, _MaskWidth, across);
+    float along = fract(Place.x + across * 0.3);
+    float arrow = smoothstep(0.2, 0.25, along) * (1.0 - smoothstep(0.7, 0.75, along));
+    float passed = (1.0 - smoothstep(0.0, 1.2, abs(Place.x - _Progress))) * step(0.001, _Progress);
     vec4 colour = texture(_MainTex, Place) * Tint * Multiplied(_Color) * Multiplied(_TintColor);
-    colour.rgb += colour.a * vec3(0.9, 0.85, 0.6) * (passed * step(0.001, _Progress) + _Impact);
-    return min(colour, vec4(colour.a)) * edge * _Opacity;
+    colour *= mix(0.38, 0.95, max(arrow, passed));
+    colour.rgb = mix(colour.rgb, vec3(colour.a), max(_Impact, passed) * 0.7);
+    return colour * edge * _Opacity;
 }
 )";
 

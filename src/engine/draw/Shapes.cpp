@@ -306,8 +306,9 @@ void AddDisc(Geometry& geometry, glm::vec3 centre, float radius, float height, f
     for (const Point& point : outline) {
         for (int column = 0; column <= segments; ++column) {
             const float angle = -float(column) / float(segments) * 2 * pi;
-            // The sides go on with what the texture shows just inside its rim.
-            const glm::vec3 onTexture = OnRing(angle, std::min(point.Out / radius, 0.96f) / 2, 0);
+            // The sides go on with what the texture shows at its rim. Painted discs leave some room around
+            // them.
+            const glm::vec3 onTexture = OnRing(angle, std::min(point.Out / radius, 1.0f) * 0.44f, 0);
             geometry.Vertices.push_back({centre + OnRing(angle, point.Out, point.Up),
                                          glm::vec2(onTexture.x, onTexture.z) + 0.5f, tint,
                                          OnRing(angle, point.Normal.x, point.Normal.y)});

@@ -107,24 +107,19 @@ Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
+        SDL_GL_SetAttribute(channel, 8);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     const Uint32 flags =
         SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (settings.Resizable ? SDL_WINDOW_RESIZABLE : 0u);
-    // Smooth edges where the graphics card offers them.
-    for (const int samples : {4, 0}) {
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        s.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                    settings.Width, settings.Height, flags);
-        s.Context = s.Handle != nullptr ? SDL_GL_CreateContext(s.Handle) : nullptr;
-        if (s.Context != nullptr)
-            break;
-        if (s.Handle != nullptr)
-            SDL_DestroyWindow(s.Handle);
-        s.Handle = nullptr;
-    }
+    s.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                settings.Width, settings.Height, flags);
+    s.Context = s.Handle != nullptr ? SDL_GL_CreateContext(s.Handle) : nullptr;
     if (s.Context == nullptr) {
         const std::string cause = SDL_GetError();
+        if (s.Handle != nullptr)
+            SDL_DestroyWindow(s.Handle);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw Error("This device offers no OpenGL ES 3 drawing: " + cause);
     }

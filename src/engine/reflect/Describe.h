@@ -19,14 +19,10 @@
 //     DESCRIBE_RECORD(Common::StaticData::SlingActionInfo, (Common::StaticData::IntegerKeyData),
 //                     (Level, SplashInfos), Element("SplashInfos", "SplashInfo"), SubKinds<Bomb, Laser>())
 //     DESCRIBE_COMPONENT(UI2::MessageBox, (UI2::PopupController), (_titleField, _closeButton), (Close))
-//
-// A class whose private fields are described names its describer a friend: `DESCRIBED_FIELDS(MessageBox)`.
 namespace Engine {
 
 template <class T>
 const TypeDescription& TypeOf();
-
-#define DESCRIBED_FIELDS(Self) friend struct ::Engine::Described<Self>;
 
 // A small value that is written as one text. Specialise it beside the type.
 template <class T>
@@ -422,6 +418,14 @@ std::string EnumName(E value) {
 inline auto Element(std::string_view field, std::string_view elementName) {
     return [=](TypeDescription& type) {
         const_cast<FieldDescription*>(type.FindField(field))->ElementName = elementName;
+    };
+}
+// Files leave out the underscore of private fields: `_fillAmount` is written fillAmount.
+inline auto PlainNames() {
+    return [](TypeDescription& type) {
+        for (FieldDescription& field : type.Fields)
+            if (field.ElementName.starts_with('_'))
+                field.ElementName.erase(0, 1);
     };
 }
 // The field takes no part in JSON.

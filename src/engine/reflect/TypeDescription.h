@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/AssetKind.h"
+#include "engine/reflect/Described.h"
 
 #include <cstddef>
 #include <cstdint>
@@ -151,12 +152,6 @@ struct TypeDescription {
     std::unordered_map<std::string_view, size_t> FieldsByName;
     std::unordered_map<std::string_view, size_t> FieldsByElement;
     std::unordered_map<std::string_view, const TypeDescription*> mutable SubKindsByName;
-};
-
-// Made by the macros of Describe.h, once for each enumeration, record and component.
-template <class T>
-struct Described {
-    static const TypeDescription& Type();
 };
 
 // The description of the class with this identity, if anything has asked for it yet.

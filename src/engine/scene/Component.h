@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "engine/reflect/Described.h"
 
 #include <memory>
 #include <vector>

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/base/Errors.h"
+#include "engine/draw/Changes.h"
 #include "engine/reflect/TypeDescription.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
@@ -302,6 +303,7 @@ std::string SceneObject::Path() const {
 void SceneObject::NoteChange() {
     for (SceneObject* object = this; object != nullptr; object = object->_parent)
         ++object->_changes;
+    PictureChanges::Report();
 }
 
 }

@@ -62,8 +62,7 @@ void Transform::Update() const {
 }
 
 void Transform::MarkChanged() {
-    if (!_stale)
-        _owner.NoteChange();
+    _owner.NoteChange();
     MarkStale();
 }
 

@@ -1,6 +1,8 @@
 #include "foundation/shared/FileUtil.h"
 
 #include "engine/base/Errors.h"
+#include "engine/device/Files.h"
+#include "engine/device/Folders.h"
 
 #include <algorithm>
 
@@ -26,6 +28,14 @@ std::shared_ptr<IBundleService> BundleService;
 
 std::optional<std::string> LoadResource(const std::string& path) {
     return Service().LoadText(path);
+}
+
+std::optional<std::string> LoadPackaged(std::string_view path) {
+    const std::string start = Engine::Files::Join(Engine::Folders::AppData(), path) + '.';
+    for (const std::string& file : Engine::Files::ListFiles(start.substr(0, start.rfind('/'))))
+        if (file.starts_with(start))
+            return Engine::Files::ReadText(file);
+    return std::nullopt;
 }
 
 std::vector<std::string> GetFilePathsFromPattern(const std::string& path) {

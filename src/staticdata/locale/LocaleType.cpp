@@ -1,9 +1,11 @@
 #include "staticdata/locale/LocaleType.h"
 
+#include "staticdata/locale/LocaleManager.h"
+
 namespace Common {
 
 std::string LocaleType::GetValue() const {
-    return Key;
+    return Locale::LocaleManager::Instance().Get(*this);
 }
 
 }

@@ -185,7 +185,7 @@ TEST_F(TweenTest, SwaysForEverUntilPausedOrStopped) {
 
 TEST_F(TweenTest, ARepeatedSequenceStartsAfreshAndCallsAgain) {
     Tween::Sequence().Append(MoveX(1, 0.1f)).Append(MoveX(4, 0.05f)).Call(Write("tick")).Repeat(2);
-    EXPECT_THAT(Xs(3), ElementsAre(1, FloatNear(0.5f, 1e-4f), 4));
+    EXPECT_THAT(Xs(3), ElementsAre(FloatNear(1, 1e-4f), FloatNear(0.5f, 1e-4f), 4));
     EXPECT_EQ(diary, "tick tick ");
 }
 

@@ -1,7 +1,7 @@
-#include "foundation/shared/DateTime.h"
 #include "foundation/shared/JsonText.h"
 #include "foundation/shared/Types.h"
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Errors.h"
 #include "engine/reflect/Describe.h"
 
@@ -33,7 +33,7 @@ struct Body {
     std::shared_ptr<Push> Pushed = std::make_shared<Push>(Push{5, 9});
     std::shared_ptr<Composition> Pays;
     std::map<int, std::vector<Push>> ByLevel;
-    Common::DateTime Start;
+    Engine::DateTime Start;
     uint64_t Owner = 0;
     float Rate = 0;
     int Hidden = 1;
@@ -69,7 +69,7 @@ TEST(JsonTextTest, ReadsWhatATextNamesAndKeepsTheRest) {
     EXPECT_EQ(body.Pays->Worth(), 30);
     ASSERT_EQ(body.ByLevel.at(2).size(), 2u);
     EXPECT_EQ(body.ByLevel.at(2)[0].Weight, 1);
-    EXPECT_EQ(FormatDateTime(body.Start), "2020-01-01T00:30:00Z");
+    EXPECT_EQ(body.Start.ToIsoText(), "2020-01-01T00:30:00Z");
     EXPECT_EQ(body.Owner, UINT64_MAX);
     EXPECT_TRUE(std::isnan(body.Rate));
     EXPECT_EQ(body.Hidden, 1);
@@ -110,7 +110,7 @@ TEST(JsonTextTest, WritesCompactlyInTheOrderOfDeclaration) {
     EXPECT_EQ(ToJson(body),
               R"({"Id":3,"Grade":1,"Name":"a \"b\"\n한","Cards":[1],"Pushed":{"Speed":5,"Weight":9},)"
               R"("Pays":{"@type":"Money","Gold":0},"ByLevel":{"2":[{"Speed":0.1,"Weight":1}]},)"
-              R"("Start":"1970-01-01T00:00:00Z","Owner":0,"Rate":0})");
+              R"("Start":"0001-01-01T00:00:00Z","Owner":0,"Rate":0})");
 }
 
 TEST(JsonTextTest, MessagePackKeepsKindsAndIgnoredFields) {

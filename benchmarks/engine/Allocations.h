@@ -1,0 +1,20 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+// Counts what the measured loop takes from the heap. Make one in front of the loop and let it report after:
+//
+//     const Allocations taken;
+//     for (auto _ : state) ...
+//     taken.Report(state);
+class Allocations {
+public:
+    Allocations() : _before(Count()) {}
+    void Report(benchmark::State& state) const {
+        state.counters["allocations"] = benchmark::Counter(static_cast<double>(Count() - _before));
+    }
+
+private:
+    static size_t Count();
+    size_t _before;
+};

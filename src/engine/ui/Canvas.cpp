@@ -1,0 +1,353 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Sprite.h"
+#include "engine/reflect/ValueForms.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasRaycaster.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/FadeGroup.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Camera.h"
+
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <tuple>
+
+DESCRIBE_ENUM(Engine::ScreenMatch, (Expand, Pixels))
+DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, Camera, World))
+DESCRIBE_COMPONENT(Engine::Canvas, (),
+                   (_mode, _order, _overridesOrder, _match, _referenceSize, _camera, _unitSize, _distance),
+                   (SetOrder), PlainNames())
+
+namespace Engine {
+namespace {
+
+std::vector<Canvas*> shown;
+
+// What groups and controls above do to everything below them.
+struct Look {
+    Colour Tint = Colour::White;
+    bool Interactive = true;
+
+    void Apply(const FadeGroup& group) {
+        Tint.A *= group.Alpha();
+        Interactive &= group.IsInteractive();
+    }
+};
+
+class Painter {
+public:
+    Painter(const Canvas& canvas, DrawList& list)
+        : _canvas(canvas), _list(list), _toCanvas(glm::inverse(canvas.Owner().Transform.LocalToWorld())) {}
+
+    void Paint(const SceneObject& object, Look look) {
+        if (!object.IsShown())
+            return;
+        const Mask* mask = nullptr;
+        for (const auto& component : object.Components()) {
+            if (!component->IsEnabled())
+                continue;
+            if (const auto* canvas = dynamic_cast<const Canvas*>(component.get())) {
+                if (canvas != &_canvas && canvas->OverridesOrder())
+                    return; // a layer of its own
+            } else if (const auto* group = dynamic_cast<const FadeGroup*>(component.get())) {
+                look.Apply(*group);
+            } else if (const auto* control = dynamic_cast<const Control*>(component.get())) {
+                look.Tint = look.Tint * control->Tint(look.Interactive);
+            } else if (const auto* found = dynamic_cast<const Mask*>(component.get())) {
+                mask = found;
+            }
+        }
+        if (look.Tint.A <= 0)
+            return;
+
+        const glm::mat4 placement = _toCanvas * object.Transform.LocalToWorld();
+        if (mask == nullptr || !mask->HasShape() || mask->ShowsPicture())
+            for (const auto& component : object.Components())
+                if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->IsEnabled())
+                    graphic->Draw(_list, placement, look.Tint);
+        if (object.ChildList().empty())
+            return;
+        const bool isShaped = mask != nullptr && Cut(object, *mask, placement);
+        for (const auto& child : object.ChildList())
+            Paint(*child, look);
+        if (isShaped)
+            _list.PopMask();
+        else if (mask != nullptr)
+            _list.PopClip();
+    }
+
+private:
+    // True when it is cut along a sprite.
+    bool Cut(const SceneObject& object, const Mask& mask, const glm::mat4& placement) {
+        const glm::vec2 corner = object.Transform.Corner();
+        const auto area = Rectangle::FromCorners(corner, corner + object.Transform.Size());
+        const Ref<Picture> picture = object.Get<Picture>();
+        if (!mask.HasShape() || !picture || picture->GetSprite() == nullptr) {
+            _list.PushClip(area, placement);
+            return false;
+        }
+        _list.PushMask(picture->GetSprite()->Picture, picture->GetSprite()->Part, area, placement);
+        return true;
+    }
+
+    const Canvas& _canvas;
+    DrawList& _list;
+    const glm::mat4 _toCanvas;
+};
+
+std::optional<glm::vec2> Meet(const View::Ray& ray, const SceneObject& object) {
+    const glm::mat4& toWorld = object.Transform.LocalToWorld();
+    if (glm::determinant(toWorld) == 0)
+        return std::nullopt;
+    const glm::mat4 toLocal = glm::inverse(toWorld);
+    const auto origin = glm::vec3(toLocal * glm::vec4(ray.Origin, 1));
+    const auto direction = glm::vec3(toLocal * glm::vec4(ray.Direction, 0));
+    if (direction.z == 0)
+        return std::nullopt;
+    return glm::vec2(origin - direction * (origin.z / direction.z));
+}
+
+bool Contains(const SceneObject& object, glm::vec2 point) {
+    const glm::vec2 corner = object.Transform.Corner();
+    return Rectangle::FromCorners(corner, corner + object.Transform.Size()).Contains(point);
+}
+
+// Leaves alone what stands there already: a canvas that is put in its place must not count as changed.
+void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, float scale) {
+    if (transform.LocalScale() != glm::vec3(scale))
+        transform.SetLocalScale(scale);
+    if (transform.WorldRotation() != rotation)
+        transform.SetWorldRotation(rotation);
+    if (glm::distance(transform.WorldPosition(), position) > 1e-4f)
+        transform.SetWorldPosition(position);
+}
+
+bool TakesTouches(const Component& component) {
+    if (const auto* graphic = dynamic_cast<const Graphic*>(&component))
+        return graphic->TakesTouches();
+    return dynamic_cast<const Control*>(&component) != nullptr;
+}
+
+void CollectHits(const SceneObject& object, const Canvas& canvas, const View::Ray& ray,
+                 std::vector<Ref<SceneObject>>& hits) {
+    if (!object.IsShown() || !object.Transform.HasRectangle())
+        return;
+    const std::optional<glm::vec2> point = Meet(ray, object);
+    const bool isInside = point && Contains(object, *point);
+    bool isHit = false;
+    for (const auto& component : object.Components()) {
+        if (!component->IsEnabled())
+            continue;
+        if (const auto* group = dynamic_cast<const FadeGroup*>(component.get());
+            group && !group->BlocksTouches())
+            return;
+        if (dynamic_cast<const Mask*>(component.get()) != nullptr && !isInside)
+            return;
+        if (const auto* other = dynamic_cast<const Canvas*>(component.get());
+            other != nullptr && other != &canvas && other->OverridesOrder())
+            return;
+        isHit |= isInside && TakesTouches(*component);
+    }
+    if (isHit)
+        hits.emplace_back(const_cast<SceneObject*>(&object));
+    for (const auto& child : object.ChildList())
+        CollectHits(*child, canvas, ray, hits);
+}
+
+}
+
+Canvas::Canvas() : _list(std::make_unique<DrawList>()) {}
+Canvas::~Canvas() = default;
+
+void Canvas::Created() {
+    Owner().Transform.AddRectangle();
+    if (&Root() != this)
+        return;
+    if (!Owner().Get<CanvasRaycaster>())
+        Owner().Add<CanvasRaycaster>();
+    FitScreen();
+}
+
+void Canvas::Shown() {
+    shown.push_back(this);
+}
+void Canvas::Hidden() {
+    std::erase(shown, this);
+}
+
+void Canvas::SetMode(Mode mode) {
+    _mode = mode;
+    FitScreen();
+    Owner().NoteChange();
+}
+Ref<Camera> Canvas::GetCamera() const {
+    const Canvas& root = Root();
+    if (root._mode == Mode::Overlay)
+        return nullptr;
+    return root._camera ? root._camera : Engine::Camera::Main();
+}
+void Canvas::SetCamera(Ref<Engine::Camera> camera) {
+    _camera = camera;
+    FitScreen();
+    Owner().NoteChange();
+}
+void Canvas::SetUnitSize(float size) {
+    _unitSize = size;
+    FitScreen();
+}
+void Canvas::SetOrder(int order) {
+    _order = order;
+    Owner().NoteChange();
+}
+void Canvas::SetOverridesOrder(bool overrides) {
+    _overridesOrder = overrides;
+    Owner().NoteChange();
+}
+void Canvas::SetMatch(ScreenMatch match) {
+    _match = match;
+    FitScreen();
+}
+
+const Canvas& Canvas::Root() const {
+    const Canvas* root = this;
+    for (const SceneObject* above = Owner().ParentPointer(); above != nullptr; above = above->ParentPointer())
+        if (const Ref<Canvas> canvas = above->Get<Canvas>(); canvas && canvas->IsEnabled())
+            root = canvas.Get();
+    return *root;
+}
+
+bool Canvas::IsLayer() const {
+    return _overridesOrder || &Root() == this;
+}
+
+float Canvas::ScaleFactor() const {
+    const Canvas& root = Root();
+    if (root._match == ScreenMatch::Pixels)
+        return 1;
+    const glm::vec2 scale = Screen::Size() / root._referenceSize;
+    return std::min(scale.x, scale.y);
+}
+
+void Canvas::FitScreen() {
+    if (_mode == Mode::World || &Root() != this)
+        return;
+    const glm::vec2 size = Screen::Size() / ScaleFactor();
+    Transform& place = Owner().Transform;
+    if (place.Size() != size)
+        place.SetSize(size);
+    if (_mode == Mode::Overlay)
+        PutAt(place, glm::vec3(Screen::Size() * place.Pivot(), 0), {1, 0, 0, 0}, ScaleFactor());
+    else if (const Ref<Engine::Camera> camera = GetCamera())
+        FitCamera(*camera, size);
+}
+
+void Canvas::FitCamera(Engine::Camera& camera, glm::vec2 size) {
+    const float slope = 2 * std::tan(glm::radians(camera.FieldOfView()) / 2);
+    float distance = _distance;
+    if (_unitSize > 0 && camera.IsOrthographic())
+        camera.SetOrthographicSize(_unitSize * size.y / 2);
+    else if (_unitSize > 0)
+        distance = _unitSize * size.y / slope;
+    const float seen = camera.IsOrthographic() ? 2 * camera.OrthographicSize() : slope * distance;
+    const float unit = seen / size.y;
+
+    Transform& place = Owner().Transform;
+    const Transform& eye = camera.Owner().Transform;
+    const glm::vec2 pivot = (place.Pivot() - 0.5f) * size * unit;
+    PutAt(place, eye.WorldPosition() + eye.Forward() * distance + eye.Right() * pivot.x + eye.Up() * pivot.y,
+          eye.WorldRotation(), unit);
+}
+
+Ref<Canvas> Canvas::AddLayer(SceneObject& object, int order, bool takesTouches) {
+    const Ref<Canvas> layer = object.GetOrAdd<Canvas>();
+    layer->SetOverridesOrder(true);
+    layer->SetOrder(order);
+    const Ref<CanvasRaycaster> raycaster = object.Get<CanvasRaycaster>();
+    if (takesTouches && !raycaster)
+        object.Add<CanvasRaycaster>();
+    else if (!takesTouches)
+        SceneObject::Destroy(raycaster);
+    return layer;
+}
+
+void Canvas::RemoveLayer(SceneObject& object) {
+    SceneObject::Destroy(object.Get<CanvasRaycaster>());
+    SceneObject::Destroy(object.Get<Canvas>());
+}
+
+Ref<Canvas> Canvas::Of(const SceneObject& object) {
+    for (const SceneObject* above = &object; above != nullptr; above = above->ParentPointer())
+        if (const Ref<Canvas> canvas = above->Get<Canvas>();
+            canvas && canvas->IsEnabled() && canvas->IsLayer())
+            return canvas;
+    return nullptr;
+}
+
+std::vector<Canvas*> Canvas::InDrawingOrder() {
+    std::vector<Canvas*> layers;
+    std::ranges::copy_if(shown, std::back_inserter(layers), &Canvas::IsLayer);
+    std::ranges::sort(layers, {}, [](const Canvas* canvas) {
+        return std::tuple(canvas->Root()._mode == Mode::Overlay, canvas->_order, canvas->InstanceId());
+    });
+    return layers;
+}
+
+View Canvas::GetView() const {
+    const Ref<Engine::Camera> camera = GetCamera();
+    return camera ? camera->GetView() : View::Pixels(Screen::Size());
+}
+
+std::optional<glm::vec2> Canvas::PointOn(const SceneObject& object, glm::vec2 screenPoint) const {
+    return Meet(GetView().RayThrough(screenPoint), object);
+}
+
+glm::vec2 Canvas::ToScreen(glm::vec3 worldPoint) const {
+    return glm::vec2(GetView().ToScreen(worldPoint));
+}
+
+void Canvas::LayOut() {
+    if (&Root() != this)
+        return;
+    FitScreen();
+    if (_laidOut == Owner().Changes())
+        return;
+    Layout::Now(&Owner());
+    _laidOut = Owner().Changes();
+}
+
+const DrawList& Canvas::Refresh() {
+    const uint32_t changes = Root().Owner().Changes();
+    if (_painted == changes)
+        return *_list;
+    _painted = changes;
+    _list->Clear();
+    if (glm::determinant(Placement()) == 0)
+        return *_list; // scaled down to nothing
+    Look look;
+    for (const SceneObject* above = Owner().ParentPointer(); above != nullptr; above = above->ParentPointer())
+        if (const Ref<FadeGroup> group = above->Get<FadeGroup>(); group && group->IsEnabled())
+            look.Apply(*group);
+    Painter(*this, *_list).Paint(Owner(), look);
+    return *_list;
+}
+
+glm::mat4 Canvas::Placement() const {
+    return Owner().Transform.LocalToWorld();
+}
+
+std::vector<Ref<SceneObject>> CanvasRaycaster::Hits(glm::vec2 screenPoint) const {
+    std::vector<Ref<SceneObject>> hits;
+    if (const Ref<Canvas> canvas = Get<Canvas>())
+        CollectHits(Owner(), *canvas, canvas->GetView().RayThrough(screenPoint), hits);
+    std::ranges::reverse(hits);
+    return hits;
+}
+
+}

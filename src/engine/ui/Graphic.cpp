@@ -1,0 +1,52 @@
+#include "engine/ui/Graphic.h"
+
+#include "engine/draw/DrawList.h"
+#include "engine/reflect/ValueForms.h"
+#include "engine/scene/SceneObject.h"
+
+DESCRIBE_COMPONENT(Engine::Graphic, (), (_colour, _material, _takesTouches), (SetAlpha), PlainNames(),
+                   Element("_colour", "color"))
+
+namespace Engine {
+
+void Graphic::SetColour(const Colour& colour) {
+    if (_colour == colour)
+        return;
+    _colour = colour;
+    LookChanged();
+}
+
+void Graphic::SetMaterial(std::shared_ptr<Material> material) {
+    if (_material == material)
+        return;
+    _material = std::move(material);
+    LookChanged();
+}
+
+void Graphic::ShapeChanged() {
+    _shapeSize = glm::vec2(-1);
+    Owner().NoteChange();
+}
+
+void Graphic::LookChanged() {
+    Owner().NoteChange();
+}
+
+Rectangle Graphic::Area() const {
+    const Transform& place = Owner().Transform;
+    return Rectangle::FromCorners(place.Corner(), place.Corner() + place.Size());
+}
+
+void Graphic::Draw(DrawList& list, const glm::mat4& placement, const Colour& tint) {
+    const Rectangle area = Area();
+    if (_shapeSize != area.Size()) {
+        _shapeSize = area.Size();
+        _shape.Clear();
+        if (!area.IsEmpty())
+            BuildShape(_shape, area);
+    }
+    if (!_shape.IsEmpty())
+        list.Add(_shape, ShapeTexture(), _material, placement, _colour * tint);
+}
+
+}

@@ -1,0 +1,187 @@
+#include "engine/ui/Input.h"
+
+#include <algorithm>
+#include <deque>
+
+namespace Engine::Input {
+namespace {
+
+using Platform::InputEvent;
+using Kind = InputEvent::Kind;
+
+struct State {
+    std::deque<InputEvent> Waiting;
+    std::vector<InputEvent> Events;
+    std::vector<Touch> Touches;
+    std::vector<Key> Held;
+    std::vector<Key> WentDown;
+    glm::vec2 Point{0, 0};
+    bool SecondButtonWentDown = false;
+    bool MultiTouch = true;
+};
+State state;
+
+Touch* Find(int pointer) {
+    const auto found = std::ranges::find(state.Touches, pointer, &Touch::Pointer);
+    return found == state.Touches.end() ? nullptr : &*found;
+}
+
+// Whether this event would give a touch a second turn within one frame.
+bool IsTooEarly(const InputEvent& event) {
+    const Touch* touch = Find(event.Pointer);
+    if (touch == nullptr)
+        return false;
+    if (event.What == Kind::PointerDown)
+        return !touch->IsDown();
+    return (event.What == Kind::PointerUp || event.What == Kind::PointerCancelled) &&
+           touch->Now == Touch::Phase::Began;
+}
+
+// False: it is as if this had never happened.
+bool TakePointer(const InputEvent& event) {
+    if (event.Button == 1) {
+        state.SecondButtonWentDown |= event.What == Kind::PointerDown;
+        return false;
+    }
+    if (event.Button != 0)
+        return false;
+    Touch* touch = Find(event.Pointer);
+    if (event.What == Kind::PointerDown) {
+        if (touch != nullptr || (!state.MultiTouch && !state.Touches.empty()))
+            return false;
+        state.Touches.push_back({.Pointer = event.Pointer, .Point = event.Point, .Pressure = event.Pressure});
+        if (state.Touches.size() == 1)
+            state.Point = event.Point;
+        return true;
+    }
+    if (touch == nullptr) {
+        if (event.What != Kind::PointerMove || event.Pointer > 0)
+            return false;
+        state.Point = event.Point; // the mouse, with no button held
+        return true;
+    }
+    touch->Moved += event.Point - touch->Point;
+    touch->Point = event.Point;
+    touch->Pressure = event.Pressure;
+    if (event.What == Kind::PointerUp)
+        touch->Now = Touch::Phase::Ended;
+    else if (event.What == Kind::PointerCancelled)
+        touch->Now = Touch::Phase::Cancelled;
+    else if (touch->Now == Touch::Phase::Stationary)
+        touch->Now = Touch::Phase::Moved;
+    if (touch == state.Touches.data())
+        state.Point = event.Point;
+    return true;
+}
+
+void TakeKey(const InputEvent& event) {
+    if (event.What == Kind::KeyUp) {
+        std::erase(state.Held, event.KeyCode);
+    } else if (!event.Repeated) {
+        state.WentDown.push_back(event.KeyCode);
+        state.Held.push_back(event.KeyCode);
+    }
+}
+
+bool Take(const InputEvent& event) {
+    switch (event.What) {
+    case Kind::PointerDown:
+    case Kind::PointerMove:
+    case Kind::PointerUp:
+    case Kind::PointerCancelled:
+        return TakePointer(event);
+    case Kind::KeyDown:
+    case Kind::KeyUp:
+        TakeKey(event);
+        return true;
+    case Kind::Paused:
+        // What was held when the app went to the background is let go somewhere else.
+        for (Touch& touch : state.Touches)
+            touch.Now = Touch::Phase::Cancelled;
+        state.Held.clear();
+        return true;
+    default:
+        return true;
+    }
+}
+
+bool IsPrimary(Touch::Phase phase) {
+    return !state.Touches.empty() && state.Touches.front().Now == phase;
+}
+
+}
+
+void Post(InputEvent event) {
+    state.Waiting.push_back(std::move(event));
+}
+
+void BeginFrame() {
+    std::erase_if(state.Touches, [](const Touch& touch) { return !touch.IsDown(); });
+    for (Touch& touch : state.Touches) {
+        touch.Now = Touch::Phase::Stationary;
+        touch.Moved = {0, 0};
+    }
+    state.Events.clear();
+    state.WentDown.clear();
+    state.SecondButtonWentDown = false;
+    while (!state.Waiting.empty() && !IsTooEarly(state.Waiting.front())) {
+        InputEvent event = std::move(state.Waiting.front());
+        state.Waiting.pop_front();
+        if (Take(event))
+            state.Events.push_back(std::move(event));
+    }
+}
+
+const std::vector<InputEvent>& Events() {
+    return state.Events;
+}
+
+void Reset() {
+    state = {};
+}
+
+bool HasPressure() {
+    return false;
+}
+
+const std::vector<Touch>& Touches() {
+    return state.Touches;
+}
+bool IsMultiTouch() {
+    return state.MultiTouch;
+}
+void SetMultiTouch(bool on) {
+    state.MultiTouch = on;
+}
+
+bool PointerWentDown() {
+    return IsPrimary(Touch::Phase::Began);
+}
+bool IsPointerHeld() {
+    return !state.Touches.empty() && state.Touches.front().IsDown();
+}
+bool PointerWentUp() {
+    return IsPrimary(Touch::Phase::Ended);
+}
+glm::vec2 PointerPoint() {
+    return state.Point;
+}
+bool SecondPointerWentDown() {
+    return state.SecondButtonWentDown ||
+           (state.Touches.size() > 1 && state.Touches[1].Now == Touch::Phase::Began);
+}
+
+bool KeyWentDown(Key key) {
+    return std::ranges::find(state.WentDown, key) != state.WentDown.end();
+}
+bool IsKeyHeld(Key key) {
+    return std::ranges::find(state.Held, key) != state.Held.end();
+}
+bool BackWentDown() {
+    return KeyWentDown(Key::Escape);
+}
+void TakeBack() {
+    std::erase(state.WentDown, Key::Escape);
+}
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/platform/InputEvent.h"
+
+#include <vector>
+
+// What the player does, read once a frame: all who ask in one frame get the same answer. Points count pixels
+// from the lower left of the screen.
+namespace Engine::Input {
+
+using Platform::Key;
+
+// A finger on the screen, or the mouse with its left button held.
+struct Touch {
+    enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
+
+    int Pointer = 0; // 0 is the first finger and the mouse
+    Phase Now = Phase::Began;
+    glm::vec2 Point{0, 0};
+    glm::vec2 Moved{0, 0}; // since the last frame
+    float Pressure = 1;
+
+    bool IsDown() const { return Now != Phase::Ended && Now != Phase::Cancelled; }
+};
+inline constexpr float MaximumPressure = 1;
+bool HasPressure(); // whether the screen can tell a firm press from a light one
+
+const std::vector<Touch>& Touches();
+// Off: only one touch at a time is reported, all others are as if they never were.
+bool IsMultiTouch();
+void SetMultiTouch(bool on);
+
+// The primary pointer: the first touch, or the left mouse button. In the frame of the release it is no longer
+// held.
+bool PointerWentDown();
+bool IsPointerHeld();
+bool PointerWentUp();
+glm::vec2 PointerPoint(); // where it is, or was last seen
+// The second touch, or the right mouse button.
+bool SecondPointerWentDown();
+
+bool KeyWentDown(Key key);
+bool IsKeyHeld(Key key);
+// The phone's back key, or Escape. Whoever acts on it takes it, so that one press does not close two things.
+bool BackWentDown();
+void TakeBack();
+
+// For the frame loop, the window and tests.
+void Post(Platform::InputEvent event);
+// Moves on by one frame. A touch that comes and goes between two frames still is down in one of them: what
+// follows waits for the next.
+void BeginFrame();
+const std::vector<Platform::InputEvent>& Events(); // of this frame, in order
+void Reset();
+
+}

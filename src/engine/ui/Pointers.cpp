@@ -1,0 +1,271 @@
+#include "engine/ui/Pointers.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasRaycaster.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Input.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ranges>
+#include <utility>
+
+namespace Engine::Pointers {
+namespace {
+
+using Platform::InputEvent;
+using Kind = InputEvent::Kind;
+
+// A pointer that is down, and who deals with it.
+struct Press {
+    int Pointer = 0;
+    PointerEvent Event;
+    Ref<SceneObject> Pressed;
+    Ref<SceneObject> Clickable;
+    Ref<SceneObject> Draggable;
+    std::vector<Ref<SceneObject>> Entered; // from the topmost object upward
+};
+
+struct State {
+    bool Enabled = true;
+    float Threshold = 10;
+    Ref<SceneObject> Selected;
+    std::vector<Press> Presses;
+    Press Mouse{.Pointer = -1}; // with no button held
+};
+State state;
+
+// Calls one operation of all components of an object that have it. What one of them throws is logged, and the
+// others are told nevertheless.
+template <class Handler, class Call>
+void Tell(Ref<SceneObject> object, Call&& call) {
+    if (!object)
+        return;
+    std::vector<Ref<Component>> components;
+    for (const auto& component : object->Components())
+        if (component->IsRunning() && dynamic_cast<Handler*>(component.get()) != nullptr)
+            components.emplace_back(component.get());
+    for (const Ref<Component>& component : components) {
+        if (!component)
+            continue; // gone by what another one did
+        try {
+            call(dynamic_cast<Handler&>(*component));
+        } catch (...) {
+            Log::CurrentException(fmt::format("A touch on {}", object.Remains()->Path()));
+        }
+    }
+}
+
+template <class Handler>
+Ref<SceneObject> FindHandler(Ref<SceneObject> from) {
+    for (SceneObject* object = from.Get(); object != nullptr; object = object->ParentPointer())
+        for (const auto& component : object->Components())
+            if (component->IsRunning() && dynamic_cast<Handler*>(component.get()) != nullptr)
+                return object;
+    return nullptr;
+}
+
+void Hover(Press& press, Ref<SceneObject> target) {
+    std::vector<Ref<SceneObject>> now;
+    for (SceneObject* object = target.Get(); object != nullptr; object = object->ParentPointer())
+        now.emplace_back(object);
+    if (now == press.Entered)
+        return;
+    // A handler may drop all presses, this one too.
+    const std::vector<Ref<SceneObject>> before = std::exchange(press.Entered, now);
+    const PointerEvent event = press.Event;
+    for (const Ref<SceneObject>& object : before)
+        if (std::ranges::find(now, object) == now.end())
+            Tell<IHoverHandler>(object, [&](IHoverHandler& handler) { handler.PointerExited(event); });
+    for (const Ref<SceneObject>& object : std::views::reverse(now))
+        if (std::ranges::find(before, object) == before.end())
+            Tell<IHoverHandler>(object, [&](IHoverHandler& handler) { handler.PointerEntered(event); });
+}
+
+void Move(PointerEvent& pointer, const InputEvent& event) {
+    pointer.Moved = event.Point - pointer.Point;
+    pointer.Point = event.Point;
+    pointer.Pressure = event.Pressure;
+    pointer.Target = At(event.Point);
+}
+
+Press* Find(int pointer) {
+    const auto found = std::ranges::find(state.Presses, pointer, &Press::Pointer);
+    return found == state.Presses.end() ? nullptr : &*found;
+}
+
+void Down(const InputEvent& event) {
+    Press press{.Pointer = event.Pointer};
+    press.Event = {.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
+    Move(press.Event, event);
+    const Ref<SceneObject> target = press.Event.Target;
+    press.Pressed = FindHandler<IPressHandler>(target);
+    press.Clickable = FindHandler<IClickHandler>(target);
+    press.Draggable = FindHandler<IDragHandler>(target);
+
+    const Ref<SceneObject> control = FindHandler<Control>(target);
+    Select(control && control->Get<Control>()->CanBeUsed() ? control : nullptr);
+    Hover(state.Mouse, nullptr);
+    Hover(press, target);
+    const PointerEvent told = press.Event;
+    const Ref<SceneObject> pressed = press.Pressed, draggable = press.Draggable;
+    state.Presses.push_back(std::move(press));
+    Tell<IPressHandler>(pressed, [&](IPressHandler& handler) { handler.PointerDown(told); });
+    Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.DragReady(told); });
+}
+
+float ThresholdOf(const SceneObject& object) {
+    float threshold = state.Threshold;
+    for (const auto& component : object.Components())
+        if (const auto* handler = dynamic_cast<const IDragHandler*>(component.get()))
+            if (handler->DragThreshold() >= 0)
+                threshold = handler->DragThreshold();
+    const Ref<Canvas> canvas = Canvas::Of(object);
+    return threshold * (canvas ? canvas->ScaleFactor() : 1);
+}
+
+// A handler may switch everything off, so the press is looked for anew after each call.
+void Drag(int pointer) {
+    Press* press = Find(pointer);
+    if (press == nullptr || !press->Draggable)
+        return;
+    const Ref<SceneObject> draggable = press->Draggable;
+    if (!press->Event.IsDragging) {
+        if (glm::distance(press->Event.Point, press->Event.PressPoint) < ThresholdOf(*draggable))
+            return;
+        press->Event.IsDragging = true;
+        const PointerEvent told = press->Event;
+        // The drag takes the press away from whoever else had it.
+        if (press->Pressed != draggable)
+            Tell<IPressHandler>(std::exchange(press->Pressed, nullptr),
+                                [&](IPressHandler& handler) { handler.PointerUp(told); });
+        Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.DragBegan(told); });
+        if ((press = Find(pointer)) == nullptr)
+            return;
+    }
+    const PointerEvent told = press->Event;
+    Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.Dragged(told); });
+}
+
+void End(int pointer, bool mayClick) {
+    Press* found = Find(pointer);
+    if (found == nullptr)
+        return;
+    Press press = std::move(*found);
+    state.Presses.erase(state.Presses.begin() + (found - state.Presses.data()));
+    const PointerEvent& event = press.Event;
+    Tell<IPressHandler>(press.Pressed, [&](IPressHandler& handler) { handler.PointerUp(event); });
+    if (mayClick && !event.IsDragging && press.Clickable &&
+        press.Clickable == FindHandler<IClickHandler>(event.Target))
+        Tell<IClickHandler>(press.Clickable, [&](IClickHandler& handler) { handler.PointerClicked(event); });
+    if (event.IsDragging)
+        Tell<IDragHandler>(press.Draggable, [&](IDragHandler& handler) { handler.DragEnded(event); });
+    Hover(press, nullptr);
+}
+
+void DropPresses() {
+    while (!state.Presses.empty())
+        End(state.Presses.back().Pointer, false);
+}
+
+void Wheel(const InputEvent& event) {
+    Tell<IWheelHandler>(FindHandler<IWheelHandler>(At(event.Point)),
+                        [&](IWheelHandler& handler) { handler.WheelTurned(event.Scroll); });
+}
+
+void Key(const InputEvent& event) {
+    Tell<IKeyHandler>(state.Selected, [&](IKeyHandler& handler) { handler.KeyPressed(event); });
+}
+
+void Hand(const InputEvent& event) {
+    switch (event.What) {
+    case Kind::PointerDown:
+        return Down(event);
+    case Kind::PointerMove:
+        if (Press* press = Find(event.Pointer)) {
+            Move(press->Event, event);
+            Hover(*press, press->Event.Target);
+            Drag(event.Pointer);
+        } else if (event.Pointer < 0) {
+            Move(state.Mouse.Event, event);
+            Hover(state.Mouse, state.Mouse.Event.Target);
+        }
+        return;
+    case Kind::PointerUp:
+    case Kind::PointerCancelled:
+        if (Press* press = Find(event.Pointer))
+            Move(press->Event, event);
+        return End(event.Pointer, event.What == Kind::PointerUp);
+    case Kind::Wheel:
+        return Wheel(event);
+    case Kind::KeyDown:
+    case Kind::Text:
+    case Kind::Composition:
+        return Key(event);
+    case Kind::Paused:
+        return DropPresses();
+    default:
+        return;
+    }
+}
+
+}
+
+bool AreEnabled() {
+    return state.Enabled;
+}
+
+void SetEnabled(bool enabled) {
+    state.Enabled = enabled;
+    if (enabled)
+        return;
+    DropPresses();
+    Hover(state.Mouse, nullptr);
+}
+
+Ref<SceneObject> Selected() {
+    return state.Selected;
+}
+
+void Select(Ref<SceneObject> object) {
+    if (state.Selected == object)
+        return;
+    const Ref<SceneObject> before = std::exchange(state.Selected, object);
+    Tell<ISelectHandler>(before, [](ISelectHandler& handler) { handler.Deselected(); });
+    if (state.Selected == object)
+        Tell<ISelectHandler>(object, [](ISelectHandler& handler) { handler.Selected(); });
+}
+
+float DragThreshold() {
+    return state.Threshold;
+}
+void SetDragThreshold(float distance) {
+    state.Threshold = distance;
+}
+
+Ref<SceneObject> At(glm::vec2 screenPoint) {
+    for (const Canvas* canvas : std::views::reverse(Canvas::InDrawingOrder()))
+        if (const Ref<CanvasRaycaster> raycaster = canvas->Get<CanvasRaycaster>();
+            raycaster && raycaster->IsRunning())
+            if (const auto hits = raycaster->Hits(screenPoint); !hits.empty())
+                return hits.front();
+    return nullptr;
+}
+
+void Reset() {
+    state = {};
+}
+
+void Step() {
+    if (!state.Enabled)
+        return;
+    const std::vector<InputEvent> events = Input::Events();
+    for (const InputEvent& event : events)
+        if (state.Enabled)
+            Hand(event);
+}
+
+}

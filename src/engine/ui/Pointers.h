@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <glm/vec2.hpp>
+
+// Hands touches and keys to the objects of screens, once a frame, before any frame step.
+namespace Engine {
+
+class SceneObject;
+
+namespace Pointers {
+
+// Off: no object hears of touches, and the press in hand is dropped: when it is on again, that press clicks
+// nothing. Input goes on reading.
+bool AreEnabled();
+void SetEnabled(bool enabled);
+
+// The control that was pressed last; none after a press beside all controls. Set at the press.
+Ref<SceneObject> Selected();
+void Select(Ref<SceneObject> object);
+
+// How far a pointer moves before it drags, in layout units; 10 unless set otherwise.
+float DragThreshold();
+void SetDragThreshold(float distance);
+
+// The topmost object that takes touches at a point of the screen.
+Ref<SceneObject> At(glm::vec2 screenPoint);
+
+// For the frame loop.
+void Step();
+void Reset();
+
+}
+}

@@ -1,0 +1,127 @@
+#include "engine/ui/Screen.h"
+
+#include "engine/draw/Changes.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
+#include "engine/world/Camera.h"
+
+namespace Engine::Screen {
+namespace {
+
+struct State {
+    glm::vec2 Size{720, 1280};
+    Colour Background = Colour::Black;
+    bool WantsToClose = false;
+    uint64_t DrawnChanges = 0;
+    // The renderer goes before its window.
+    std::unique_ptr<Platform::Window> Window;
+    std::unique_ptr<Renderer> Drawing;
+};
+State state;
+
+void DrawPicture() {
+    Renderer& renderer = *state.Drawing;
+    renderer.Begin(state.Background);
+    for (Camera* camera : Camera::InDrawingOrder())
+        camera->Draw(renderer);
+    renderer.SetView(View::Pixels(Size()));
+    for (Canvas* canvas : Canvas::InDrawingOrder())
+        if (canvas->IsOverlay())
+            renderer.Draw(canvas->Refresh(), canvas->Placement());
+    renderer.End();
+}
+
+}
+
+glm::vec2 Size() {
+    return state.Size;
+}
+
+void SetSize(glm::vec2 size) {
+    state.Size = glm::max(size, glm::vec2(1));
+    if (state.Window != nullptr && glm::vec2(state.Window->Size()) != state.Size)
+        state.Window->Resize(int(state.Size.x), int(state.Size.y));
+    PictureChanges::Report();
+}
+
+float SafeAreaBottom() {
+    return state.Window != nullptr ? state.Window->SafeAreaBottom() : 0;
+}
+
+void Open(const Platform::Window::Settings& settings) {
+    Close();
+    state.Window = std::make_unique<Platform::Window>(settings);
+    try {
+        state.Drawing = std::make_unique<Renderer>(*state.Window);
+    } catch (...) {
+        state.Window = nullptr;
+        throw;
+    }
+    state.Size = state.Window->Size();
+    state.DrawnChanges = 0;
+}
+
+void Close() {
+    state.Drawing = nullptr;
+    state.Window = nullptr;
+    state.WantsToClose = false;
+}
+
+Platform::Window* GetWindow() {
+    return state.Window.get();
+}
+Renderer* GetRenderer() {
+    return state.Drawing.get();
+}
+
+void SetBackground(const Colour& colour) {
+    state.Background = colour;
+    PictureChanges::Report();
+}
+
+bool WantsToClose() {
+    return state.WantsToClose;
+}
+
+void SavePicture(const std::string& path) {
+    if (state.Window == nullptr)
+        Open({.Width = int(state.Size.x), .Height = int(state.Size.y), .Offscreen = true});
+    LayOut();
+    DrawPicture();
+    state.Drawing->SavePicture(path);
+    state.DrawnChanges = 0; // what was drawn here is not on the screen
+}
+
+void TakeEvents() {
+    if (state.Window == nullptr)
+        return;
+    using Kind = Platform::InputEvent::Kind;
+    for (Platform::InputEvent& event : state.Window->TakeEvents()) {
+        if (event.What == Kind::Resized)
+            SetSize(state.Window->Size());
+        else if (event.What == Kind::Quit)
+            state.WantsToClose = true;
+        else if (event.What == Kind::Paused || event.What == Kind::Resumed)
+            World::Pause(event.What == Kind::Paused);
+        Input::Post(std::move(event));
+    }
+}
+
+void LayOut() {
+    for (Canvas* canvas : Canvas::InDrawingOrder())
+        canvas->LayOut();
+}
+
+void Draw() {
+    if (state.Window == nullptr || state.DrawnChanges == PictureChanges::Count())
+        return;
+    DrawPicture();
+    // Drawing itself fills lists and textures. What it reports is in this picture.
+    state.DrawnChanges = PictureChanges::Count();
+    state.Window->Swap();
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/platform/Window.h"
+
+#include <string>
+
+// What the player looks at: the size of the screen and, once it is open, a window with everything drawn in
+// it. Nothing else in the program needs the window: without one, all runs on and nobody sees it.
+namespace Engine {
+
+class Renderer;
+struct Colour;
+
+namespace Screen {
+
+// In pixels. Until a window is open it is the reference size, 720 x 1280.
+glm::vec2 Size();
+void SetSize(glm::vec2 size);
+// Lower edge of what no notch or home bar covers, in pixels.
+float SafeAreaBottom();
+
+// Throws an Error that names the cause: no display, no drawing context.
+void Open(const Platform::Window::Settings& settings = {});
+void Close();
+// None while it is closed.
+Platform::Window* GetWindow();
+Renderer* GetRenderer();
+
+// Behind everything, where no camera draws.
+void SetBackground(const Colour& colour);
+// The player closed the window, or the system asks the app to end.
+bool WantsToClose();
+// As it looks now, as a PNG file. Opens an unseen window when there is none.
+void SavePicture(const std::string& path);
+
+// For the frame loop.
+void TakeEvents();
+void LayOut();
+// Leaves the last picture standing when nothing in it has changed.
+void Draw();
+
+}
+}

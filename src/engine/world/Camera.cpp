@@ -1,0 +1,128 @@
+#include "engine/world/Camera.h"
+
+#include "engine/draw/Renderer.h"
+#include "engine/reflect/ValueForms.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/WorldGraphic.h"
+
+#include <algorithm>
+#include <tuple>
+
+DESCRIBE_COMPONENT(Engine::Camera, (),
+                   (_order, _orthographic, _orthographicSize, _fieldOfView, _near, _far, _layers, _clears,
+                    _background, _target),
+                   (), PlainNames())
+
+namespace Engine {
+namespace {
+
+std::vector<Camera*> shown;
+
+}
+
+void Camera::Shown() {
+    shown.push_back(this);
+}
+void Camera::Hidden() {
+    std::erase(shown, this);
+}
+
+Ref<Camera> Camera::Main() {
+    for (Camera* camera : shown)
+        if (camera->Owner().Tag == "MainCamera")
+            return camera;
+    return shown.empty() ? nullptr : shown.front();
+}
+
+std::vector<Camera*> Camera::InDrawingOrder() {
+    std::vector<Camera*> cameras = shown;
+    std::ranges::sort(cameras, {},
+                      [](const Camera* camera) { return std::pair(camera->_order, camera->InstanceId()); });
+    return cameras;
+}
+
+void Camera::SetOrder(int order) {
+    _order = order;
+    Owner().NoteChange();
+}
+void Camera::SetOrthographic(bool orthographic) {
+    _orthographic = orthographic;
+    Owner().NoteChange();
+}
+void Camera::SetOrthographicSize(float size) {
+    _orthographicSize = size;
+    Owner().NoteChange();
+}
+void Camera::SetFieldOfView(float degrees) {
+    _fieldOfView = degrees;
+    Owner().NoteChange();
+}
+void Camera::SetLayerMask(uint32_t layers) {
+    _layers = layers;
+    Owner().NoteChange();
+}
+void Camera::SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow) {
+    _target = std::move(target);
+    _glow = std::move(glow);
+}
+void Camera::SetBackground(const Colour& colour) {
+    _background = colour;
+    Owner().NoteChange();
+}
+void Camera::SetClears(bool clears) {
+    _clears = clears;
+    Owner().NoteChange();
+}
+
+View Camera::GetView() const {
+    const glm::vec2 size = _target != nullptr ? _target->Size() : Screen::Size();
+    const glm::mat4& place = Owner().Transform.LocalToWorld();
+    return _orthographic ? View::Orthographic(place, _orthographicSize, _near, _far, size)
+                         : View::Perspective(place, _fieldOfView, _near, _far, size);
+}
+
+void Camera::DrawGraphics(Renderer& renderer) const {
+    struct Item {
+        WorldGraphic* Graphic;
+        int Queue;
+        float Distance;
+    };
+    const View view = GetView();
+    std::vector<Item> items;
+    for (WorldGraphic* graphic : WorldGraphic::All())
+        if (_layers >> graphic->Owner().Layer() & 1u) {
+            const auto place = glm::vec4(graphic->Owner().Transform.WorldPosition(), 1);
+            items.push_back({graphic, graphic->RenderQueue(), (view.FromWorld * place).z});
+        }
+    // See-through things must be drawn over what lies behind them, so the farthest come first.
+    std::ranges::sort(items, {}, [](const Item& item) {
+        return std::tuple(item.Queue, -item.Distance, item.Graphic->InstanceId());
+    });
+    for (const Item& item : items)
+        item.Graphic->Draw(renderer);
+}
+
+void Camera::Draw(Renderer& renderer) {
+    std::vector<ICameraEffect*> effects;
+    for (const auto& component : Owner().Components())
+        if (auto* effect = dynamic_cast<ICameraEffect*>(component.get()); effect && component->IsEnabled())
+            effects.push_back(effect);
+    for (ICameraEffect* effect : effects)
+        effect->BeforeDrawing(*this, renderer);
+
+    renderer.SetTarget(_target, _glow);
+    renderer.ClearTarget(_clears ? std::optional(_background) : std::nullopt);
+    renderer.SetView(GetView());
+    DrawGraphics(renderer);
+    for (Canvas* canvas : Canvas::InDrawingOrder())
+        if (canvas->GetCamera() == this)
+            renderer.Draw(canvas->Refresh(), canvas->Placement());
+
+    for (ICameraEffect* effect : effects)
+        effect->AfterDrawing(*this, renderer);
+    renderer.SetTarget(nullptr);
+}
+
+}

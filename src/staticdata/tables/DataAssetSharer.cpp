@@ -1,0 +1,19 @@
+#include "staticdata/tables/DataAssetSharer.h"
+
+#include "staticdata/tables/AnimationCurves.h"
+#include "staticdata/tables/TableFile.h"
+
+namespace Pool {
+
+void DataAssetSharer::Init() {
+    using namespace Common::StaticInfo;
+    const std::string path = "static_data/common:AnimationCurves.xml";
+    const auto curves = TableFile::IfThere(
+        [&] { return TableFile::ReadSingleXml(path, Engine::Described<Info::AnimationCurves>::Type()); });
+    if (curves.Object != nullptr)
+        _animationCurves = curves.As<Info::AnimationCurves>();
+    else
+        Debug::LogError("AnimationCurves not found, path : " + path);
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "foundation/core/SingletonComponent.h"
+
+#include <memory>
+
+namespace Pool {
+
+namespace Info {
+struct AnimationCurves;
+}
+
+// Loads the shared curves at their first use and keeps them for the run.
+class DataAssetSharer : public Foundation::SingletonComponent<DataAssetSharer> {
+public:
+    // None when the asset is missing.
+    const std::shared_ptr<const Info::AnimationCurves>& AnimationCurves() const { return _animationCurves; }
+
+protected:
+    void Init() override;
+
+private:
+    std::shared_ptr<const Info::AnimationCurves> _animationCurves;
+};
+
+}

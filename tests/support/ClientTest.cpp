@@ -1,0 +1,168 @@
+#include "tests/support/ClientTest.h"
+
+#include "engine/Frame.h"
+#include "engine/base/Clock.h"
+#include "engine/device/Folders.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
+#include "engine/ui/Text.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+using namespace Engine;
+using Platform::InputEvent;
+
+namespace {
+
+glm::vec2 finger{0, 0};
+
+void Touch(InputEvent::Kind kind, glm::vec2 place) {
+    finger = place;
+    InputEvent event;
+    event.What = kind;
+    event.Point = place;
+    Input::Post(event);
+}
+
+bool IsNamed(const SceneObject& object, const std::string& name) {
+    if (object.Name() == name)
+        return true;
+    return name.contains('/') && ("/" + object.Path()).ends_with("/" + name);
+}
+
+SceneObject* Look(const std::string& name, std::string* others = nullptr) {
+    SceneObject* found = nullptr;
+    Scenes::VisitShown([&](SceneObject& object) {
+        if (others != nullptr)
+            *others += "\n  " + object.Path();
+        if (IsNamed(object, name))
+            found = &object;
+        return found == nullptr;
+    });
+    return found;
+}
+
+}
+
+ClientTest::ClientTest() {
+    Folders::SetPersistentData(_persistentData.Path());
+}
+
+void ClientTest::TearDown() {
+    Quit();
+    Folders::SetPersistentData("");
+    Clock::UseReal();
+    Screen::SetSize({720, 1280});
+}
+
+void ClientTest::Step(int frames) {
+    for (int i = 0; i < frames; ++i)
+        Engine::Step(FrameSeconds);
+}
+
+void ClientTest::Wait(double seconds) {
+    Step(static_cast<int>(std::ceil(seconds / FrameSeconds - 1e-6)));
+}
+
+Ref<SceneObject> ClientTest::Find(const std::string& name) {
+    std::string others;
+    if (SceneObject* found = Look(name, &others))
+        return found;
+    throw KeyNotFoundError(fmt::format("Nothing named {} is shown. There is:{}", name, others));
+}
+
+bool ClientTest::IsShown(const std::string& name) {
+    return Look(name) != nullptr;
+}
+
+std::string ClientTest::TextOf(const std::string& name) {
+    if (const Ref<Text> text = Find(name)->GetFromChildren<Text>(true))
+        return text->GetText();
+    throw KeyNotFoundError(name + " shows no text");
+}
+
+glm::vec2 ClientTest::PlaceOf(const std::string& name) {
+    const Ref<SceneObject> object = Find(name);
+    Screen::LayOut();
+    const Ref<Canvas> canvas = Canvas::Of(*object);
+    if (!canvas)
+        throw InvalidOperationError(object->Path() + " lies on no canvas");
+    const Transform& place = object->Transform;
+    return canvas->ToScreen(place.ToWorld(glm::vec3(place.Corner() + place.Size() / 2.f, 0)));
+}
+
+void ClientTest::Hold(const std::string& name) {
+    const glm::vec2 place = PlaceOf(name);
+    const Ref<SceneObject> wanted = Find(name), hit = Pointers::At(place);
+    if (!hit || (!hit->IsBelow(*wanted) && !wanted->IsBelow(*hit)))
+        throw InvalidOperationError(fmt::format("{} cannot be pressed: {} there", wanted->Path(),
+                                                hit ? hit->Path() + " lies" : "nothing takes touches"));
+    Touch(InputEvent::Kind::PointerDown, place);
+    Step();
+}
+
+void ClientTest::MoveTo(const std::string& name) {
+    Touch(InputEvent::Kind::PointerMove, PlaceOf(name));
+    Step();
+}
+
+void ClientTest::Release() {
+    Touch(InputEvent::Kind::PointerUp, finger);
+    Step();
+}
+
+void ClientTest::Press(const std::string& name) {
+    Hold(name);
+    Release();
+}
+
+void ClientTest::PressAt(glm::vec2 pixels) {
+    Touch(InputEvent::Kind::PointerDown, pixels);
+    Step();
+    Release();
+}
+
+void ClientTest::Drag(const std::string& name, glm::vec2 layoutUnits, double seconds) {
+    const float scale = Canvas::Of(*Find(name))->ScaleFactor();
+    Hold(name);
+    const glm::vec2 start = finger;
+    const int frames = std::max(2, static_cast<int>(std::lround(seconds / FrameSeconds)));
+    for (int i = 1; i <= frames; ++i) {
+        Touch(InputEvent::Kind::PointerMove, start + layoutUnits * scale * (float(i) / float(frames)));
+        Step();
+    }
+    Release();
+}
+
+void ClientTest::Type(const std::string& text) {
+    InputEvent event;
+    event.What = InputEvent::Kind::Text;
+    event.Written = text;
+    Input::Post(event);
+    Step();
+}
+
+void ClientTest::PressKey(Platform::Key key, bool shift, bool control) {
+    InputEvent event;
+    event.What = InputEvent::Kind::KeyDown;
+    event.KeyCode = key;
+    event.Shift = shift;
+    event.Control = control;
+    Input::Post(event);
+    Step();
+    event.What = InputEvent::Kind::KeyUp;
+    Input::Post(event);
+    Step();
+}
+
+void ClientTest::PressBack() {
+    PressKey(Platform::Key::Escape);
+}
+
+void ClientTest::SavePicture(const std::string& name) {
+    Screen::SavePicture(PICTURE_FOLDER "/" + name + ".png");
+}

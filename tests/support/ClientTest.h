@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/platform/InputEvent.h"
+#include "engine/scene/Scenes.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+// The client in a test, as a player has it: look for things by name, press them, drag them, type, and read
+// what is shown. No window and no display are needed.
+//
+//     TEST_F(ClientTest, ThePlayerCanSayNo) {
+//         Load("ui2/common:MessageBox");
+//         Press("Panel/No");
+//         EXPECT_EQ(TextOf("Answer"), "No");
+//         SavePicture("MessageBox");
+//     }
+//
+// Objects are named by their own name or by the end of their path ("Panel/Close"); the first that is shown
+// counts. Whoever asks for one that is missing, or presses one that lies under another, gets an error with
+// the names of what is there.
+class ClientTest : public testing::Test {
+protected:
+    static constexpr double FrameSeconds = 1.0 / 60;
+
+    ClientTest(); // with nothing stored yet, as on a new phone
+    void TearDown() override;
+
+    // Time goes on.
+    static void Step(int frames = 1);
+    static void Wait(double seconds);
+
+    // Looking.
+    static Engine::Ref<Engine::SceneObject> Find(const std::string& name);
+    static bool IsShown(const std::string& name);
+    template <class T>
+    static Engine::Ref<T> Get(const std::string& name) {
+        if (const Engine::Ref<T> found = Find(name)->template Get<T>())
+            return found;
+        throw Engine::KeyNotFoundError(name + " has no " + Engine::TypeName<T>());
+    }
+    static std::string TextOf(const std::string& name); // of its Text, or of the first below it
+
+    // Touching. Each is over, and its frames have passed, when the call returns.
+    static void Press(const std::string& name); // down and up again
+    static void PressAt(glm::vec2 pixels);
+    static void Hold(const std::string& name); // down
+    static void MoveTo(const std::string& name);
+    static void Release();
+    static void Drag(const std::string& name, glm::vec2 layoutUnits, double seconds = 0.2);
+    static glm::vec2 PlaceOf(const std::string& name); // its middle, in pixels
+
+    // Keys.
+    static void Type(const std::string& text); // into the selected field
+    static void PressKey(Engine::Platform::Key key, bool shift = false, bool control = false);
+    static void PressBack();
+
+    // What a player would see now, into the folder "pictures" of the build. Look at it.
+    static void SavePicture(const std::string& name);
+
+private:
+    const TemporaryFolder _persistentData;
+};
