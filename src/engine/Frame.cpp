@@ -2,10 +2,12 @@
 
 #include "engine/animation/AnimatedComponent.h"
 #include "engine/base/MainThread.h"
+#include "engine/device/WebRequest.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
@@ -24,7 +26,8 @@ std::vector<void (*)()> atEndOfRun;
 void Step(double realSeconds) {
     Time::BeginFrame(realSeconds);
     MainThread::RunPosted();
-    // web requests, sounds
+    StepWebRequests();
+    Sounds::Step(realSeconds);
     Screen::TakeEvents();
     Input::BeginFrame();
     Pointers::Step();

@@ -1,6 +1,8 @@
 #include "tests/support/ClientTest.h"
 
 #include "engine/Frame.h"
+#include "engine/base/Clock.h"
+#include "engine/device/Folders.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
@@ -46,8 +48,14 @@ SceneObject* Look(const std::string& name, std::string* others = nullptr) {
 
 }
 
+ClientTest::ClientTest() {
+    Folders::SetPersistentData(_persistentData.Path());
+}
+
 void ClientTest::TearDown() {
     Quit();
+    Folders::SetPersistentData("");
+    Clock::UseReal();
     Screen::SetSize({720, 1280});
 }
 

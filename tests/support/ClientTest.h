@@ -2,6 +2,7 @@
 
 #include "engine/platform/InputEvent.h"
 #include "engine/scene/Scenes.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -24,6 +25,7 @@ class ClientTest : public testing::Test {
 protected:
     static constexpr double FrameSeconds = 1.0 / 60;
 
+    ClientTest(); // with nothing stored yet, as on a new phone
     void TearDown() override;
 
     // Time goes on.
@@ -57,4 +59,7 @@ protected:
 
     // What a player would see now, into the folder "pictures" of the build. Look at it.
     static void SavePicture(const std::string& name);
+
+private:
+    const TemporaryFolder _persistentData;
 };

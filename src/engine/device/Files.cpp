@@ -78,14 +78,6 @@ bool WriteAll(OpenFile& file, std::span<const std::byte> bytes) {
     return ::fsync(file.Handle()) == 0 && file.Close();
 }
 
-// The new name itself must reach the disk too. Some file systems cannot do it; the content is safe all the
-// same.
-void FlushFolder(const std::string& folder) {
-    const OpenFile open(folder, O_RDONLY | O_DIRECTORY);
-    if (open.IsOpen())
-        ::fsync(open.Handle());
-}
-
 template <class Wanted>
 std::vector<std::string> List(const std::string& folder, Wanted wanted) {
     std::vector<std::string> paths;
@@ -154,7 +146,13 @@ void Write(const std::string& path, std::span<const std::byte> bytes) {
         ::unlink(aside.c_str()); // on a full disk half a file would only take more room
         Fail("write", path, reason);
     }
-    FlushFolder(folder.empty() ? "." : folder);
+}
+
+void FlushFolderOf(const std::string& path) {
+    const std::string folder = std::filesystem::path(path).parent_path().string();
+    const OpenFile open(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
+    if (open.IsOpen())
+        ::fsync(open.Handle()); // some file systems cannot; the content is whole all the same
 }
 
 bool Delete(const std::string& path) {

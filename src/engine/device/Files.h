@@ -24,6 +24,9 @@ std::vector<std::byte> ReadBytes(const std::string& path);
 // path holds either all of the old content or all of the new.
 void Write(const std::string& path, std::string_view text);
 void Write(const std::string& path, std::span<const std::byte> bytes);
+// Waits until the change of name is safe as well: from then on a power cut leaves the new content, not the
+// old.
+void FlushFolderOf(const std::string& path);
 
 // False when there was none.
 bool Delete(const std::string& path);

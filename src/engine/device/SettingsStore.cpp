@@ -1,5 +1,6 @@
 #include "engine/device/SettingsStore.h"
 
+#include "engine/Frame.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/device/Files.h"
@@ -78,8 +79,10 @@ std::unique_ptr<SettingsStore> shared;
 }
 
 SettingsStore& SettingsStore::Shared() {
-    if (shared == nullptr)
+    if (shared == nullptr) {
         shared = std::make_unique<SettingsStore>(Files::Join(Folders::PersistentData(), "settings.json"));
+        AtEndOfRun(&SettingsStore::CloseShared);
+    }
     return *shared;
 }
 
@@ -176,6 +179,7 @@ bool SettingsStore::Save() {
     try {
         // Players type some of these texts; a half character among them must not cost all the rest.
         Files::Write(_path, file.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+        Files::FlushFolderOf(_path);
     } catch (const std::exception& error) {
         Log::Error("The settings are not saved: {}", error.what());
         return false;

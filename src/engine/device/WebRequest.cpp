@@ -27,6 +27,13 @@ CURLM* AllTransfers() {
     return transfers;
 }
 
+int transfersOnTheirWay = 0;
+
+struct Freeing {
+    void operator()(CURL* handle) const { curl_easy_cleanup(handle); }
+    void operator()(curl_slist* list) const { curl_slist_free_all(list); }
+};
+
 bool IsOnThisMachine(std::string_view address) {
     return address.starts_with("http://127.0.0.1") || address.starts_with("http://localhost");
 }
@@ -39,8 +46,8 @@ struct WebRequest::Transfer {
     std::string Address;
     std::string Body;
 
-    CURL* Handle = nullptr;
-    curl_slist* SentHeaders = nullptr;
+    std::unique_ptr<CURL, Freeing> Handle;
+    std::unique_ptr<curl_slist, Freeing> SentHeaders;
     std::array<char, CURL_ERROR_SIZE> Cause{};
     bool TooLarge = false;
 
@@ -60,9 +67,10 @@ struct WebRequest::Transfer {
         }
         for (const auto& [name, value] : options.Headers)
             AddHeader(name, value);
-        Handle = curl_easy_init();
+        Handle.reset(curl_easy_init());
         SetUp(options);
-        curl_multi_add_handle(AllTransfers(), Handle);
+        curl_multi_add_handle(AllTransfers(), Handle.get());
+        ++transfersOnTheirWay;
     }
     Transfer(const Transfer&) = delete;
     Transfer& operator=(const Transfer&) = delete;
@@ -70,7 +78,7 @@ struct WebRequest::Transfer {
 
     template <class Value>
     void Set(CURLoption option, Value value) {
-        if (const CURLcode code = curl_easy_setopt(Handle, option, value); code != CURLE_OK)
+        if (const CURLcode code = curl_easy_setopt(Handle.get(), option, value); code != CURLE_OK)
             throw NotSupportedError(
                 fmt::format("Web requests lack option {}: {}", int(option), curl_easy_strerror(code)));
     }
@@ -102,17 +110,19 @@ struct WebRequest::Transfer {
         if (Method == std::string_view("POST")) {
             Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(Body.size()));
             Set(CURLOPT_POSTFIELDS, Body.c_str());
-            SentHeaders = curl_slist_append(SentHeaders, "Expect:"); // send large bodies without asking first
+            AppendHeader("Expect:"); // send large bodies without asking first
         }
-        Set(CURLOPT_HTTPHEADER, SentHeaders);
+        Set(CURLOPT_HTTPHEADER, SentHeaders.get());
     }
 
     void AddHeader(const std::string& name, const std::string& value) {
         if ((name + value).find_first_of("\r\n") != std::string::npos)
             throw ArgumentError("The header " + name + " holds a line break");
         // A semicolon in place of the colon is how the library is told to send an empty one.
-        SentHeaders =
-            curl_slist_append(SentHeaders, (value.empty() ? name + ";" : name + ": " + value).c_str());
+        AppendHeader(value.empty() ? name + ";" : name + ": " + value);
+    }
+    void AppendHeader(const std::string& line) {
+        SentHeaders.reset(curl_slist_append(SentHeaders.release(), line.c_str()));
     }
 
     static size_t TakeHeader(const char* data, size_t, size_t size, Transfer* self) {
@@ -143,13 +153,13 @@ struct WebRequest::Transfer {
 
     void ReadTotal() {
         curl_off_t length = 0;
-        curl_easy_getinfo(Handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+        curl_easy_getinfo(Handle.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
         Total = std::max<int64_t>(length, 0);
     }
 
     void Complete(CURLcode result) {
         long status = 0;
-        curl_easy_getinfo(Handle, CURLINFO_RESPONSE_CODE, &status);
+        curl_easy_getinfo(Handle.get(), CURLINFO_RESPONSE_CODE, &status);
         Status = int(status);
         ReadTotal();
         if (TooLarge)
@@ -169,11 +179,10 @@ struct WebRequest::Transfer {
     }
 
     void Release() {
-        if (Handle != nullptr) {
-            curl_multi_remove_handle(AllTransfers(), Handle);
-            curl_easy_cleanup(Handle);
-        }
-        curl_slist_free_all(SentHeaders);
+        if (Handle == nullptr)
+            return;
+        curl_multi_remove_handle(AllTransfers(), Handle.get());
+        --transfersOnTheirWay;
         Handle = nullptr;
         SentHeaders = nullptr;
     }
@@ -229,6 +238,8 @@ std::string_view WebRequest::Header(std::string_view name) const {
 }
 
 void StepWebRequests() {
+    if (transfersOnTheirWay == 0)
+        return;
     int running = 0;
     curl_multi_perform(AllTransfers(), &running);
     int left = 0;

@@ -69,21 +69,26 @@ const T& As(const void* value) {
     return *static_cast<const T*>(value);
 }
 
+// Hundreds of types are described: what is the same for all of them is done in ordinary functions, so that
+// each costs the compiler little.
+TypeDescription Begin(std::string_view codeName, ValueKind kind, size_t size, std::type_index identity);
+
 template <class T>
 TypeDescription Begin(ValueKind kind) {
-    TypeDescription type{
-        .Name = TypeName<T>(), .ShortName = std::string(ShortTypeName<T>()), .Kind = kind, .Size = sizeof(T)};
-    type.Identity = typeid(T);
+    TypeDescription type = Begin(CodeName<T>(), kind, sizeof(T), typeid(T));
     if constexpr (std::is_copy_assignable_v<T>)
         type.Assign = [](void* to, const void* from) { As<T>(to) = As<T>(from); };
-    if constexpr (std::default_initializable<T>)
+    // What points at something is part of a list or record and never made on its own.
+    if constexpr (std::default_initializable<T> && !IsPointer<T>::value && !IsReference<T>::value &&
+                  !IsSignal<T>::value)
         type.Make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
     if constexpr (std::default_initializable<T> && std::derived_from<T, Object>)
         type.New = []() -> Object* { return new T; };
     return type;
 }
 
-void Register(const TypeDescription& type);
+// Found by FindDescription from now on.
+const TypeDescription& Keep(TypeDescription&& type);
 void BuildLookUps(TypeDescription& type);
 [[noreturn]] void ThrowOutOfRange(int64_t number, const std::string& type);
 
@@ -308,37 +313,29 @@ struct Blank {
     static size_t Distance(const void* part) { return static_cast<const std::byte*>(part) - Memory; }
 };
 
+struct OwnField {
+    const char* Name;
+    size_t Offset;
+    const TypeDescription& (*Type)();
+};
+struct OwnMember {
+    const char* Name;
+    int64_t Value;
+};
+void AddBase(TypeDescription& type, const TypeDescription& base, size_t offset);
+void AddFields(TypeDescription& type, std::initializer_list<OwnField> fields);
+void AddMembers(TypeDescription& type, std::initializer_list<OwnMember> members);
+
 template <class T, class Owner, class F>
-FieldDescription FieldOf(const char* name, F Owner::* field) {
-    return {name, Blank<T>::Distance(&(Blank<T>::Address()->*field)), &TypeOf<F>, name};
+OwnField FieldOf(const char* name, F Owner::* field) {
+    return {name, Blank<T>::Distance(&(Blank<T>::Address()->*field)), &TypeOf<F>};
 }
 
-template <class T, class Base>
-void AddBase(TypeDescription& type) {
-    const size_t offset = Blank<T>::Distance(static_cast<Base*>(Blank<T>::Address()));
-    const TypeDescription& base = TypeOf<Base>();
-    type.Bases.push_back({&base, offset});
-    for (const BaseDescription& further : base.Bases)
-        type.Bases.push_back({further.Type, offset + further.Offset});
-    for (FieldDescription field : base.Fields) {
-        field.Offset += offset;
-        type.Fields.push_back(std::move(field));
-    }
-    type.Operations.insert(type.Operations.end(), base.Operations.begin(), base.Operations.end());
-    type.SubKinds.insert(type.SubKinds.end(), base.SubKinds.begin(), base.SubKinds.end());
-}
-
-template <class T, class... Bases>
-TypeDescription BeginRecord(std::vector<FieldDescription> fields) {
+template <class T, class... Bases, class... Options>
+TypeDescription DescribeRecord(std::initializer_list<OwnField> fields, Options&&... options) {
     TypeDescription type = Begin<T>(ValueKind::Record);
-    (AddBase<T, Bases>(type), ...);
-    for (FieldDescription& field : fields)
-        type.Fields.push_back(std::move(field));
-    return type;
-}
-
-template <class T, class... Options>
-TypeDescription FinishRecord(TypeDescription type, Options&&... options) {
+    (AddBase(type, TypeOf<Bases>(), Blank<T>::Distance(static_cast<Bases*>(Blank<T>::Address()))), ...);
+    AddFields(type, fields);
     (options(type), ...);
     BuildLookUps(type);
     return type;
@@ -375,9 +372,9 @@ struct OperationCaller<T, Operation> {
 };
 
 template <class E>
-TypeDescription DescribeEnum(std::vector<EnumMember> members) {
+TypeDescription DescribeEnum(std::initializer_list<OwnMember> members) {
     TypeDescription type = Begin<E>(ValueKind::Enumeration);
-    type.Members = std::move(members);
+    AddMembers(type, members);
     type.ToInteger = [](const void* value) { return static_cast<int64_t>(As<E>(value)); };
     type.FromInteger = [](void* value, int64_t number) {
         using Number = std::underlying_type_t<E>;
@@ -476,11 +473,9 @@ auto SubKinds() {
     const ::Engine::TypeDescription& ::Engine::Described<Record>::Type() {                                   \
         using Self = Record;                                                                                 \
         using namespace ::Engine;                                                                            \
-        static const auto type =                                                                             \
-            ::Engine::Detail::FinishRecord<Self>(::Engine::Detail::BeginRecord<Self ENGINE_BASES bases>(     \
-                {ENGINE_FOR_EACH(ENGINE_FIELD, ENGINE_LIST fields)}) __VA_OPT__(, ) __VA_ARGS__);            \
-        static const bool registered = (::Engine::Detail::Register(type), true);                             \
-        (void)registered;                                                                                    \
+        static const auto& type =                                                                            \
+            ::Engine::Detail::Keep(::Engine::Detail::DescribeRecord<Self ENGINE_BASES bases>(                \
+                {ENGINE_FOR_EACH(ENGINE_FIELD, ENGINE_LIST fields)} __VA_OPT__(, ) __VA_ARGS__));            \
         return type;                                                                                         \
     }
 
@@ -490,15 +485,12 @@ auto SubKinds() {
     const ::Engine::TypeDescription& ::Engine::Described<Component>::Type() {                                \
         using Self = Component;                                                                              \
         using namespace ::Engine;                                                                            \
-        static const auto type = ::Engine::Detail::FinishRecord<Self>(                                       \
-            ::Engine::Detail::BeginRecord<Self ENGINE_BASES bases>(                                          \
-                {ENGINE_FOR_EACH(ENGINE_FIELD, ENGINE_LIST fields)}),                                        \
-            [](::Engine::TypeDescription& self) {                                                            \
-                const std::initializer_list<::Engine::OperationDescription> own = {                          \
-                    ENGINE_FOR_EACH(ENGINE_OPERATION, ENGINE_LIST operations)};                              \
-                self.Operations.insert(self.Operations.end(), own);                                          \
-            } __VA_OPT__(, ) __VA_ARGS__);                                                                   \
-        static const bool registered = (::Engine::Detail::Register(type), true);                             \
-        (void)registered;                                                                                    \
+        static const auto& type =                                                                            \
+            ::Engine::Detail::Keep(::Engine::Detail::DescribeRecord<Self ENGINE_BASES bases>(                \
+                {ENGINE_FOR_EACH(ENGINE_FIELD, ENGINE_LIST fields)}, [](::Engine::TypeDescription& self) {   \
+                    const std::initializer_list<::Engine::OperationDescription> own = {                      \
+                        ENGINE_FOR_EACH(ENGINE_OPERATION, ENGINE_LIST operations)};                          \
+                    self.Operations.insert(self.Operations.end(), own);                                      \
+                } __VA_OPT__(, ) __VA_ARGS__));                                                              \
         return type;                                                                                         \
     }

@@ -203,8 +203,38 @@ std::string FormatEnumeration(const TypeDescription& type, int64_t value) {
 
 namespace Detail {
 
-void Register(const TypeDescription& type) {
-    Registered().emplace(type.Identity, &type);
+TypeDescription Begin(std::string_view codeName, ValueKind kind, size_t size, std::type_index identity) {
+    TypeDescription type{.Name = DottedName(codeName), .Kind = kind, .Size = size, .Identity = identity};
+    type.ShortName = type.Name.substr(type.Name.rfind('.') + 1);
+    return type;
+}
+
+void AddBase(TypeDescription& type, const TypeDescription& base, size_t offset) {
+    type.Bases.push_back({&base, offset});
+    for (const BaseDescription& further : base.Bases)
+        type.Bases.push_back({further.Type, offset + further.Offset});
+    for (FieldDescription field : base.Fields) {
+        field.Offset += offset;
+        type.Fields.push_back(std::move(field));
+    }
+    type.Operations.insert(type.Operations.end(), base.Operations.begin(), base.Operations.end());
+    type.SubKinds.insert(type.SubKinds.end(), base.SubKinds.begin(), base.SubKinds.end());
+}
+
+void AddFields(TypeDescription& type, std::initializer_list<OwnField> fields) {
+    for (const OwnField& field : fields)
+        type.Fields.push_back({field.Name, field.Offset, field.Type, field.Name});
+}
+
+void AddMembers(TypeDescription& type, std::initializer_list<OwnMember> members) {
+    for (const OwnMember& member : members)
+        type.Members.push_back({member.Name, member.Value});
+}
+
+const TypeDescription& Keep(TypeDescription&& type) {
+    const auto* kept = new TypeDescription(std::move(type));
+    Registered().emplace(kept->Identity, kept);
+    return *kept;
 }
 
 void BuildLookUps(TypeDescription& type) {

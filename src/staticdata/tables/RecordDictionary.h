@@ -3,6 +3,7 @@
 #include "engine/base/Errors.h"
 #include "foundation/shared/SomeRecord.h"
 #include "staticdata/tables/CompositeKeys.h"
+#include "staticdata/tables/RecordPointer.h"
 
 #include <unordered_map>
 #include <vector>

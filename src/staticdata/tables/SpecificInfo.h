@@ -2,6 +2,8 @@
 
 #include "staticdata/tables/IStaticInfo.h"
 #include "staticdata/tables/RecordClass.h"
+#include "staticdata/tables/RecordPointer.h"
+#include "staticdata/tables/TableFile.h"
 
 #include <string>
 
@@ -38,7 +40,7 @@ public:
     explicit SpecificInfo(std::string path) : SpecificInfoFile(std::move(path), RecordClass::Of<T>()) {}
 
     // None until the file was read.
-    std::shared_ptr<T> Get() const { return Data.Object != nullptr ? Data.As<T>() : nullptr; }
+    RecordPointer<T> Get() const { return Data.Object != nullptr ? RecordPointer<T>(Data.As<T>()) : nullptr; }
 };
 
 }

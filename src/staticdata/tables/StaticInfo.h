@@ -47,7 +47,7 @@ private:
 template <class Key_T, class Data_T>
 class StaticInfo : public StaticInfoFile<Key_T> {
 public:
-    using Pointer = std::shared_ptr<Data_T>;
+    using Pointer = RecordPointer<Data_T>;
 
     explicit StaticInfo(std::string path)
         : StaticInfoFile<Key_T>(std::move(path), RecordClass::Of<Data_T>(),
@@ -56,13 +56,15 @@ public:
     // None when no record has the key, and a line in the log: ask `Exist` where that may be.
     Pointer operator[](const Key_T& key) const {
         const Utility::SomeRecord* info = this->Get(key);
-        return info != nullptr ? info->As<Data_T>() : nullptr;
+        return info != nullptr ? Pointer(info->As<Data_T>()) : nullptr;
     }
     // In the order in which the keys first came.
     RecordList<Data_T> GetList() const { return RecordList<Data_T>(this->Infos.GetList()); }
     const RecordDictionary<Key_T>& GetInfos() const { return this->Infos; }
     // DuplicateKeyError when the key is taken.
-    void Add(const Key_T& key, const Pointer& info) { this->Infos.Add(key, Utility::SomeRecord::Of(info)); }
+    void Add(const Key_T& key, const std::shared_ptr<Data_T>& info) {
+        this->Infos.Add(key, Utility::SomeRecord::Of(info));
+    }
 
     const std::type_info& GetValueType() const final { return typeid(Data_T); }
 };

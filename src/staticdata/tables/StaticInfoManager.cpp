@@ -23,7 +23,7 @@ struct StaticInfoManager::Tables {
         return _tables->accessor;                                                                            \
     }
 #define SINGLE(accessor, file, space, record)                                                                \
-    std::shared_ptr<Common::space::record> StaticInfoManager::accessor() const {                             \
+    RecordPointer<Common::space::record> StaticInfoManager::accessor() const {                               \
         return _tables->accessor.Get();                                                                      \
     }
 #define PARAMETERS(accessor, file, key, space, record)                                                       \

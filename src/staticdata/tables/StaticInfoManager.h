@@ -44,7 +44,7 @@ public:
     const StaticInfo<key, Common::space::record>& accessor() const;
 #define EFFECTS(accessor, file, folder, space, record)                                                       \
     const VAStaticInfoList<Common::space::record>& accessor() const;
-#define SINGLE(accessor, file, space, record) std::shared_ptr<Common::space::record> accessor() const;
+#define SINGLE(accessor, file, space, record) RecordPointer<Common::space::record> accessor() const;
 #define PARAMETERS(accessor, file, key, space, record)                                                       \
     const StaticTableInfo<key, Common::space::record>& accessor() const;
 #define LATER(row) row

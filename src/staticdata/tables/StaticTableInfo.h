@@ -39,7 +39,7 @@ private:
 template <class Key_T, class Data_T>
 class StaticTableInfo : public StaticTableInfoFile<Key_T> {
 public:
-    using Pointer = std::shared_ptr<Data_T>;
+    using Pointer = RecordPointer<Data_T>;
 
     explicit StaticTableInfo(std::string path)
         : StaticTableInfoFile<Key_T>(std::move(path), RecordClass::Of<Data_T>(),
@@ -54,7 +54,7 @@ public:
     // None when there is no such row.
     Pointer TryGet(const Key_T& key) const {
         const Utility::SomeRecord* row = this->Infos.Find(key);
-        return row != nullptr ? row->As<Data_T>() : nullptr;
+        return row != nullptr ? Pointer(row->As<Data_T>()) : nullptr;
     }
 };
 

@@ -52,7 +52,7 @@ private:
 template <class Data_T>
 class VAStaticInfoList : public VAStaticInfoListFile {
 public:
-    using Pointer = std::shared_ptr<Data_T>;
+    using Pointer = RecordPointer<Data_T>;
 
     VAStaticInfoList(std::string path, std::string subDir)
         : VAStaticInfoListFile(std::move(path), std::move(subDir), RecordClass::Of<Data_T>(),
@@ -61,10 +61,10 @@ public:
     // None when no record has the key, and a line in the log: ask `Exist` where that may be.
     Pointer operator[](const std::string& key) const {
         const Utility::SomeRecord* info = Get(key);
-        return info != nullptr ? info->As<Data_T>() : nullptr;
+        return info != nullptr ? Pointer(info->As<Data_T>()) : nullptr;
     }
     RecordList<Data_T> GetList() const { return RecordList<Data_T>(Infos.GetList()); }
-    void Set(const std::string& key, const Pointer& info) {
+    void Set(const std::string& key, const std::shared_ptr<Data_T>& info) {
         VAStaticInfoListFile::Set(key, Utility::SomeRecord::Of(info));
     }
 

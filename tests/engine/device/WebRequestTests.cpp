@@ -91,7 +91,7 @@ TEST_F(WebRequestTest, WhateverIsNotAWholeGoodAnswerHasFailed) {
     EXPECT_TRUE(Finished(WebRequest::Get(nobody)).HasFailed());
     for (const char* address : {"", "file:///etc/passwd", "ftp://127.0.0.1/", "127.0.0.1/a", "http://"})
         EXPECT_TRUE(WebRequest::Get(address).HasFailed()) << address;
-    EXPECT_THROW(WebRequest::Get(To("/"), {.Headers = {{"A", "b\r\nC: d"}}}), ArgumentError);
+    EXPECT_THROW(WebRequest::Get(To("/"), {.Headers = {{"E", "f"}, {"A", "b\r\nC: d"}}}), ArgumentError);
 }
 
 TEST_F(WebRequestTest, RedirectsAreFollowed) {

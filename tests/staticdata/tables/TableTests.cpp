@@ -101,6 +101,7 @@ TEST(StaticInfoTest, LoadsFindsAndPreparesRecords) {
     EXPECT_FALSE(moves.Exist(7));
     EXPECT_FALSE(log.Has("not found"));
     EXPECT_EQ(moves[7], nullptr);
+    EXPECT_THROW(moves[7]->Speed = 1, Engine::NullReferenceError);
     EXPECT_TRUE(log.Has("StaticInfo TableExample.MoveInfo not found. Name : 7"));
 }
 
