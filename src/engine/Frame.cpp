@@ -1,5 +1,6 @@
 #include "engine/Frame.h"
 
+#include "engine/animation/AnimatedComponent.h"
 #include "engine/base/MainThread.h"
 #include "engine/device/WebRequest.h"
 #include "engine/routine/Routines.h"
@@ -40,7 +41,7 @@ void Step(double realSeconds) {
     World::FrameStep();
     Routines::StepFrame();
     Tween::StepAll();
-    // animators and their events
+    AnimatedComponent::StepAll();
     World::LateStep();
     Screen::LayOut();
     Screen::Draw();

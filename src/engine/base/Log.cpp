@@ -7,6 +7,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <set>
 
 namespace Engine::Log {
 namespace {
@@ -16,6 +17,7 @@ struct Sinks {
     int NextId = 1;
     // Shared so that a sink removed while another thread is inside it stays whole.
     std::map<int, std::shared_ptr<Sink>> All;
+    std::set<std::string, std::less<>> Told; // by WarnOnce
 };
 
 Sinks& AllSinks() {
@@ -61,6 +63,15 @@ void Write(Level level, std::string_view text) {
     }
     for (auto& sink : sinks)
         (*sink)(Line{level, text});
+}
+
+void WarnOnce(std::string_view text) {
+    {
+        std::lock_guard guard(AllSinks().Lock);
+        if (!AllSinks().Told.emplace(text).second)
+            return;
+    }
+    Write(Level::Warning, text);
 }
 
 void CurrentException(std::string_view where) {

@@ -35,6 +35,9 @@ void Error(fmt::format_string<Args...> format, Args&&... args) {
     Write(Level::Error, fmt::format(format, std::forward<Args>(args)...));
 }
 
+// For what would otherwise fill the log frame after frame: a text comes only the first time.
+void WarnOnce(std::string_view text);
+
 // Logs the exception that is being handled. Call it inside a catch block; `where` says what was interrupted.
 void CurrentException(std::string_view where);
 

@@ -1,6 +1,7 @@
 #include "engine/math/Curve.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Split.h"
 #include "engine/reflect/TypeDescription.h"
 
 #include <fmt/format.h>
@@ -13,21 +14,6 @@ namespace Engine {
 namespace {
 
 constexpr float Step = std::numeric_limits<float>::infinity();
-
-// Every part up to the next separator, or to the end.
-std::string_view TakePart(std::string_view& text, std::string_view separators) {
-    const size_t end = std::min(text.find_first_of(separators), text.size());
-    const std::string_view part = Trimmed(text.substr(0, end));
-    text.remove_prefix(std::min(end + 1, text.size()));
-    return part;
-}
-
-std::vector<std::string_view> Words(std::string_view text) {
-    std::vector<std::string_view> words;
-    while (!(text = Trimmed(text)).empty())
-        words.push_back(TakePart(text, " \t\r\n"));
-    return words;
-}
 
 float SlopeBetween(const Curve::Key& a, const Curve::Key& b) {
     return b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0;
@@ -79,8 +65,7 @@ float Curve::operator()(float time) const {
 Curve Curve::Parse(std::string_view text) {
     std::vector<Key> keys;
     std::vector<size_t> straight;
-    while (!Trimmed(text).empty()) {
-        const std::string_view part = TakePart(text, ",;");
+    for (const std::string_view part : Split(text, ',')) {
         const std::vector<std::string_view> words = Words(part);
         if (words.size() < 2 || words.size() > 4)
             throw FormatError(fmt::format("\"{}\" is no key of a curve: time and value, then its run", part));

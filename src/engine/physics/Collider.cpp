@@ -10,10 +10,8 @@
 #include <array>
 #include <cmath>
 
-DESCRIBE_COMPONENT(Engine::SphereCollider, (), (_radius, _centre), (), Element("_radius", "radius"),
-                   Element("_centre", "centre"))
-DESCRIBE_COMPONENT(Engine::BoxCollider, (), (_size, _centre), (), Element("_size", "size"),
-                   Element("_centre", "centre"))
+DESCRIBE_COMPONENT(Engine::SphereCollider, (), (_radius, _centre), (), PlainNames())
+DESCRIBE_COMPONENT(Engine::BoxCollider, (), (_size, _centre), (), PlainNames())
 
 namespace Engine {
 namespace {

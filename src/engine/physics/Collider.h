@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/physics/Bounds.h"
-#include "engine/reflect/Describe.h"
 #include "engine/scene/Component.h"
 
 #include <glm/mat3x3.hpp>

@@ -327,11 +327,17 @@ std::string WriteJson(const TypeDescription& type, const void* value) {
 
 std::vector<SomeRecord> ReadJsonItems(std::string_view text, const TypeDescription& record) {
     const json document = Parse(text);
+    if (document.is_null())
+        return {};
     if (!document.is_object())
         throw FormatError("A table file holds an object with \"items\"");
-    for (const auto& [name, member] : document.items())
-        if (EqualIgnoringCase(name, "items") && member.is_array())
-            return Reader(false).Records(record, member);
+    for (const auto& [name, member] : document.items()) {
+        if (!EqualIgnoringCase(name, "items") || member.is_null())
+            continue;
+        if (!member.is_array())
+            throw FormatError("\"items\" is no list");
+        return Reader(false).Records(record, member);
+    }
     return {};
 }
 

@@ -3,6 +3,7 @@
 #include "staticdata/tables/IStaticInfo.h"
 #include "staticdata/tables/RecordClass.h"
 #include "staticdata/tables/RecordPointer.h"
+#include "staticdata/tables/TableFile.h"
 
 #include <string>
 
