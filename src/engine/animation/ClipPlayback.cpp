@@ -105,6 +105,14 @@ void ClipPlayback::Reset() {
     Start(_clip);
 }
 
+void ClipPlayback::ShowOriginal() {
+    for (size_t i = 0; i < _moved.size(); ++i) {
+        _moved[i].IsSettled = false;
+        if (_moved[i].Value.IsThere())
+            _moved[i].Value.Set(_moved[i].Original);
+    }
+}
+
 bool CallByName(SceneObject& object, std::string_view operation, const std::string& text) {
     const Ref<SceneObject> held = &object;
     bool found = false;

@@ -22,6 +22,8 @@ public:
     void Show(); // the pose of this moment, without moving on
     // Everything as it was before the first clip.
     void Reset();
+    // The same, but the clip keeps its time and takes over again with its next pose.
+    void ShowOriginal();
 
     const AnimationClip* Clip() const { return _clip.get(); }
     float Time() const { return _time; }
