@@ -1,8 +1,11 @@
 #include "engine/Frame.h"
 
 #include "engine/animation/AnimatedComponent.h"
+#include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/device/SettingsStore.h"
 #include "engine/device/WebRequest.h"
+#include "engine/draw/Changes.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
@@ -13,6 +16,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -20,6 +24,16 @@ namespace Engine {
 namespace {
 
 std::vector<void (*)()> atEndOfRun;
+bool isPaused = false;
+
+// For the parts of a frame that call the game's code without a guard of their own.
+void Guarded(const char* name, void (*part)()) {
+    try {
+        part();
+    } catch (...) {
+        Log::CurrentException(name);
+    }
+}
 
 }
 
@@ -30,8 +44,8 @@ void Step(double realSeconds) {
     Sounds::Step(realSeconds);
     Screen::TakeEvents();
     Input::BeginFrame();
-    Pointers::Step();
-    Scenes::StepLoads();
+    Guarded("Pointer events", Pointers::Step);
+    Guarded("Scene loads", Scenes::StepLoads);
     World::Start();
     while (Time::BeginFixedStep()) {
         World::FixedStep();
@@ -43,19 +57,38 @@ void Step(double realSeconds) {
     Tween::StepAll();
     AnimatedComponent::StepAll();
     World::LateStep();
-    Screen::LayOut();
-    Screen::Draw();
+    Guarded("Layout", Screen::LayOut);
+    if (!isPaused)
+        Guarded("Drawing", Screen::Draw);
     World::FreeDestroyed();
 }
 
+void SetPaused(bool paused) {
+    if (std::exchange(isPaused, paused) == paused)
+        return;
+    Sounds::SetPaused(paused);
+    World::Pause(paused);
+    if (paused)
+        SettingsStore::Shared().Save();
+    else
+        PictureChanges::Report(); // the system may have thrown the last picture away
+}
+
+bool IsPaused() {
+    return isPaused;
+}
+
 void AtEndOfRun(void (*makeFresh)()) {
-    atEndOfRun.push_back(makeFresh);
+    if (std::ranges::find(atEndOfRun, makeFresh) == atEndOfRun.end())
+        atEndOfRun.push_back(makeFresh);
 }
 
 void Quit() {
     World::Quit();
     Tween::Clear();
     Time::Reset();
+    isPaused = false;
+    Sounds::SetPaused(false);
     Input::Reset();
     Pointers::Reset();
     for (auto* makeFresh : std::exchange(atEndOfRun, {}))

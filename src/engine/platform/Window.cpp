@@ -8,16 +8,12 @@
 #include <link.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdlib>
 #include <string_view>
-#include <thread>
 #include <utility>
 
 namespace Engine::Platform {
 namespace {
-
-using Clock = std::chrono::steady_clock;
 
 Key FromSdl(SDL_Keycode code) {
     const auto inRow = [code](SDL_Keycode first, SDL_Keycode last, Key key) {
@@ -86,8 +82,6 @@ struct Window::State {
     int ContextNumber = 1;
     bool IsOffscreen = false;
     bool HasVerticalSync = true;
-    int FrameRate = 60;
-    Clock::time_point NextFrame;
     std::vector<SDL_FingerID> Fingers; // their places are their numbers; 0 is a free place
     std::vector<InputEvent> Events;
 
@@ -188,25 +182,6 @@ void Window::Swap() {
 void Window::SetVerticalSync(bool on) {
     _state->HasVerticalSync = on;
     SDL_GL_SetSwapInterval(on ? 1 : 0);
-}
-
-void Window::SetTargetFrameRate(int rate) {
-    _state->FrameRate = std::max(rate, 0);
-}
-int Window::TargetFrameRate() const {
-    return _state->FrameRate;
-}
-
-void Window::WaitForNextFrame() {
-    State& s = *_state;
-    if (s.FrameRate == 0)
-        return;
-    const auto length = std::chrono::nanoseconds(1'000'000'000 / s.FrameRate);
-    const auto now = Clock::now();
-    s.NextFrame += length;
-    if (s.NextFrame < now) // late already: do not hurry to catch up
-        s.NextFrame = now;
-    std::this_thread::sleep_until(s.NextFrame);
 }
 
 void Window::SetScreenMaySleep(bool may) {

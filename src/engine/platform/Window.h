@@ -43,10 +43,6 @@ public:
     // Shows what was drawn.
     void Swap();
     void SetVerticalSync(bool on);
-    // Pictures a second that WaitForNextFrame holds to; 0 is as fast as it goes.
-    void SetTargetFrameRate(int rate);
-    int TargetFrameRate() const;
-    void WaitForNextFrame();
     void SetScreenMaySleep(bool may);
 
     // Everything since the last call, in order.

@@ -1,6 +1,7 @@
 #include "engine/scene/Time.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace Engine::Time {
 namespace {
@@ -14,6 +15,7 @@ struct Clocks {
     uint64_t FrameCount = 0;
     float Scale = 1;
     float FixedStep = 1.f / 60;
+    double LongestFrame = std::numeric_limits<double>::infinity();
     bool InFixedStep = false;
 };
 Clocks clocks;
@@ -50,11 +52,16 @@ void SetFixedStep(float seconds) {
     clocks.FixedStep = std::max(seconds, 0.001f);
 }
 
+void SetLongestFrame(double realSeconds) {
+    clocks.LongestFrame = realSeconds;
+}
+
 void BeginFrame(double realSeconds) {
+    const double scaledSeconds = std::min(realSeconds, clocks.LongestFrame) * clocks.Scale;
     clocks.RealFrameSeconds = static_cast<float>(realSeconds);
-    clocks.FrameSeconds = static_cast<float>(realSeconds * clocks.Scale);
+    clocks.FrameSeconds = static_cast<float>(scaledSeconds);
     clocks.RealNow += realSeconds;
-    clocks.Now += realSeconds * clocks.Scale;
+    clocks.Now += scaledSeconds;
     ++clocks.FrameCount;
 }
 

@@ -17,6 +17,10 @@ void SetScale(float scale); // 0 to 50
 float FixedStep(); // 1/60 s unless set otherwise
 void SetFixedStep(float seconds);
 
+// However long a frame really took, no more than this goes into scaled time; with it, the number of fixed
+// steps in a frame has a bound. There is none unless it is set.
+void SetLongestFrame(double realSeconds);
+
 // For the frame loop.
 void BeginFrame(double realSeconds);
 // Moves the fixed clock on by one step, if one is due.

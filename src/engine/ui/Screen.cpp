@@ -1,9 +1,10 @@
 #include "engine/ui/Screen.h"
 
+#include "engine/Frame.h"
+#include "engine/device/Device.h"
 #include "engine/draw/Changes.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/world/Camera.h"
@@ -15,6 +16,8 @@ struct State {
     glm::vec2 Size{720, 1280};
     Colour Background = Colour::Black;
     bool WantsToClose = false;
+    bool HasVerticalSync = true;
+    bool MaySleep = true;
     uint64_t DrawnChanges = 0;
     // The renderer goes before its window.
     std::unique_ptr<Platform::Window> Window;
@@ -60,6 +63,9 @@ void Open(const Platform::Window::Settings& settings) {
         state.Window = nullptr;
         throw;
     }
+    state.Window->SetVerticalSync(state.HasVerticalSync);
+    state.Window->SetScreenMaySleep(state.MaySleep);
+    Device().Facts().Graphics = state.Drawing->Facts();
     state.Size = state.Window->Size();
     state.DrawnChanges = 0;
 }
@@ -80,6 +86,26 @@ Renderer* GetRenderer() {
 void SetBackground(const Colour& colour) {
     state.Background = colour;
     PictureChanges::Report();
+}
+
+bool HasVerticalSync() {
+    return state.HasVerticalSync;
+}
+
+void SetVerticalSync(bool on) {
+    state.HasVerticalSync = on;
+    if (state.Window != nullptr)
+        state.Window->SetVerticalSync(on);
+}
+
+bool MaySleep() {
+    return state.MaySleep;
+}
+
+void SetMaySleep(bool may) {
+    state.MaySleep = may;
+    if (state.Window != nullptr)
+        state.Window->SetScreenMaySleep(may);
 }
 
 bool WantsToClose() {
@@ -105,7 +131,7 @@ void TakeEvents() {
         else if (event.What == Kind::Quit)
             state.WantsToClose = true;
         else if (event.What == Kind::Paused || event.What == Kind::Resumed)
-            World::Pause(event.What == Kind::Paused);
+            SetPaused(event.What == Kind::Paused);
         Input::Post(std::move(event));
     }
 }

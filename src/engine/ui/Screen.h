@@ -28,6 +28,11 @@ Renderer* GetRenderer();
 
 // Behind everything, where no camera draws.
 void SetBackground(const Colour& colour);
+// Both are on at first, and hold for a window that is opened later too.
+bool HasVerticalSync();
+void SetVerticalSync(bool on);
+bool MaySleep(); // when nobody touches it for a while
+void SetMaySleep(bool may);
 // The player closed the window, or the system asks the app to end.
 bool WantsToClose();
 // As it looks now, as a PNG file. Opens an unseen window when there is none.

@@ -1,0 +1,91 @@
+#include "engine/Frame.h"
+#include "engine/MainLoop.h"
+#include "engine/device/Device.h"
+#include "engine/device/Folders.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Screen.h"
+#include "tests/support/ClientTest.h"
+
+#include <SDL_events.h>
+
+#include <thread>
+
+namespace Engine {
+namespace {
+
+class Witness : public Component {
+public:
+    std::string Diary;
+    int FixedSteps = 0;
+
+protected:
+    void FixedStep() override { ++FixedSteps; }
+    void Paused(bool paused) override { Diary += paused ? "away " : "back "; }
+};
+
+class MainLoopTest : public ClientTest {
+protected:
+    void TearDown() override {
+        ClientTest::TearDown();
+        Screen::Close();
+        UseDevice<PracticeDevice>();
+    }
+    static void SystemSays(SDL_EventType what) {
+        SDL_Event event{.type = what};
+        SDL_PushEvent(&event);
+    }
+
+    const Ref<Witness> witness = SceneObject::Create("Witness")->Add<Witness>();
+};
+
+TEST_F(MainLoopTest, FramesComeNoFasterThanTheTargetRate) {
+    MainLoop::SetTargetFrameRate(30);
+    MainLoop::Run([] { return Time::FrameCount() < 7; });
+    EXPECT_EQ(Time::FrameCount(), 7u);
+    EXPECT_GE(Time::RealNow(), 6 / 30.0);
+}
+
+TEST_F(MainLoopTest, AfterAHitchTheGameDoesNotRaceButRealTimeIsTrue) {
+    MainLoop::Run([] {
+        if (Time::FrameCount() == 1)
+            std::this_thread::sleep_for(std::chrono::milliseconds(600));
+        return Time::FrameCount() < 2;
+    });
+    EXPECT_GE(Time::RealNow(), 0.6);
+    EXPECT_EQ(witness->FixedSteps, 20);
+}
+
+TEST_F(MainLoopTest, EndsWhenTheClientQuits) {
+    MainLoop::Run([] {
+        Device().RequestQuit();
+        return Time::FrameCount() < 10;
+    });
+    EXPECT_EQ(Time::FrameCount(), 2u);
+}
+
+TEST_F(MainLoopTest, EndsWhenThePlayerClosesTheWindow) {
+    Screen::Open({.Width = 64, .Height = 64, .Offscreen = true});
+    EXPECT_FALSE(Device().Facts().Graphics.Version.empty());
+    SystemSays(SDL_QUIT);
+    MainLoop::Run([] { return Time::FrameCount() < 10; });
+    EXPECT_EQ(Time::FrameCount(), 1u);
+}
+
+TEST_F(MainLoopTest, GoingToTheBackgroundIsToldOnceAndSavesTheSettings) {
+    Screen::Open({.Width = 64, .Height = 64, .Offscreen = true});
+    SettingsStore::Shared().Set("Trophies", 7);
+    for (const auto what :
+         {SDL_APP_DIDENTERFOREGROUND, SDL_APP_WILLENTERBACKGROUND, SDL_APP_WILLENTERBACKGROUND})
+        SystemSays(what);
+    Step();
+    EXPECT_EQ(witness->Diary, "away ");
+    EXPECT_EQ(SettingsStore(Folders::PersistentData() + "/settings.json").Get("Trophies", 0), 7);
+
+    SystemSays(SDL_APP_DIDENTERFOREGROUND);
+    Step();
+    EXPECT_EQ(witness->Diary, "away back ");
+}
+
+}
+}
