@@ -1,0 +1,9 @@
+#pragma once
+
+// Copies every log line into "client.log" in the persistent data folder, from Init to Release.
+namespace Analytics::LogCollector {
+
+void Init();
+void Release();
+
+}
