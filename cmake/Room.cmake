@@ -20,6 +20,32 @@ function(client_test_support)
     target_link_libraries(client_test_support PUBLIC engine GTest::gmock)
 endfunction()
 
+# The rooms with a Components.cpp among these libraries and below them.
+function(client_component_rooms result)
+    set(rooms "")
+    foreach(library ${ARGN})
+        get_property(below GLOBAL PROPERTY CLIENT_COMPONENT_ROOMS_${library})
+        list(APPEND rooms ${below})
+    endforeach()
+    list(REMOVE_DUPLICATES rooms)
+    set(${result} ${rooms} PARENT_SCOPE)
+endfunction()
+
+# client_components(program)
+#
+# Gives a program that calls Assets::Start the component lists of the rooms that it links. Call it after
+# target_link_libraries.
+function(client_components program)
+    get_target_property(libraries ${program} LINK_LIBRARIES)
+    client_component_rooms(rooms ${libraries})
+    list(TRANSFORM rooms REPLACE ".+" "void AddRoom_\\0()" OUTPUT_VARIABLE declarations)
+    list(TRANSFORM rooms REPLACE ".+" "AddRoom_\\0()" OUTPUT_VARIABLE calls)
+    set(file ${CMAKE_CURRENT_BINARY_DIR}/${program}_components.cpp)
+    file(CONFIGURE OUTPUT ${file} CONTENT
+         "namespace Engine::ComponentClasses {\n@declarations@;\nvoid AddLinkedRooms() { @calls@; }\n}\n")
+    target_sources(${program} PRIVATE ${file})
+endfunction()
+
 function(client_room)
     cmake_parse_arguments(ROOM "" "NAME" "USES;HIDES;TEST_USES" ${ARGN})
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
@@ -29,6 +55,13 @@ function(client_room)
     target_include_directories(${ROOM_NAME} PUBLIC ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(${ROOM_NAME} PUBLIC ${ROOM_USES} PRIVATE ${ROOM_HIDES})
 
+    client_component_rooms(rooms ${ROOM_USES} ${ROOM_HIDES})
+    if(EXISTS ${CMAKE_CURRENT_SOURCE_DIR}/Components.cpp)
+        list(APPEND rooms ${ROOM_NAME})
+    endif()
+    set_property(GLOBAL PROPERTY CLIENT_COMPONENT_ROOMS_${ROOM_NAME} ${rooms})
+    set_property(GLOBAL APPEND PROPERTY CLIENT_ROOMS ${ROOM_NAME})
+
     file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
     if(CLIENT_TESTS AND tests)
         client_test_support()
@@ -36,6 +69,7 @@ function(client_room)
         add_executable(${ROOM_NAME}_tests ${tests})
         target_link_libraries(${ROOM_NAME}_tests PRIVATE client_test_support ${ROOM_NAME} ${ROOM_TEST_USES}
                               GTest::gmock_main)
+        client_components(${ROOM_NAME}_tests)
         gtest_discover_tests(${ROOM_NAME}_tests DISCOVERY_MODE PRE_TEST
                              PROPERTIES ENVIRONMENT "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;TZ=UTC")
     endif()
@@ -46,5 +80,6 @@ function(client_room)
         add_executable(${ROOM_NAME}_benchmarks ${benchmarks})
         target_compile_definitions(${ROOM_NAME}_benchmarks PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
         target_link_libraries(${ROOM_NAME}_benchmarks PRIVATE ${ROOM_NAME} benchmark::benchmark_main)
+        client_components(${ROOM_NAME}_benchmarks)
     endif()
 endfunction()

@@ -23,6 +23,7 @@ enum class AssetKind {
     AnimationController,
     Curve,
     Material,
+    Scene, // held as a Template
     Sound,
     Sprite,
     SpriteSet,

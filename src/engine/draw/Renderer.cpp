@@ -325,7 +325,7 @@ void Renderer::State::Upload(const Texture& texture) {
         const int end = texture._endOfNewRows;
         const std::vector<uint8_t> rows = isCoverage
                                               ? FlippedRows(texture._coverage, texture._width, first, end)
-                                              : ForUpload(texture._bitmap, first, end);
+                                              : ForUpload(texture.Source(), first, end);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture._height - end, texture._width, end - first, channels,
                         GL_UNSIGNED_BYTE, rows.data());
         if (texture._options.Mipmaps)

@@ -1,9 +1,11 @@
 #include "engine/draw/Texture.h"
 
+#include "engine/base/Log.h"
 #include "engine/draw/Changes.h"
 
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 namespace Engine {
 
@@ -40,6 +42,29 @@ std::shared_ptr<Texture> Texture::Coverage(int width, int height) {
     return texture;
 }
 
+std::shared_ptr<Texture> Texture::Deferred(int width, int height, std::function<Bitmap()> paint,
+                                           Options options) {
+    std::shared_ptr<Texture> texture(new Texture);
+    texture->_width = width;
+    texture->_height = height;
+    texture->_options = options;
+    texture->_paint = std::move(paint);
+    return texture;
+}
+
+const Bitmap& Texture::Source() const {
+    if (const auto paint = std::exchange(_paint, nullptr)) {
+        try {
+            _bitmap = paint();
+        } catch (...) {
+            Log::CurrentException("Painting a picture");
+        }
+        if (_bitmap.Width != _width || _bitmap.Height != _height)
+            _bitmap = Bitmap(_width, _height);
+    }
+    return _bitmap;
+}
+
 const std::shared_ptr<Texture>& Texture::White() {
     static const auto white = std::make_shared<Texture>(Bitmap(1, 1, Colour::White));
     return white;
@@ -48,6 +73,7 @@ const std::shared_ptr<Texture>& Texture::White() {
 void Texture::Replace(Bitmap bitmap) {
     if (bitmap.Width != _width || bitmap.Height != _height)
         _gpu.reset();
+    _paint = nullptr;
     _bitmap = std::move(bitmap);
     _width = _bitmap.Width;
     _height = _bitmap.Height;
@@ -57,6 +83,7 @@ void Texture::Replace(Bitmap bitmap) {
 }
 
 void Texture::ReplacePart(const Bitmap& part, int x, int y) {
+    Source();
     _bitmap.Copy(part, x, y);
     ReportRows(y, y + part.Height);
 }

@@ -4,6 +4,7 @@
 
 #include <glm/vec2.hpp>
 
+#include <functional>
 #include <memory>
 
 namespace Engine {
@@ -37,6 +38,9 @@ public:
                                            Format format = Format::Colour);
     // One byte a pixel, all clear at first: letters, filled by ReplaceCoverage.
     static std::shared_ptr<Texture> Coverage(int width, int height);
+    // Its pixels are made when they are first needed, which for most pictures of a game is never.
+    static std::shared_ptr<Texture> Deferred(int width, int height, std::function<Bitmap()> paint,
+                                             Options options);
     // One white pixel, for plain coloured shapes.
     static const std::shared_ptr<Texture>& White();
 
@@ -48,7 +52,7 @@ public:
     const Options& Settings() const { return _options; }
 
     // What it was made from; empty for targets, see Renderer::Read.
-    const Bitmap& Source() const { return _bitmap; }
+    const Bitmap& Source() const;
     // New pixels, of any size.
     void Replace(Bitmap bitmap);
     // Changes a part of the picture; (x, y) is counted from the upper left.
@@ -66,7 +70,8 @@ private:
     bool _hasDepth = false;
     Format _format = Format::Colour;
     Options _options;
-    Bitmap _bitmap;
+    mutable Bitmap _bitmap;
+    mutable std::function<Bitmap()> _paint;
     std::vector<uint8_t> _coverage;
     // Rows that the graphics card has not seen yet, from the top.
     mutable int _firstNewRow = 0;

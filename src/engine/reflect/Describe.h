@@ -222,6 +222,9 @@ TypeDescription DescribeAsset() {
     using E = typename T::element_type;
     TypeDescription type = Begin<T>(ValueKind::Asset);
     type.Asset = AssetKindOf<std::remove_const_t<E>>;
+    type.Share = [](void* pointer, const std::shared_ptr<void>& asset) {
+        As<T>(pointer) = std::static_pointer_cast<E>(asset);
+    };
     type.FromText = [](void* pointer, std::string_view path) {
         As<T>(pointer) =
             std::static_pointer_cast<E>(AssetForField(AssetKindOf<std::remove_const_t<E>>, path));
@@ -266,10 +269,11 @@ struct SignalDescriber<Signal<Args...>> {
     static TypeDescription Describe() {
         using T = Signal<Args...>;
         TypeDescription type = Begin<T>(ValueKind::Signal);
-        type.Listen = [](void* signal, Object& owner, const OperationDescription& operation) {
+        type.Listen = [](void* signal, Object& owner, const OperationDescription& operation,
+                         const OperationArgument& fixed) {
             As<T>(signal).AddLasting(
-                {&owner, [target = Ref<Object>(&owner), call = operation.Call](Args... args) {
-                     call(*target, ArgumentOf(std::decay_t<Args>(args)...));
+                {&owner, [target = Ref<Object>(&owner), call = operation.Call, fixed](Args... args) {
+                     call(*target, fixed.index() != 0 ? fixed : ArgumentOf(std::decay_t<Args>(args)...));
                  }});
         };
         return type;

@@ -134,10 +134,14 @@ struct TypeDescription {
     // False when the candidate is of another class.
     bool (*Refer)(void* reference, Object* candidate) = nullptr;
 
+    // Asset
     AssetKind Asset = AssetKind::None;
+    void (*Share)(void* pointer, const std::shared_ptr<void>& asset) = nullptr;
 
-    // Signal: from now on it calls the operation on its owner.
-    void (*Listen)(void* signal, Object& owner, const OperationDescription& operation) = nullptr;
+    // Signal: from now on it calls the operation on its owner, with `fixed` or, if that is empty, with what
+    // the signal brings.
+    void (*Listen)(void* signal, Object& owner, const OperationDescription& operation,
+                   const OperationArgument& fixed) = nullptr;
 
     const FieldDescription* FindField(std::string_view name) const;
     const FieldDescription* FindElement(std::string_view elementName) const;

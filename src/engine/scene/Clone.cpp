@@ -65,7 +65,7 @@ Ref<SceneObject> Clone(Ref<SceneObject> original, Ref<SceneObject> parent) {
         to->SetEnabled(from->IsEnabled());
         for (const AuthoredListener& listener : from->AuthoredListeners())
             if (auto* target = static_cast<Component*>(copy.TwinOf(listener.Target.Get())))
-                to->ListenAsAuthored(*listener.Signal, *target, *listener.Operation);
+                to->ListenAsAuthored(*listener.Signal, *target, *listener.Operation, listener.Argument);
     }
     root->Release();
     return root;

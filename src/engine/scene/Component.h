@@ -4,6 +4,8 @@
 #include "engine/reflect/Described.h"
 
 #include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -20,6 +22,7 @@ struct AuthoredListener {
     const FieldDescription* Signal;
     Ref<Component> Target;
     const OperationDescription* Operation;
+    std::optional<std::string> Argument; // in place of what the signal brings
 };
 
 // A piece of behaviour on a scene object. Override the steps that it needs; a subclass calls its base's step
@@ -40,7 +43,7 @@ public:
     void StopRoutines();
 
     void ListenAsAuthored(const FieldDescription& signal, Component& target,
-                          const OperationDescription& operation);
+                          const OperationDescription& operation, std::optional<std::string> argument = {});
     const std::vector<AuthoredListener>& AuthoredListeners() const { return _authoredListeners; }
 
 protected:

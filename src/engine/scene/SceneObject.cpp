@@ -30,9 +30,10 @@ void Component::StopRoutines() {
 }
 
 void Component::ListenAsAuthored(const FieldDescription& signal, Component& target,
-                                 const OperationDescription& operation) {
-    signal.Type().Listen(signal.In(dynamic_cast<void*>(this)), target, operation);
-    _authoredListeners.push_back({&signal, &target, &operation});
+                                 const OperationDescription& operation, std::optional<std::string> argument) {
+    signal.Type().Listen(signal.In(dynamic_cast<void*>(this)), target, operation,
+                         argument ? OperationArgument(*argument) : OperationArgument());
+    _authoredListeners.push_back({&signal, &target, &operation, std::move(argument)});
 }
 
 // Coming and going

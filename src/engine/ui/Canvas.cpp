@@ -24,6 +24,7 @@ DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, Camera, World))
 DESCRIBE_COMPONENT(Engine::Canvas, (),
                    (_mode, _order, _overridesOrder, _match, _referenceSize, _camera, _unitSize, _distance),
                    (SetOrder), PlainNames())
+DESCRIBE_COMPONENT(Engine::CanvasRaycaster, (), (), ())
 
 namespace Engine {
 namespace {

@@ -134,8 +134,8 @@ TEST(DescribeTest, SignalsCallOperationsByName) {
     Door first, second;
     const TypeDescription& type = TypeOf<Door>();
     const FieldDescription* knocked = type.FindField("Knocked");
-    knocked->Type().Listen(knocked->In(&first), second, *type.FindOperation("Open"));
-    knocked->Type().Listen(knocked->In(&first), second, *type.FindOperation("Paint"));
+    knocked->Type().Listen(knocked->In(&first), second, *type.FindOperation("Open"), {});
+    knocked->Type().Listen(knocked->In(&first), second, *type.FindOperation("Paint"), {});
     first.Knocked(3);
     EXPECT_EQ(second.Opened, "open;3");
 }
