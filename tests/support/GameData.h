@@ -13,11 +13,14 @@
 inline void LoadGameData(Engine::DeviceLanguage language = Engine::DeviceLanguage::English) {
     namespace fs = std::filesystem;
     MemoryBundles::Files files;
-    for (const fs::path bundle : fs::directory_iterator(SOURCE_FOLDER "/assets/static_data"))
-        for (const fs::path file : fs::recursive_directory_iterator(bundle))
+    for (const std::string bundle : {"static_data/common", "static_data/mono", "static_data/locale"}) {
+        const fs::path folder = SOURCE_FOLDER "/assets/" + bundle;
+        std::error_code missing;
+        for (const fs::path& file : fs::recursive_directory_iterator(folder, missing))
             if (fs::is_regular_file(file))
-                files["static_data/" + bundle.filename().string() + ":" +
-                      file.lexically_relative(bundle).string()] = Engine::Files::ReadText(file);
+                files[bundle + ":" + file.lexically_relative(folder).string()] =
+                    Engine::Files::ReadText(file);
+    }
     MemoryBundles::Install(std::move(files));
 
     Common::Locale::LocaleManager::Instance().Init("static_data/locale:", "Supported.xml", false, language);
