@@ -10,15 +10,19 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
 
 // Component
 
 void Component::SetEnabled(bool enabled) {
-    _enabled = enabled;
-    if (_owner != nullptr)
-        _owner->UpdateRunning(*this, _owner->IsShownInScene());
+    const bool changes = std::exchange(_enabled, enabled) != enabled;
+    if (_owner == nullptr)
+        return;
+    if (changes)
+        _owner->NoteChange();
+    _owner->UpdateRunning(*this, _owner->IsShownInScene());
 }
 
 std::shared_ptr<RunningRoutine> Component::StartRoutine(Routine routine) {
@@ -302,6 +306,12 @@ std::string SceneObject::Path() const {
 }
 
 void SceneObject::NoteChange() {
+    for (SceneObject* object = this; object != nullptr; object = object->_parent)
+        ++object->_layoutChanges;
+    NoteLookChange();
+}
+
+void SceneObject::NoteLookChange() {
     for (SceneObject* object = this; object != nullptr; object = object->_parent)
         ++object->_changes;
     PictureChanges::Report();

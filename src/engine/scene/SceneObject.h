@@ -109,6 +109,9 @@ public:
     // Grows with every change of it or below that a player could see: places, sizes, order, looks.
     uint32_t Changes() const { return _changes; }
     void NoteChange();
+    // Leaves out those that cannot alter any size: places, turns, scales, colours.
+    uint32_t LayoutChanges() const { return _layoutChanges; }
+    void NoteLookChange();
 
     // For the engine's own walks, which hold nothing.
     const std::vector<std::unique_ptr<SceneObject>>& ChildList() const { return _children; }
@@ -153,6 +156,7 @@ private:
     bool _held = false;
     bool _leaving = false;
     uint32_t _changes = 0;
+    uint32_t _layoutChanges = 0;
     Scene* _scene;
     SceneObject* _parent;
     std::vector<std::unique_ptr<SceneObject>> _children;

@@ -66,6 +66,11 @@ void Transform::MarkChanged() {
     MarkStale();
 }
 
+void Transform::MarkMoved() {
+    _owner.NoteLookChange();
+    MarkStale();
+}
+
 void Transform::MarkStale() {
     if (_stale)
         return;
@@ -87,12 +92,12 @@ void Transform::SetLocalPosition(glm::vec3 position) {
         _rectangle->AnchoredPosition = glm::vec2(position) - AnchorPoint();
     }
     _position = position;
-    MarkChanged();
+    MarkMoved();
 }
 
 void Transform::SetLocalRotation(const glm::quat& rotation) {
     _rotation = rotation;
-    MarkChanged();
+    MarkMoved();
 }
 
 glm::vec3 Transform::LocalEuler() const {
@@ -104,7 +109,7 @@ void Transform::SetLocalEuler(glm::vec3 degrees) {
 
 void Transform::SetLocalScale(glm::vec3 scale) {
     _scale = scale;
-    MarkChanged();
+    MarkMoved();
 }
 
 const glm::mat4& Transform::LocalToWorld() const {
@@ -169,7 +174,7 @@ void Transform::SetPivot(glm::vec2 pivot) {
 
 void Transform::SetAnchoredPosition(glm::vec2 position) {
     Box().AnchoredPosition = position;
-    MarkChanged();
+    MarkMoved();
 }
 
 void Transform::SetSizeDelta(glm::vec2 delta) {

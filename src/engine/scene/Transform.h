@@ -90,6 +90,7 @@ private:
     const Transform* Parent() const;
     // Something above it or of its own has changed.
     void MarkChanged();
+    void MarkMoved(); // and no size with it
     void MarkStale();
     void Update() const;
     glm::vec2 AnchorPoint() const;

@@ -11,6 +11,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/world/Camera.h"
 
 #include <glm/matrix.hpp>
@@ -133,7 +134,8 @@ void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, 
 bool TakesTouches(const Component& component) {
     if (const auto* graphic = dynamic_cast<const Graphic*>(&component))
         return graphic->TakesTouches();
-    return dynamic_cast<const Control*>(&component) != nullptr;
+    return dynamic_cast<const Control*>(&component) != nullptr ||
+           dynamic_cast<const ScrollArea*>(&component) != nullptr;
 }
 
 void CollectHits(const SceneObject& object, const Canvas& canvas, const View::Ray& ray,
@@ -317,10 +319,10 @@ void Canvas::LayOut() {
     if (&Root() != this)
         return;
     FitScreen();
-    if (_laidOut == Owner().Changes())
+    if (_laidOut == Owner().LayoutChanges())
         return;
-    Layout::Now(&Owner());
-    _laidOut = Owner().Changes();
+    Layout::CatchUp(Owner());
+    _laidOut = Owner().LayoutChanges();
 }
 
 const DrawList& Canvas::Refresh() {
@@ -345,7 +347,7 @@ glm::mat4 Canvas::Placement() const {
 
 std::vector<Ref<SceneObject>> CanvasRaycaster::Hits(glm::vec2 screenPoint) const {
     std::vector<Ref<SceneObject>> hits;
-    if (const Ref<Canvas> canvas = Get<Canvas>())
+    if (const Ref<Canvas> canvas = Get<Canvas>(); canvas && FadeGroup::BlocksTouches(Owner()))
         CollectHits(Owner(), *canvas, canvas->GetView().RayThrough(screenPoint), hits);
     std::ranges::reverse(hits);
     return hits;

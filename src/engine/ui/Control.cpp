@@ -13,7 +13,7 @@ void Control::SetInteractable(bool interactable) {
     if (_interactable == interactable)
         return;
     _interactable = interactable;
-    Owner().NoteChange();
+    Owner().NoteLookChange();
 }
 
 bool Control::CanBeUsed() const {
@@ -22,17 +22,17 @@ bool Control::CanBeUsed() const {
 
 void Control::SetTransition(Transition transition) {
     _transition = transition;
-    Owner().NoteChange();
+    Owner().NoteLookChange();
 }
 
 void Control::PointerDown(const PointerEvent&) {
-    _pressed = true;
-    Owner().NoteChange();
+    _pressed = CanBeUsed();
+    Owner().NoteLookChange();
 }
 
 void Control::PointerUp(const PointerEvent&) {
     _pressed = false;
-    Owner().NoteChange();
+    Owner().NoteLookChange();
 }
 
 void Control::Hidden() {

@@ -7,19 +7,30 @@ DESCRIBE_COMPONENT(Engine::FadeGroup, (), (_alpha, _interactive, _blocksTouches)
                    (SetAlpha, SetInteractive, SetBlocksTouches), PlainNames())
 
 namespace Engine {
+namespace {
+
+bool IsOnInAll(const SceneObject& object, bool FadeGroup::* option) {
+    for (const SceneObject* above = &object; above != nullptr; above = above->ParentPointer())
+        if (const Ref<FadeGroup> group = above->Get<FadeGroup>(); group && group->IsEnabled())
+            if (!((*group).*option))
+                return false;
+    return true;
+}
+
+}
 
 void FadeGroup::SetAlpha(float alpha) {
     if (_alpha == alpha)
         return;
     _alpha = alpha;
-    Owner().NoteChange();
+    Owner().NoteLookChange();
 }
 
 void FadeGroup::SetInteractive(bool interactive) {
     if (_interactive == interactive)
         return;
     _interactive = interactive;
-    Owner().NoteChange();
+    Owner().NoteLookChange();
 }
 
 float FadeGroup::AlphaOf(const SceneObject& object) {
@@ -31,11 +42,11 @@ float FadeGroup::AlphaOf(const SceneObject& object) {
 }
 
 bool FadeGroup::IsInteractive(const SceneObject& object) {
-    for (const SceneObject* above = &object; above != nullptr; above = above->ParentPointer())
-        if (const Ref<FadeGroup> group = above->Get<FadeGroup>(); group && group->IsEnabled())
-            if (!group->IsInteractive())
-                return false;
-    return true;
+    return IsOnInAll(object, &FadeGroup::_interactive);
+}
+
+bool FadeGroup::BlocksTouches(const SceneObject& object) {
+    return IsOnInAll(object, &FadeGroup::_blocksTouches);
 }
 
 }

@@ -20,6 +20,7 @@ public:
     // Together with all groups above.
     static float AlphaOf(const SceneObject& object);
     static bool IsInteractive(const SceneObject& object);
+    static bool BlocksTouches(const SceneObject& object);
 
 private:
     DESCRIBED_FIELDS(FadeGroup)

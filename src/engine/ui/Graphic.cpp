@@ -24,12 +24,12 @@ void Graphic::SetMaterial(std::shared_ptr<Material> material) {
 }
 
 void Graphic::ShapeChanged() {
-    _shapeSize = glm::vec2(-1);
-    Owner().NoteChange();
+    _shapeArea.reset();
+    LookChanged();
 }
 
 void Graphic::LookChanged() {
-    Owner().NoteChange();
+    Owner().NoteLookChange();
 }
 
 Rectangle Graphic::Area() const {
@@ -39,8 +39,8 @@ Rectangle Graphic::Area() const {
 
 void Graphic::Draw(DrawList& list, const glm::mat4& placement, const Colour& tint) {
     const Rectangle area = Area();
-    if (_shapeSize != area.Size()) {
-        _shapeSize = area.Size();
+    if (_shapeArea != area) {
+        _shapeArea = area;
         _shape.Clear();
         if (!area.IsEmpty())
             BuildShape(_shape, area);

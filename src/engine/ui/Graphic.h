@@ -4,6 +4,8 @@
 #include "engine/math/Rectangle.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
+
 namespace Engine {
 
 class DrawList;
@@ -58,7 +60,7 @@ private:
     std::shared_ptr<Material> _material;
 
     Geometry _shape;
-    glm::vec2 _shapeSize{-1, -1};
+    std::optional<Rectangle> _shapeArea; // for which it was built
 };
 
 }

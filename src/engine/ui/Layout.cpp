@@ -63,8 +63,10 @@ void SetSize(Transform& transform, int axis, float size) {
     transform.SetSize(whole);
 }
 
-void Arrange(SceneObject& object, int axis, std::vector<LayoutGroup*>& arranged) {
-    if (!object.IsShown() || !object.Transform.HasRectangle())
+enum class Groups { All, Changed };
+
+void Arrange(SceneObject& object, int axis, Groups which, std::vector<LayoutGroup*>& arranged) {
+    if (!object.Transform.HasRectangle())
         return;
     LayoutGroup* group = nullptr;
     for (const auto& component : object.Components()) {
@@ -74,26 +76,34 @@ void Arrange(SceneObject& object, int axis, std::vector<LayoutGroup*>& arranged)
             group = found;
     }
     if (group != nullptr) {
-        if (group->IsSettled())
+        if (which == Groups::Changed && group->IsSettled())
             return;
         group->Arrange(axis);
         arranged.push_back(group);
     }
     for (const auto& child : object.ChildList())
-        Arrange(*child, axis, arranged);
-}
-
+        if (child->IsShown())
+            Arrange(*child, axis, which, arranged);
 }
 
 // Widths come first: the height of a text depends on them.
-void Layout::Now(Ref<SceneObject> object) {
-    if (!object)
-        return;
+void LayOut(SceneObject& object, Groups which) {
     std::vector<LayoutGroup*> arranged;
-    Arrange(*object, 0, arranged);
-    Arrange(*object, 1, arranged);
+    Arrange(object, 0, which, arranged);
+    Arrange(object, 1, which, arranged);
     for (LayoutGroup* group : arranged)
         group->Settle();
+}
+
+}
+
+void Layout::Now(Ref<SceneObject> object) {
+    if (object)
+        LayOut(*object, Groups::All);
+}
+
+void Layout::CatchUp(SceneObject& object) {
+    LayOut(object, Groups::Changed);
 }
 
 float Layout::PreferredWidth(const SceneObject& object) {
@@ -142,11 +152,11 @@ void LayoutGroup::SetAlignment(Corner alignment) {
 // Nothing below has changed since it was last arranged, and neither has its size: so everything below stands
 // where it should.
 bool LayoutGroup::IsSettled() const {
-    return _settledChanges == Owner().Changes() && _settledSize == Owner().Transform.Size();
+    return _settledChanges == Owner().LayoutChanges() && _settledSize == Owner().Transform.Size();
 }
 void LayoutGroup::Settle() {
     _settledSize = Owner().Transform.Size();
-    _settledChanges = Owner().Changes();
+    _settledChanges = Owner().LayoutChanges();
 }
 
 std::vector<SceneObject*> LayoutGroup::Members() const {

@@ -25,6 +25,9 @@ namespace Layout {
 // Lays out the object and all below it, at once; sizes can be read right after. Screens that changed are laid
 // out before each picture anyway.
 void Now(Ref<SceneObject> object);
+// The same, but passes over rows and grids in which no size has changed, and nothing has come or gone: what
+// a tween has moved in one of them stays where it is.
+void CatchUp(SceneObject& object);
 
 // What an object would like to have: as its LayoutElement says, else as its content says, else what it has.
 float PreferredWidth(const SceneObject& object);

@@ -47,6 +47,7 @@ void Picture::SetSprite(std::shared_ptr<const Sprite> sprite) {
     if (_sprite == sprite)
         return;
     _sprite = std::move(sprite);
+    Owner().NoteChange(); // it may like another size now
     ShapeChanged();
 }
 

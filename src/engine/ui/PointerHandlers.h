@@ -19,7 +19,7 @@ struct PointerEvent {
     int PointerId = 0;
     glm::vec2 Point{0, 0};      // in pixels, from the lower left
     glm::vec2 PressPoint{0, 0}; // where it went down
-    glm::vec2 Moved{0, 0};      // since the last event
+    glm::vec2 Moved{0, 0}; // since the last event; for the first of a drag, since it passed the threshold
     // Somebody is dragging with this pointer: a release is then no click.
     bool IsDragging = false;
     float Pressure = 1;
@@ -49,6 +49,8 @@ public:
     virtual void DragBegan(const PointerEvent& pointer) = 0;
     virtual void Dragged(const PointerEvent& pointer) = 0;
     virtual void DragEnded(const PointerEvent& pointer) = 0;
+    // One that does not go this way leaves the drag to the next above that does: a strip of cards in a list.
+    virtual bool DragsAlong(glm::vec2 direction) const { return true; }
     // How far it has to move, in layout units; below 0 is what is usual (Pointers::DragThreshold).
     virtual float DragThreshold() const { return -1; }
 };
@@ -76,7 +78,7 @@ public:
     virtual void Deselected() = 0;
 };
 
-// Keys and written letters go to the selected object.
+// Keys and written letters go to the selected object, or to the nearest above it that takes them.
 class IKeyHandler {
 public:
     virtual ~IKeyHandler() = default;

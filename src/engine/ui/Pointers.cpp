@@ -127,16 +127,33 @@ float ThresholdOf(const SceneObject& object) {
     return threshold * (canvas ? canvas->ScaleFactor() : 1);
 }
 
+// The first from here upward that goes this way; when none does, it stays where it is.
+Ref<SceneObject> DraggedAlong(Ref<SceneObject> first, glm::vec2 direction) {
+    for (Ref<SceneObject> object = first; object; object = FindHandler<IDragHandler>(object->Parent())) {
+        const bool goesThisWay = std::ranges::all_of(object->Components(), [&](const auto& component) {
+            const auto* handler = dynamic_cast<const IDragHandler*>(component.get());
+            return handler == nullptr || !component->IsRunning() || handler->DragsAlong(direction);
+        });
+        if (goesThisWay)
+            return object;
+    }
+    return first;
+}
+
 // A handler may switch everything off, so the press is looked for anew after each call.
 void Drag(int pointer) {
     Press* press = Find(pointer);
     if (press == nullptr || !press->Draggable)
         return;
-    const Ref<SceneObject> draggable = press->Draggable;
+    Ref<SceneObject> draggable = press->Draggable;
     if (!press->Event.IsDragging) {
-        if (glm::distance(press->Event.Point, press->Event.PressPoint) < ThresholdOf(*draggable))
+        const glm::vec2 way = press->Event.Point - press->Event.PressPoint;
+        const float threshold = ThresholdOf(*draggable);
+        if (glm::length(way) <= threshold)
             return;
+        press->Draggable = draggable = DraggedAlong(draggable, way);
         press->Event.IsDragging = true;
+        press->Event.Moved = way - glm::normalize(way) * threshold;
         const PointerEvent told = press->Event;
         // The drag takes the press away from whoever else had it.
         if (press->Pressed != draggable)
@@ -177,7 +194,8 @@ void Wheel(const InputEvent& event) {
 }
 
 void Key(const InputEvent& event) {
-    Tell<IKeyHandler>(state.Selected, [&](IKeyHandler& handler) { handler.KeyPressed(event); });
+    Tell<IKeyHandler>(FindHandler<IKeyHandler>(state.Selected),
+                      [&](IKeyHandler& handler) { handler.KeyPressed(event); });
 }
 
 void Hand(const InputEvent& event) {

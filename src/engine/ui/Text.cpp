@@ -15,7 +15,7 @@ DESCRIBE_COMPONENT(Engine::Text, (Engine::Graphic),
 namespace Engine {
 
 void Text::TextChanged() {
-    _linesSize = glm::vec2(-1);
+    _linesArea.reset();
     _preferredWidth = _preferredHeight = -1;
     Owner().NoteChange();
 }
@@ -90,8 +90,8 @@ float Text::PreferredHeight() const {
 const TextLayout& Text::Lines() const {
     const Rectangle area = Area();
     const Colour colour = GetColour().WithAlpha(1);
-    if (_linesSize != area.Size() || _linesColour != colour) {
-        _linesSize = area.Size();
+    if (_linesArea != area || _linesColour != colour) {
+        _linesArea = area;
         _linesColour = colour;
         _lines = TextLayout(_text, Style(), area);
     }

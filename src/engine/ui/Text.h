@@ -23,6 +23,8 @@ public:
 
     float Size() const { return _size; }
     void SetSize(float size);
+    Across AlignmentAcross() const { return _align; }
+    Down AlignmentDown() const { return _alignDown; }
     void SetAlignment(Across across, Down down);
     void SetBold(bool bold);
     void SetMarks(bool marks); // off: shows < and > as they are
@@ -61,7 +63,7 @@ private:
 
     // Worked out when somebody asks.
     mutable TextLayout _lines;
-    mutable glm::vec2 _linesSize{-1, -1};
+    mutable std::optional<Rectangle> _linesArea;
     mutable Colour _linesColour;
     mutable float _preferredWidth = -1;
     mutable float _preferredHeight = -1;
