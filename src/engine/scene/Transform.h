@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/math/Rectangle.h"
+
 #include <glm/gtc/quaternion.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
@@ -71,6 +73,7 @@ public:
     void SetHeight(float height) { SetSize({Size().x, height}); }
     // The lower left corner, relative to the pivot.
     glm::vec2 Corner() const;
+    Rectangle Area() const { return Rectangle::FromCorners(Corner(), Corner() + Size()); }
     // Distances of its edges from the anchored part's: lower left and upper right.
     void SetEdges(glm::vec2 lowerLeft, glm::vec2 upperRight);
 

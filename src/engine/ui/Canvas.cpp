@@ -88,8 +88,7 @@ public:
 private:
     // True when it is cut along a sprite.
     bool Cut(const SceneObject& object, const Mask& mask, const glm::mat4& placement) {
-        const glm::vec2 corner = object.Transform.Corner();
-        const auto area = Rectangle::FromCorners(corner, corner + object.Transform.Size());
+        const Rectangle area = object.Transform.Area();
         const Ref<Picture> picture = object.Get<Picture>();
         if (!mask.HasShape() || !picture || picture->GetSprite() == nullptr) {
             _list.PushClip(area, placement);
@@ -116,11 +115,6 @@ std::optional<glm::vec2> Meet(const View::Ray& ray, const SceneObject& object) {
     return glm::vec2(origin - direction * (origin.z / direction.z));
 }
 
-bool Contains(const SceneObject& object, glm::vec2 point) {
-    const glm::vec2 corner = object.Transform.Corner();
-    return Rectangle::FromCorners(corner, corner + object.Transform.Size()).Contains(point);
-}
-
 // Leaves alone what stands there already: a canvas that is put in its place must not count as changed.
 void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, float scale) {
     if (transform.LocalScale() != glm::vec3(scale))
@@ -143,7 +137,7 @@ void CollectHits(const SceneObject& object, const Canvas& canvas, const View::Ra
     if (!object.IsShown() || !object.Transform.HasRectangle())
         return;
     const std::optional<glm::vec2> point = Meet(ray, object);
-    const bool isInside = point && Contains(object, *point);
+    const bool isInside = point && object.Transform.Area().Contains(*point);
     bool isHit = false;
     for (const auto& component : object.Components()) {
         if (!component->IsEnabled())

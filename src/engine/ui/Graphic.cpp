@@ -33,8 +33,7 @@ void Graphic::LookChanged() {
 }
 
 Rectangle Graphic::Area() const {
-    const Transform& place = Owner().Transform;
-    return Rectangle::FromCorners(place.Corner(), place.Corner() + place.Size());
+    return Owner().Transform.Area();
 }
 
 void Graphic::Draw(DrawList& list, const glm::mat4& placement, const Colour& tint) {
