@@ -106,6 +106,10 @@ std::string Join(std::string_view folder, std::string_view name) {
     return fmt::format("{}/{}", folder, name);
 }
 
+std::string NameOf(std::string_view path) {
+    return std::string(path.substr(path.rfind('/') + 1));
+}
+
 bool Exists(const std::string& path) {
     std::error_code none;
     return std::filesystem::is_regular_file(path, none);
@@ -132,12 +136,8 @@ void Write(const std::string& path, std::string_view text) {
 }
 
 void Write(const std::string& path, std::span<const std::byte> bytes) {
-    const std::string folder = std::filesystem::path(path).parent_path().string();
-    std::error_code cause;
-    if (!folder.empty())
-        std::filesystem::create_directories(folder, cause);
-    if (cause)
-        Fail("create the folder", folder, cause.value());
+    if (const std::string folder = std::filesystem::path(path).parent_path().string(); !folder.empty())
+        CreateFolder(folder);
 
     const std::string aside = path + ".new";
     OpenFile file(aside, O_WRONLY | O_CREAT | O_TRUNC);
@@ -153,6 +153,13 @@ void FlushFolderOf(const std::string& path) {
     const OpenFile open(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
     if (open.IsOpen())
         ::fsync(open.Handle()); // some file systems cannot; the content is whole all the same
+}
+
+void CreateFolder(const std::string& path) {
+    std::error_code cause;
+    std::filesystem::create_directories(path, cause);
+    if (cause)
+        Fail("create the folder", path, cause.value());
 }
 
 bool Delete(const std::string& path) {

@@ -12,6 +12,8 @@ namespace Engine::Files {
 
 // One separator between the two, whether they bring their own or not.
 std::string Join(std::string_view folder, std::string_view name);
+// What follows the last separator.
+std::string NameOf(std::string_view path);
 
 bool Exists(const std::string& path);
 bool FolderExists(const std::string& path);
@@ -27,6 +29,9 @@ void Write(const std::string& path, std::span<const std::byte> bytes);
 // Waits until the change of name is safe as well: from then on a power cut leaves the new content, not the
 // old.
 void FlushFolderOf(const std::string& path);
+
+// With all above it; one that exists is fine.
+void CreateFolder(const std::string& path);
 
 // False when there was none.
 bool Delete(const std::string& path);

@@ -1,6 +1,7 @@
 #include "foundation/shared/FileUtil.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 
@@ -13,13 +14,6 @@ IBundleService& Service() {
     if (BundleService == nullptr)
         throw Engine::NullReferenceError("No bundle service is installed");
     return *BundleService;
-}
-
-std::string ToLower(std::string text) {
-    std::ranges::transform(text, text.begin(), [](char c) {
-        return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c;
-    });
-    return text;
 }
 
 }
@@ -39,7 +33,7 @@ std::optional<std::string> LoadPackaged(std::string_view path) {
 }
 
 std::vector<std::string> GetFilePathsFromPattern(const std::string& path) {
-    const std::string file = ToLower(path.substr(path.rfind('/') + 1));
+    const std::string file = Engine::ToLower(path.substr(path.rfind('/') + 1));
     const size_t star = file.find('*');
     if (star == std::string::npos)
         return {path};

@@ -1,5 +1,6 @@
 #include "foundation/util/WordChecker.h"
 
+#include "engine/base/Letters.h"
 #include "foundation/shared/FileUtil.h"
 #include "foundation/shared/Utf16.h"
 
@@ -40,11 +41,6 @@ std::u16string Lower(std::u16string text) {
 bool IsAllowed(char16_t unit) {
     const utf8proc_category_t category = utf8proc_category(unit);
     return category >= UTF8PROC_CATEGORY_LU && category <= UTF8PROC_CATEGORY_ZP;
-}
-
-void ReplaceAll(std::string& text, const std::string& part, std::string_view by) {
-    for (size_t at = text.find(part); at != std::string::npos; at = text.find(part, at + by.size()))
-        text.replace(at, part.size(), by);
 }
 
 }
@@ -100,8 +96,8 @@ WordChecker::CheckResult WordChecker::CheckWord(std::string_view word, int minLe
     std::optional<size_t> end;
     const auto replaceMatch = [&] {
         if (end)
-            ReplaceAll(replacedWord, ToUtf8(std::u16string_view(units).substr(start, *end - start + 1)),
-                       "***");
+            Engine::ReplaceAll(replacedWord,
+                               ToUtf8(std::u16string_view(units).substr(start, *end - start + 1)), "***");
         end.reset();
         node = nullptr;
     };

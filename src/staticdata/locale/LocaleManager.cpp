@@ -1,6 +1,7 @@
 #include "staticdata/locale/LocaleManager.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 #include "engine/base/Utf8.h"
 #include "engine/device/Device.h"
 #include "engine/reflect/Describe.h"
@@ -15,13 +16,8 @@
 namespace Common::Locale {
 namespace {
 
-void ReplaceAll(std::string& text, std::string_view part, std::string_view by) {
-    for (size_t at = text.find(part); at != std::string::npos; at = text.find(part, at + by.size()))
-        text.replace(at, part.size(), by);
-}
-
 std::string Unquoted(std::string text) {
-    ReplaceAll(text, "\"\"", "\"");
+    Engine::ReplaceAll(text, "\"\"", "\"");
     if (text.starts_with('"')) {
         // Whatever comes last goes: files are full of quotes that nobody closed.
         text.erase(std::max<size_t>(Engine::Utf8::Previous(text, text.size()), 1));
@@ -115,7 +111,7 @@ void LocaleManager::AddDynamicLocale(std::string_view text) {
             continue;
         }
         std::string value = Unquoted(std::string(line.substr(comma + 1)));
-        ReplaceAll(value, "\\n", "\n");
+        Engine::ReplaceAll(value, "\\n", "\n");
         _locales->insert_or_assign(std::string(line.substr(0, comma)), std::move(value));
     }
 }
