@@ -1,4 +1,4 @@
-#include "staticdata/records/ActorInfo.h"
+#include "staticdata/records/battle/ActorInfo.h"
 
 #include "engine/reflect/Describe.h"
 

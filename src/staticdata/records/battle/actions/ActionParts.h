@@ -3,7 +3,7 @@
 #include "foundation/shared/Types.h"
 #include "foundation/shared/Vector2.h"
 #include "staticdata/locale/LocaleType.h"
-#include "staticdata/records/HitFreezeInfo.h"
+#include "staticdata/records/battle/HitFreezeInfo.h"
 #include "staticdata/tables/KeyData.h"
 #include "staticdata/tables/VAHeader.h"
 

@@ -1,4 +1,4 @@
-#include "staticdata/records/MoveInfo.h"
+#include "staticdata/records/battle/MoveInfo.h"
 
 #include "engine/reflect/Describe.h"
 

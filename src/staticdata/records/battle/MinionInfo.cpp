@@ -1,4 +1,4 @@
-#include "staticdata/records/MinionInfo.h"
+#include "staticdata/records/battle/MinionInfo.h"
 
 #include "engine/reflect/Describe.h"
 

@@ -1,5 +1,5 @@
-#include "staticdata/records/ActorInfo.h"
-#include "staticdata/records/MoveInfo.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/MoveInfo.h"
 
 #include "engine/base/Errors.h"
 #include "tests/staticdata/records/ReadRecord.h"

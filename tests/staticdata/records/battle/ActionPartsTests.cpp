@@ -1,4 +1,4 @@
-#include "staticdata/records/ActionParts.h"
+#include "staticdata/records/battle/actions/ActionParts.h"
 
 #include "tests/staticdata/records/ReadRecord.h"
 

@@ -1,0 +1,55 @@
+#include "staticdata/records/battle/ArrowInfo.h"
+
+#include "engine/reflect/Describe.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Common::StaticData {
+
+float ArrowInfo::GetPullRate(float pullDistance) const {
+    if (ForceMaxShotRate)
+        return 1;
+    const float range = MaxDragDistance - MinDragDistance;
+    const float rate = range == 0 ? 0 : (pullDistance - MinDragDistance) / range;
+    return std::isnan(rate) ? 0 : std::clamp(rate, 0.f, 1.f);
+}
+
+int ArrowInfo::GetShotRateLevel(float rate) const {
+    return std::max(1, int(rate * float(MaxShotRateLevel)));
+}
+
+float ArrowInfo::GetShotPower(float rate) const {
+    const auto level = size_t(GetShotRateLevel(rate));
+    return level <= ShotRates.size() ? ShotRates[level - 1] : rate;
+}
+
+std::string ArrowInfo::GetShotRateColor(float rate) const {
+    if (ShotRateColors.empty())
+        return "#00FF00";
+    return ShotRateColors[std::min(size_t(GetShotRateLevel(rate)), ShotRateColors.size()) - 1];
+}
+
+std::optional<float> ArrowInfo::GetAddedShakeScale(float rate) const {
+    if (rate <= PullingShakeThreshold)
+        return std::nullopt;
+    return PullingShakeScaleIncrement * std::trunc((rate - PullingShakeThreshold) * 10);
+}
+
+}
+
+using namespace Common::StaticData;
+
+DESCRIBE_RECORD(ArrowInfo::ActorClickRadiusInfo, (), (Type, Radius))
+DESCRIBE_RECORD(ArrowInfo::GuideLineInfo, (),
+                (SmallMonsterBoundCount, LargeMonsterBoundCount, WallBoundCount, MoveWidth, MovedCount,
+                 MoveDelayTime, CompleteColor, WaitDisableTime, CompleteTime))
+DESCRIBE_RECORD(ArrowInfo::CorrectionInfo, (), (VerifyTime, AllowableAngle))
+DESCRIBE_RECORD(ArrowInfo::LockInfo, (), (VerifyTime, MaxDiffAngle))
+DESCRIBE_RECORD(ArrowInfo::UnlockInfo, (), (InvalidLockElapsedTime, MinDiffAngle))
+DESCRIBE_RECORD(ArrowInfo, (),
+                (MaxShotRateLevel, ShotRateColors, ShotRates, PullingShakeId, PullingShakeThreshold,
+                 PullingShakeScaleIncrement, MinDragDistance, MaxDragDistance, ForceMaxShotRate,
+                 DragCancelAreaMaxSizeRate, DragCancelArenaGrowingDistance, SyncIntervalTime,
+                 ActorClickRadius, GuideLine, ArrowSensitivity, Correction, Lock, Unlock),
+                Element("ShotRateColors", "ShotRateColor"), Element("ShotRates", "ShotRate"))

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "staticdata/tables/KeyData.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Common::StaticData {
+
+// Something that a player can have the summoner say. Its id is what the server is sent.
+struct EmotionStateInfo : StringKeyData {
+    std::string ButtonText;
+    std::string SpeechSoundPath;
+    std::string SpeechText;    // a text's key
+    std::string SpriteName;    // in the emoticon atlas; without one the button shows the text
+    std::string AnimationPath; // of the icon in the speech bubble
+};
+
+// By the summoner's id.
+struct EmotionInfo : IntegerKeyData {
+    std::vector<std::shared_ptr<EmotionStateInfo>> States; // in the order of the buttons
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "staticdata/records/battle/WallInfo.h"
+
+#include <memory>
+#include <vector>
+
+namespace Common::StaticData {
+
+// How the arena is laid out.
+struct InGameInfo {
+    // Where the monsters start, slot by slot.
+    struct PositionInfo {
+        std::vector<Logic::Vector2> TeamBlackPositions;
+        std::vector<Logic::Vector2> TeamWhitePositions;
+    };
+
+    // The markers along an outline of that size, seen from its middle.
+    std::vector<Logic::Vector2> GetOutlinePoints(float width, float height) const;
+
+    std::shared_ptr<PositionInfo> Position;
+    std::vector<std::shared_ptr<WallInfo>> OutlineWalls;
+    // Markers on the top and the bottom edge, and on the left and the right one. -1 in either hides all.
+    int HorizontalOutlinePointCount = 0;
+    int VerticalOutlinePointCount = 0;
+};
+
+}
