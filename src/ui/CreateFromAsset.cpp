@@ -1,0 +1,13 @@
+#include "ui/CreateFromAsset.h"
+
+#include "app/services/BundleManager.h"
+#include "engine/assets/Template.h"
+
+namespace UI2 {
+
+Engine::Ref<Engine::SceneObject> CreateFromAsset(const std::string& path) {
+    const auto original = BundleManager::Load<Engine::Template>(path);
+    return original != nullptr ? Engine::Instantiate(original) : nullptr;
+}
+
+}

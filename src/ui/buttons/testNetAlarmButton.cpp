@@ -1,0 +1,15 @@
+#include "ui/buttons/testNetAlarmButton.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+
+DESCRIBE_COMPONENT(UI2::testNetAlarmButton, (), (), ())
+
+namespace UI2 {
+
+void testNetAlarmButton::Created() {
+    Get<Engine::Button>()->Clicked.Add({this, [] { OccurNetError(); }});
+}
+
+}

@@ -1,0 +1,99 @@
+#include "ui/popups/MessageBox.h"
+
+#include "engine/assets/Packaged.h"
+#include "engine/assets/Template.h"
+#include "engine/base/Letters.h"
+#include "engine/reflect/Describe.h"
+#include "engine/scene/Clone.h"
+#include "engine/ui/GridLayout.h"
+#include "engine/ui/Text.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/popups/BackButtonController.h"
+#include "ui/sound/UISound.h"
+
+DESCRIBE_COMPONENT(UI2::MessageBox, (UI2::PopupController),
+                   (_textField, _titleField, _grid, _buttonElement, _closeButton, _blackButton), (Close))
+
+namespace UI2 {
+
+using namespace Engine;
+
+namespace {
+
+std::string WithLineBreaks(std::string text) {
+    ReplaceAll(text, "\\n", "\n");
+    return text;
+}
+
+}
+
+Ref<MessageBox> MessageBox::Instance() {
+    Ref<MessageBox> box = CreateFromAsset<MessageBox>("ui2/common:MessageBox");
+    if (!box) // not downloaded yet, or damaged: just when there is most to tell
+        box = Instantiate(Packaged::Load<Template>("StartupMessageBox"))->Get<MessageBox>();
+    if (const Ref<BackButtonController> backKey = BackButtonController::Current())
+        backKey->OnAddBack({box.Get(), &MessageBox::Close});
+    return box;
+}
+
+void MessageBox::Open(const std::string& title, const std::string& message) {
+    UISound::Play(UISound::SoundType::CommonPopupShow);
+    Owner().SetShown(true);
+    _textField->SetText("\n" + WithLineBreaks(message) + "\n");
+    _titleField->SetText(WithLineBreaks(title));
+    const Action<> close{this, &MessageBox::Close};
+    for (const Ref<Button>& button : {_closeButton, _blackButton})
+        if (!button->Clicked.Has(close))
+            button->Clicked.Add(close);
+    _buttonElement->Owner().SetShown(false);
+}
+
+Ref<Button> MessageBox::AddButton(const std::string& text, Action<> action, UIButton::ColorType colorType) {
+    const Ref<SceneObject> copy = Clone(&_buttonElement->Owner(), &_grid->Owner());
+    copy->SetShown(true);
+    copy->Transform.SetLocalScale(1);
+    const Ref<ButtonUI> button = copy->Get<ButtonUI>();
+    button->OnSetText(text);
+    button->onClick.Add(
+        {this, [this, button, action = std::move(action)](Ref<SceneObject>) { Answer(button, action); }});
+    button->OnSetBackgroundColor(GetColorType(colorType));
+    return _buttons.emplace_back(copy->Get<Button>());
+}
+
+ButtonUI::Colors MessageBox::GetColorType(UIButton::ColorType type) {
+    switch (type) {
+    case UIButton::ColorType::Red:
+        return ButtonUI::Colors::Red;
+    case UIButton::ColorType::Green:
+        return ButtonUI::Colors::Green;
+    case UIButton::ColorType::Gray:
+        return ButtonUI::Colors::Gray;
+    default:
+        return ButtonUI::Colors::Blue;
+    }
+}
+
+void MessageBox::Answer(Ref<ButtonUI> button, const Action<>& action) {
+    action();
+    if (button) // the action may have taken the whole scene away
+        button->onClick.Clear();
+    Dismiss();
+}
+
+void MessageBox::Close() {
+    OnCloseButtonClick();
+    Dismiss();
+}
+
+void MessageBox::Dismiss() {
+    UISound::Play(UISound::SoundType::CommonPopupHide);
+    SceneObject::Destroy(&Owner());
+}
+
+void MessageBox::Destroyed() {
+    PopupController::Destroyed();
+    if (const Ref<BackButtonController> backKey = BackButtonController::Current())
+        backKey->OnRemoveBack({this, &MessageBox::Close});
+}
+
+}

@@ -1,0 +1,55 @@
+#include "ui/popups/OpenPopups.h"
+
+#include "engine/Frame.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace UI2::OpenPopups {
+namespace {
+
+struct State {
+    std::vector<Engine::Ref<Engine::SceneObject>> Roots;
+    int Order = 10;
+};
+
+State& OfThisRun() {
+    static std::optional<State> state;
+    if (!state) {
+        state = State{};
+        Engine::AtEndOfRun([] { state.reset(); });
+    }
+    return *state;
+}
+
+}
+
+const std::vector<Engine::Ref<Engine::SceneObject>>& All() {
+    std::erase(OfThisRun().Roots, nullptr); // a cover that went with its scene must not lock the lobby
+    return OfThisRun().Roots;
+}
+
+void Add(Engine::Ref<Engine::SceneObject> root) {
+    OfThisRun().Roots.push_back(root);
+}
+
+void Remove(Engine::Ref<Engine::SceneObject> root) {
+    auto& roots = OfThisRun().Roots;
+    if (const auto found = std::ranges::find(roots, root); found != roots.end())
+        roots.erase(found);
+}
+
+int PopupOrder() {
+    return OfThisRun().Order;
+}
+
+int RaiseOrder() {
+    return ++OfThisRun().Order;
+}
+
+void LowerOrder() {
+    --OfThisRun().Order;
+}
+
+}

@@ -1,0 +1,56 @@
+#include "ui/sound/UISound.h"
+
+#include "app/services/BundleManager.h"
+#include "engine/Frame.h"
+#include "engine/sound/SoundSource.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+#include <list>
+
+namespace UI2::UISound {
+namespace {
+
+std::list<Engine::SoundSource> sources;
+
+// Sounds that overlap each get a source of their own; one that has ended hands its source on.
+Engine::SoundSource& FreeSource() {
+    for (Engine::SoundSource& source : sources)
+        if (!source.IsPlaying())
+            return source;
+    if (sources.empty())
+        Engine::AtEndOfRun([] { sources.clear(); });
+    return sources.emplace_back();
+}
+
+}
+
+void Play(SoundType type) {
+    const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo();
+    if (!sounds)
+        return;
+    switch (type) {
+    case SoundType::CommonButtonDown:
+        return Play(sounds->CommonButtonSfxPath);
+    case SoundType::CommonPopupShow:
+        return Play(sounds->CommonPopupShowSfxPath);
+    case SoundType::CommonPopupHide:
+        return Play(sounds->CommonPopupHideSfxPath);
+    case SoundType::CommonPageSlide:
+        return Play(sounds->CommonPageSlideSfxPath);
+    }
+}
+
+void Play(const std::string& path) {
+    if (path.empty())
+        return;
+    if (Player)
+        return Player(path);
+    if (auto clip = BundleManager::Load<Engine::SoundClip>(path)) {
+        Engine::SoundSource& source = FreeSource();
+        source.SetClip(std::move(clip));
+        source.Play();
+    }
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+// The sounds of screens: clicks, popups, pages. They belong to no place in the world.
+namespace UI2::UISound {
+
+// Those that every screen shares; the game data names their files.
+enum class SoundType { CommonButtonDown, CommonPopupShow, CommonPopupHide, CommonPageSlide };
+
+// Silent while the game data is not loaded.
+void Play(SoundType type);
+// Any sound of the bundles, once. An empty path is silence.
+void Play(const std::string& path);
+
+// Takes over the playing, when it is set: for the manager of the battle's effects, which also knows at what
+// speed sounds run.
+inline std::function<void(const std::string& path)> Player;
+
+}

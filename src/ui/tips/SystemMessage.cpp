@@ -1,0 +1,17 @@
+#include "ui/tips/SystemMessage.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Text.h"
+
+DESCRIBE_COMPONENT(UI2::SystemMessage, (), (_textField), (OnShow))
+
+namespace UI2 {
+
+void SystemMessage::OnShow(std::string message) {
+    Owner().SetShown(false); // its animation begins anew, so that a second notice gets its full time
+    Owner().SetShown(true);
+    _textField->SetText(std::move(message));
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <string>
+
+namespace Engine {
+class Text;
+}
+
+namespace UI2 {
+
+// A one-line notice of a result or an error. Its own animation takes it away again.
+class SystemMessage final : public Engine::Component {
+public:
+    void OnShow(std::string message);
+
+private:
+    DESCRIBED_FIELDS(SystemMessage)
+
+    Engine::Ref<Engine::Text> _textField;
+};
+
+}

@@ -1,0 +1,5 @@
+#include "ui/widgets/CurveHolder.h"
+
+#include "engine/reflect/Describe.h"
+
+DESCRIBE_COMPONENT(UI2::CurveHolder, (), (Curve), ())

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace UI2 {
+
+// Beside a text that was authored as a key: puts the key's text in the current language in its place.
+//
+//     <Text text="UI.MessageBox.OK"/><TextToLocale/>
+class TextToLocale final : public Engine::Component {
+protected:
+    void Started() override;
+};
+
+}
