@@ -7,10 +7,8 @@
 
 #include <filesystem>
 
-// The game's real tables and texts, read from assets/static_data as a start of the game reads them.
-//
-//     ShopTest() { LoadGameData(); }
-inline void LoadGameData(Engine::DeviceLanguage language = Engine::DeviceLanguage::English) {
+// The files of assets/static_data. `changes` take the place of those of the common set that have their names.
+inline MemoryBundles::Files GameDataFiles(const MemoryBundles::Files& changes = {}) {
     namespace fs = std::filesystem;
     MemoryBundles::Files files;
     for (const std::string bundle : {"static_data/common", "static_data/mono", "static_data/locale"}) {
@@ -21,10 +19,24 @@ inline void LoadGameData(Engine::DeviceLanguage language = Engine::DeviceLanguag
                 files[bundle + ":" + file.lexically_relative(folder).string()] =
                     Engine::Files::ReadText(file);
     }
-    MemoryBundles::Install(std::move(files));
+    for (const auto& [file, text] : changes)
+        files["static_data/common:" + file] = text;
+    return files;
+}
 
+// The game's real tables and texts, as a start of the game loads them.
+//
+//     ShopTest() { LoadGameData(); }
+//     LoadGameData({{"Shop/ShopListInfo.json", R"({"items": []})"}});
+inline void LoadGameData(const MemoryBundles::Files& changes = {},
+                         Engine::DeviceLanguage language = Engine::DeviceLanguage::English) {
+    MemoryBundles::Install(GameDataFiles(changes));
     Common::Locale::LocaleManager::Instance().Init("static_data/locale:", "Supported.xml", false, language);
     // As a reload, since the registries outlive a test.
     Common::StaticInfo::StaticInfoManager::Instance().Init("static_data/common:", false, true, true);
     Common::StaticInfo::MonoStaticInfoManager::Instance().Init("static_data/mono:", false, true, true);
+}
+
+inline void LoadGameData(Engine::DeviceLanguage language) {
+    LoadGameData({}, language);
 }

@@ -1,11 +1,21 @@
 #include "staticdata/tables/StaticInfoManager.h"
 
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/records/LobbyRecords.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/EffectInfo.h"
+#include "staticdata/tables/OrbStaticInfo.h"
 
 namespace Common::StaticInfo {
 
+// The orbs alone have a table class of their own.
+template <class Key_T, class Data_T>
+using TableOf =
+    std::conditional_t<std::same_as<Data_T, StaticData::OrbInfo>, OrbStaticInfo, StaticInfo<Key_T, Data_T>>;
+
 struct StaticInfoManager::Tables {
-#define KEYED(accessor, file, key, space, record) StaticInfo<key, Common::space::record> accessor{file};
+#define KEYED(accessor, file, key, space, record) TableOf<key, Common::space::record> accessor{file};
 #define EFFECTS(accessor, file, folder, space, record)                                                       \
     VAStaticInfoList<Common::space::record> accessor{file, folder};
 #define SINGLE(accessor, file, space, record) SpecificInfo<Common::space::record> accessor{file};
@@ -55,6 +65,7 @@ void StaticInfoManager::Init(const std::string& resourcePath, bool isBinary, boo
         file->Init(resourcePath, isBinary, isReload);
     for (IStaticTableInfo* table : _staticTableInfos)
         table->Init(resourcePath, isBinary, truncate, isReload);
+    MakeFixedCubeToClanWarRewardInfo();
 }
 
 void StaticInfoManager::Reload(bool isBinary) {

@@ -2,7 +2,7 @@
 #include "staticdata/tables/VAHeader.h"
 
 #include "tests/support/CaughtLog.h"
-#include "tests/support/MemoryBundles.h"
+#include "tests/support/GameData.h"
 
 #include <gtest/gtest.h>
 
@@ -12,13 +12,10 @@ namespace {
 using namespace StaticData;
 
 TEST(VAHeaderTest, LooksItsPathsUpAtEachUse) {
-    const auto bundles = MemoryBundles::Install(
-        {{"fx:VisualEffectInfoList.xml", "<A><P>Visual.xml</P></A>"},
-         {"fx:Visual.xml", "<A><E Id='Hit' Path='fx:Spark'/></A>"},
-         {"fx:AudioEffectInfoList.xml", "<A><P>Audio.xml</P></A>"},
-         {"fx:Audio.xml", "<A><E Id='Hit' Path='fx:Bang'/><E Id='Step' Path='fx:Tap'/></A>"}});
-    // The registry lives as long as the process and other tests fill it too: a reload takes the new values.
-    StaticInfoManager::Instance().Init("fx:", false, false, true);
+    LoadGameData({{"VisualEffectInfoList.xml", "<A><P>Visual.xml</P></A>"},
+                  {"Visual.xml", "<A><E Id='Hit' Path='fx:Spark'/></A>"},
+                  {"AudioEffectInfoList.xml", "<A><P>Audio.xml</P></A>"},
+                  {"Audio.xml", "<A><E Id='Hit' Path='fx:Bang'/><E Id='Step' Path='fx:Tap'/></A>"}});
 
     const CaughtLog log;
     const VAHeader step("Step"), none;

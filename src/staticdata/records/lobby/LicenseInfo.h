@@ -1,0 +1,23 @@
+#pragma once
+
+#include "staticdata/tables/RecordContract.h"
+
+#include <memory>
+#include <string>
+
+namespace Common::StaticData {
+
+// What a player must first earn the right to use. Rewards grant a licence by its id.
+struct LicenseInfo : IPostProcess {
+    struct License {
+        std::string Name; // that of its field, whatever the file says
+        int Id = 0;
+    };
+
+    // The file must have every licence.
+    void PostProcess() override;
+
+    std::shared_ptr<License> SummonerSkill;
+};
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "foundation/shared/Types.h"
+#include "staticdata/locale/LocaleType.h"
+#include "staticdata/records/lobby/CardBundle.h"
+#include "staticdata/tables/KeyData.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Common::StaticData::Quest {
+
+// What a quest asks for and pays. Files name the kind in the member "@type".
+struct ICompositionInfo {
+    virtual ~ICompositionInfo() = default;
+
+protected:
+    ICompositionInfo() = default;
+};
+
+struct Range {
+    int Min = 0;
+    int Max = 0;
+};
+
+// An expedition that brings cards.
+struct UniqueMonsterComposition : ICompositionInfo {
+    struct RewardByGrade {
+        Types::MonsterGrade Grade = Types::MonsterGrade::Common;
+        Range CountRange;
+    };
+
+    int MonsterCount = 0; // to send
+    std::vector<RewardByGrade> Rewards;
+};
+
+struct GainMoneyComposition : ICompositionInfo {
+    Range GoldRange;
+    Range CubePieceRange;
+    Range TimeElixirRange;
+    Range JewelRange;
+};
+
+struct GainCoinComposition : ICompositionInfo {};
+
+// Pays when one of the player's counters (see ProgressKey) reaches a number.
+struct AchieveProgressComposition : ICompositionInfo {
+    std::string ProgressKey;
+    int64_t ProgressValue = 0;
+    int Gold = 0;
+    int Jewel = 0;
+    int CubePiece = 0;
+    int TimeElixir = 0;
+    std::vector<CardBundle> CardBundles;
+};
+
+// An expedition, a link of the quest chain, or a quest of an event.
+struct QuestInfo : IntegerKeyData {
+    struct ActivateCondition {
+        Types::ExpeditionActivateConditionType Type = Types::ExpeditionActivateConditionType::Undefined;
+        std::string Param; // the number to reach
+    };
+
+    Types::QuestType Type = Types::QuestType::Undefined;
+    int Group = 0;   // the QuestEventInfo of an event's quest
+    int MinTier = 0; // locked below it
+    Types::MonsterGrade Grade = Types::MonsterGrade::Common;
+    float Probability = 0;
+    LocaleType SummaryText;
+    LocaleType TitleText;
+    LocaleType DescText;
+    LocaleType RewardText;
+    std::vector<ActivateCondition> ActivateConditions;
+    std::vector<int> SlotIds; // that may hold it
+    int FinishTakeSecond = 0;
+    std::shared_ptr<ICompositionInfo> CompositionInfo; // none when its kind is unknown
+};
+
+}
