@@ -16,9 +16,9 @@
 
 DESCRIBE_ENUM(Engine::SpriteRecipe::Form,
               (None, Disc, Ring, Square, Rounded, Pill, Card, Shield, Hexagon, Diamond, Star, Burst, Heart,
-               Banner, Arrow, Tick, Cross, Panel, Button, Field, Bar, Frame, Glow, Shadow))
+               Banner, Arrow, Tick, Cross, Plus, Triangle, Panel, Button, Field, Bar, Frame, Glow, Fade, Shadow))
 DESCRIBE_RECORD(Engine::SpriteRecipe, (),
-                (Name, Glyph, Shape, Fill, Rim, RimWidth, Radius, Gloss, Size, GlyphScale, GlyphTurn,
+                (Name, Glyph, Shape, Fill, Rim, RimWidth, Radius, Gloss, Flat, Size, GlyphScale, GlyphTurn,
                  GlyphShift, GlyphTint, Mirrored, Grey, Badge, BadgeFill))
 
 namespace Engine {
@@ -125,7 +125,7 @@ FloatPicture Silhouette(const FloatPicture& picture, glm::vec3 colour) {
 }
 
 bool IsStretchable(Form shape) {
-    return shape >= Form::Panel && shape != Form::Glow;
+    return shape >= Form::Panel && shape != Form::Glow && shape != Form::Fade;
 }
 
 // Solid tokens: a dark rim, a body that catches light from above, and a shine.
@@ -135,7 +135,13 @@ void PaintToken(Canvas& canvas, const SpriteRecipe& recipe, const ShapeDistance&
     const float side = std::min(half.x, half.y);
     const float rimWidth = recipe.RimWidth >= 0 ? recipe.RimWidth : side * 0.09f;
     const float alpha = recipe.Fill.A;
-    const bool hasBand = recipe.Shape != Form::Tick && recipe.Shape != Form::Cross;
+    if (recipe.Flat) {
+        if (rimWidth > 0)
+            canvas.Layer([&](glm::vec2 p) { return glm::vec4(rim, alpha * canvas.Inside(distance(p))); });
+        canvas.Layer([&](glm::vec2 p) { return glm::vec4(fill, alpha * canvas.Inside(distance(p) + rimWidth)); });
+        return;
+    }
+    const bool hasBand = recipe.Shape != Form::Tick && recipe.Shape != Form::Cross && recipe.Shape != Form::Plus;
 
     canvas.Layer([&](glm::vec2 p) { // the shadow that it throws on what lies behind
         const float away = distance(p + glm::vec2(0, side * 0.07f));
@@ -193,9 +199,11 @@ void PaintPanel(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, floa
     const auto away = [&](glm::vec2 p, float inset) {
         return DistanceToBox(p, half - inset, radius - inset);
     };
-    canvas.Layer([&](glm::vec2 p) {
-        return glm::vec4(rim, (recipe.Rim.A > 0 ? recipe.Rim.A : alpha) * canvas.Inside(away(p, 0)));
-    });
+    if (rimWidth > 0) {
+        canvas.Layer([&](glm::vec2 p) {
+            return glm::vec4(rim, (recipe.Rim.A > 0 ? recipe.Rim.A : alpha) * canvas.Inside(away(p, 0)));
+        });
+    }
     const float edge = rimWidth;
     canvas.Layer([&](glm::vec2 p) {
         const float inside = canvas.Inside(away(p, edge));
@@ -289,6 +297,8 @@ void PaintSoft(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float
             const float away = std::min(1.0f, glm::length(p / half));
             return glm::vec4(Rgb(recipe.Fill), recipe.Fill.A * std::pow(1 - away, 2.0f));
         }
+        if (recipe.Shape == Form::Fade)
+            return glm::vec4(Rgb(recipe.Fill), recipe.Fill.A * Fade(-half.y, half.y, p.y));
         // Dark under the panel that lies on it, soft beyond.
         const float away = DistanceToBox(p, half - radius / 2, radius / 2);
         return glm::vec4(Rgb(recipe.Fill),
@@ -316,6 +326,7 @@ void PaintShape(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, floa
         PaintFrame(canvas, recipe, half, radius);
         break;
     case Form::Glow:
+    case Form::Fade:
     case Form::Shadow:
         PaintSoft(canvas, recipe, half, radius);
         break;
@@ -383,8 +394,7 @@ void PaintBadge(Canvas& canvas, const SpriteRecipe& recipe) {
 
 Bitmap SpritePainter::Paint(const SpriteRecipe& recipe) const {
     Canvas canvas(glm::clamp(recipe.Size, 1.0f, 2048.0f), _density);
-    const bool fillsArea =
-        IsStretchable(recipe.Shape) || recipe.Shape == Form::None || recipe.Shape == Form::Glow;
+    const bool fillsArea = recipe.Shape >= Form::Panel || recipe.Shape == Form::None;
     const float side = std::min(canvas.Size.x, canvas.Size.y);
     // Tokens leave room for their shadow.
     const glm::vec2 half = canvas.Size / 2.0f - (fillsArea ? 0.0f : side * 0.045f);

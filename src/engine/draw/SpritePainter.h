@@ -33,12 +33,15 @@ struct SpriteRecipe {
         Arrow,
         Tick,
         Cross,
+        Plus,
+        Triangle, // points to the right
         Panel,  // from here on stretchable. Flat, with a fine rim
         Button, // raised, with a lower lip
         Field,  // sunken: text fields, the groove of a gauge
         Bar,    // the filling of a gauge
         Frame,  // a rim alone
         Glow,   // round soft light
+        Fade,   // from its colour above to nothing below
         Shadow, // what lies under panels
     };
 
@@ -50,6 +53,7 @@ struct SpriteRecipe {
     float RimWidth = -1;        // in layout units; below 0: fits the shape
     float Radius = -1;          // of the corners; below 0: fits the shape
     bool Gloss = true;
+    bool Flat = false; // a token in its colour and its rim alone, without light and shadow
     glm::vec2 Size{128, 128}; // natural size in layout units
 
     float GlyphScale = 1;
