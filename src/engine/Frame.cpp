@@ -86,6 +86,7 @@ void AtEndOfRun(void (*makeFresh)()) {
 void Quit() {
     World::Quit();
     Tween::Clear();
+    MainThread::DropPosted();
     Time::Reset();
     isPaused = false;
     Sounds::SetPaused(false);

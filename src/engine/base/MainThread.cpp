@@ -18,6 +18,12 @@ void Post(std::function<void()> work) {
     posted.push_back(std::move(work));
 }
 
+void DropPosted() {
+    std::vector<std::function<void()>> dropped; // ends after the lock: what it holds may post
+    const std::lock_guard guard(lock);
+    dropped.swap(posted);
+}
+
 void RunPosted() {
     std::vector<std::function<void()>> due;
     {

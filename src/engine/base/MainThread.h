@@ -7,5 +7,6 @@ namespace Engine::MainThread {
 
 void Post(std::function<void()> work);
 void RunPosted();
+void DropPosted(); // at the end of the run
 
 }

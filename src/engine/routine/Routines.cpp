@@ -78,6 +78,8 @@ void Advance(Run& run) {
         bool waits = false;
         try {
             waits = run.Stack.back().Advance();
+            if (waits && run.HasLostHost())
+                run.End();
             if (waits && !run.IsEnded()) {
                 Routine::Wait& wait = run.Stack.back().Yielded();
                 if (auto* inner = std::get_if<Routine>(&wait)) {
@@ -117,8 +119,8 @@ void Advance(Run& run) {
 
 template <class Ready>
 void Step(Ready ready) {
-    // Those started meanwhile wait for the next frame by themselves.
-    for (size_t i = 0; i < runs.size(); ++i) {
+    const size_t count = runs.size(); // those started meanwhile wait for the next time
+    for (size_t i = 0; i < count; ++i) {
         Run& run = *runs[i];
         if (run.IsEnded() || run.Advancing)
             continue;
@@ -132,8 +134,7 @@ void Step(Ready ready) {
         } catch (...) { // a condition threw: that is the routine's own error
             run.Stack.back().Fail(std::current_exception());
         }
-        const std::shared_ptr<Run> held = runs[i];
-        Advance(*held);
+        Advance(run);
     }
 }
 
@@ -178,6 +179,12 @@ void StepFrame() {
 
 void StepFixed() {
     Step([](const Run&, Routine::Wait& wait) { return std::holds_alternative<NextFixedStep>(wait); });
+}
+
+void EndHostless() {
+    for (size_t i = 0; i < runs.size(); ++i)
+        if (runs[i]->HasLostHost())
+            runs[i]->End();
 }
 
 void Clear() {

@@ -18,6 +18,8 @@ void StopAll(Ref<Object> host);
 
 void StepFrame();
 void StepFixed();
+// Those whose host is gone, before its memory goes.
+void EndHostless();
 // At the end of the run: drops them all.
 void Clear();
 

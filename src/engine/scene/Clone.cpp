@@ -9,6 +9,7 @@ namespace {
 
 // The copied object, and for each original what it became.
 struct Copy {
+    SceneObject* Root = nullptr;
     std::unordered_map<Object*, Object*> Twins;
     std::vector<std::pair<Component*, Component*>> Components;
 
@@ -43,13 +44,16 @@ void CopyComponents(const SceneObject& from, SceneObject& to, Copy& copy) {
 Ref<SceneObject> CopyTree(const SceneObject& from, Ref<SceneObject> parent, Copy& copy) {
     const Ref<SceneObject> to = SceneObject::CreateHeld(from.Name(), parent);
     copy.Twins.emplace(const_cast<SceneObject*>(&from), to.Get());
+    if (copy.Root == nullptr)
+        copy.Root = to.Get();
     to->Tag = from.Tag;
     to->SetLayer(from.Layer());
     to->SetShown(from.IsShown());
     to->Transform.CopyFrom(from.Transform);
     CopyComponents(from, *to, copy);
     for (const auto& child : from.ChildList())
-        CopyTree(*child, to, copy);
+        if (child.get() != copy.Root) // it may lie below its original
+            CopyTree(*child, to, copy);
     return to;
 }
 

@@ -1,6 +1,8 @@
 #include "engine/scene/Layers.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Split.h"
+#include "engine/scene/SceneObject.h"
 
 #include <algorithm>
 #include <string>
@@ -36,6 +38,33 @@ uint32_t Mask(std::initializer_list<std::string_view> names) {
     for (const std::string_view name : names)
         mask |= 1u << Index(name);
     return mask;
+}
+
+void Replace(SceneObject& object, int from, int to) {
+    if (object.Layer() == from)
+        object.SetLayer(to);
+    for (const auto& child : object.ChildList())
+        Replace(*child, from, to);
+}
+
+}
+
+namespace Engine {
+
+void TextForm<LayerSet>::Read(LayerSet& value, std::string_view text) {
+    value.Mask = 0;
+    for (const std::string_view name : Words(text))
+        value.Mask |= name == "All" ? Layers::All : Layers::Mask({name});
+}
+
+std::string TextForm<LayerSet>::Write(const LayerSet& value) {
+    if (value.Mask == Layers::All)
+        return "All";
+    std::string text;
+    for (size_t i = 0; i < Layers::Names().size(); ++i)
+        if ((value.Mask >> i & 1u) != 0)
+            text += (text.empty() ? "" : " ") + Layers::Names()[i];
+    return text;
 }
 
 }

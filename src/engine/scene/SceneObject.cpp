@@ -114,8 +114,23 @@ void SceneObject::Destroy(Ref<Component> component) {
     World::Bury(std::move(leaving));
 }
 
+namespace {
+
+Routine DestroyWhenDue(Ref<SceneObject> object, float seconds) {
+    co_yield Seconds{seconds};
+    SceneObject::Destroy(object);
+}
+
+}
+
+void SceneObject::DestroyAfter(Ref<SceneObject> object, float seconds) {
+    if (object)
+        Routines::Start(DestroyWhenDue(object, seconds), object);
+}
+
 void SceneObject::RunDestroyed() {
-    _leaving = true;
+    if (std::exchange(_leaving, true))
+        return; // one of its own destroyed steps has destroyed an object above it
     for (size_t i = 0; i < _components.size(); ++i) {
         Component& component = *_components[i];
         UpdateRunning(component, false);
@@ -151,6 +166,11 @@ void SceneObject::SetShown(bool shown) {
     _shown = shown;
     NoteChange();
     UpdateRunning(_parent == nullptr || _parent->IsShownInScene());
+}
+
+void SceneObject::SetLayer(int layer) {
+    _layer = layer;
+    NoteLookChange();
 }
 
 bool SceneObject::IsShownInScene() const {

@@ -29,6 +29,7 @@ public:
     // memory goes at the end of the frame. Destroying none, or one twice, does nothing.
     static void Destroy(Ref<SceneObject> object);
     static void Destroy(Ref<Component> component);
+    static void DestroyAfter(Ref<SceneObject> object, float seconds); // of scaled time
 
     ~SceneObject() override;
 
@@ -37,7 +38,7 @@ public:
     std::string Path() const; // "Main Canvas/Layout/Text", for logs
     std::string Tag;
     int Layer() const { return _layer; }
-    void SetLayer(int layer) { _layer = layer; }
+    void SetLayer(int layer);
 
     Engine::Transform Transform;
 

@@ -29,6 +29,7 @@ namespace {
 
 Source source;
 std::vector<std::unique_ptr<Scene>> scenes;
+std::vector<std::unique_ptr<Scene>> arriving; // filled, but nobody can find them yet
 std::unique_ptr<Scene> survivors;
 std::unique_ptr<Scene> unnamed; // objects made while nothing is loaded live here
 Ref<Scene> active;
@@ -40,6 +41,16 @@ struct SceneUnload final : RunningRoutine {
     Ref<Scene> Target;
 };
 std::vector<std::shared_ptr<SceneUnload>> unloads;
+
+// A listener's error must not leave a load half done.
+template <class... Args>
+void Tell(const Signal<Args...>& signal, Args... args) {
+    try {
+        signal(args...);
+    } catch (...) {
+        Log::CurrentException("A listener to the scenes");
+    }
+}
 
 void Remove(Ref<Scene> scene) {
     const auto found = std::ranges::find(scenes, scene.Get(), &std::unique_ptr<Scene>::get);
@@ -79,22 +90,23 @@ void VisitScenes(Visit visit) {
 class SceneLoads {
 public:
     static void Step(SceneLoad& load) {
-        using namespace Scenes;
-        if (load._scene == nullptr && load._progress == 0) {
-            scenes.push_back(std::make_unique<Scene>(load.Name));
+        if (load._progress == 0) {
             Fill(load);
-            load._progress = 0.9f;
-            return;
+            if (!load._isUrgent)
+                return; // whoever asked for it gets a frame to hold it back
         }
         if (load.AllowActivation)
             Activate(load);
     }
 
+    static void Hurry(SceneLoad& load) { load._isUrgent = true; }
+
 private:
     // All objects are made, none is created yet.
     static void Fill(SceneLoad& load) {
         using namespace Scenes;
-        load._scene = scenes.back().get();
+        load._progress = 0.9f;
+        load._scene = arriving.emplace_back(std::make_unique<Scene>(load.Name)).get();
         const Ref<Scene> before = active;
         active = load._scene;
         try {
@@ -107,30 +119,25 @@ private:
 
     static void Activate(SceneLoad& load) {
         using namespace Scenes;
+        const std::vector<Ref<Scene>> others = All();
+        const auto found = std::ranges::find(arriving, load._scene.Get(), &std::unique_ptr<Scene>::get);
+        scenes.push_back(std::move(*found));
+        arriving.erase(found);
+        if (load.Mode == SceneMode::Single || active == nullptr)
+            SetActive(load._scene);
         if (load.Mode == SceneMode::Single) {
-            std::vector<Ref<Scene>> others;
-            for (const auto& scene : scenes)
-                if (scene.get() != load._scene.Get() && !IsLoading(*scene))
-                    others.emplace_back(scene.get());
             for (const Ref<Scene>& other : others)
                 Remove(other);
             unnamed.reset();
         }
-        if (load.Mode == SceneMode::Single || active == nullptr)
-            SetActive(load._scene);
+
         std::vector<Ref<SceneObject>> roots;
         for (const auto& root : load._scene->Roots())
             roots.emplace_back(root.get());
         SceneObject::Release(roots);
         load._progress = 1;
         load._ended = true;
-        Loaded(load._scene);
-    }
-
-    static bool IsLoading(const Scene& scene) {
-        return std::ranges::any_of(Scenes::loads, [&](const auto& load) {
-            return !load->IsEnded() && load->_scene.Get() == &scene;
-        });
+        Tell(Loaded, load._scene);
     }
 };
 
@@ -149,7 +156,8 @@ std::shared_ptr<SceneLoad> LoadAsync(const std::string& name, SceneMode mode) {
 }
 
 void Load(const std::string& name, SceneMode mode) {
-    LoadAsync(name, mode);
+    if (const std::shared_ptr<SceneLoad> load = LoadAsync(name, mode))
+        SceneLoads::Hurry(*load);
 }
 
 RoutineHandle Unload(Ref<Scene> scene) {
@@ -180,7 +188,7 @@ void SetActive(Ref<Scene> scene) {
         return;
     const Ref<Scene> before = active;
     active = scene;
-    ActiveChanged(before, scene);
+    Tell(ActiveChanged, before, scene);
 }
 
 std::vector<Ref<Scene>> All() {
@@ -199,6 +207,14 @@ Scene& Survivors() {
 void VisitShown(const std::function<bool(SceneObject&)>& visit) {
     VisitScenes([&](const Scene& scene) {
         return std::ranges::all_of(scene.Roots(), [&](const auto& root) { return VisitBelow(*root, visit); });
+    });
+}
+
+void VisitRoots(const std::function<void(SceneObject&)>& visit) {
+    VisitScenes([&](const Scene& scene) {
+        for (const auto& root : scene.Roots())
+            visit(*root);
+        return true;
     });
 }
 
@@ -233,8 +249,12 @@ void DestroyAll() {
     unloads.clear();
     while (!scenes.empty())
         Remove(scenes.back().get());
-    unnamed.reset();
-    survivors.reset();
+    arriving.clear();
+    // What their destroyed steps make goes too, unless they never stop making more.
+    for (int round = 0; round < 8 && (unnamed != nullptr || survivors != nullptr); ++round) {
+        unnamed.reset();
+        survivors.reset();
+    }
     Loaded.Clear();
     ActiveChanged.Clear();
 }

@@ -25,6 +25,7 @@ public:
 private:
     friend class SceneLoads;
     float _progress = 0;
+    bool _isUrgent = false;
     Ref<Scene> _scene;
 };
 
@@ -57,6 +58,9 @@ std::vector<Ref<SceneObject>> FindByTag(std::string_view tag); // shown ones onl
 
 // Visits every object that is shown, parents first, until the visitor answers false.
 void VisitShown(const std::function<bool(SceneObject&)>& visit);
+
+// Visits the topmost objects, hidden ones too.
+void VisitRoots(const std::function<void(SceneObject&)>& visit);
 
 // The first running component of this class.
 template <class T>

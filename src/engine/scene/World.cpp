@@ -34,8 +34,8 @@ void World::Add(Component& component) {
 }
 
 void World::Remove(Component& component) {
-    const auto found = std::ranges::find(running, &component);
-    if (found != running.end())
+    const auto found = std::find(running.rbegin(), running.rend(), &component); // the young go first
+    if (found != running.rend())
         *found = nullptr;
 }
 
@@ -92,13 +92,20 @@ void World::FreeDestroyed() {
     std::erase(running, nullptr);
     // Their destructors may destroy more.
     while (!deadObjects.empty() || !deadComponents.empty()) {
+        Routines::EndHostless(); // their clean-up may still touch the host
         std::exchange(deadComponents, {}).clear();
         std::exchange(deadObjects, {}).clear();
     }
 }
 
 void World::Quit() {
-    StepAll(&Component::Quitting, "Quitting");
+    std::vector<Ref<Component>> all;
+    Scenes::VisitRoots([&](const SceneObject& root) {
+        std::ranges::copy(root.GetAllFromChildren<Component>(), std::back_inserter(all));
+    });
+    for (const Ref<Component>& component : all)
+        if (component && component->_created)
+            Guard(*component, &Component::Quitting, "Quitting");
     Scenes::DestroyAll();
     Routines::Clear();
     FreeDestroyed();

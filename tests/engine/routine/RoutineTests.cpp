@@ -1,7 +1,9 @@
 #include "engine/Frame.h"
 #include "engine/base/Log.h"
 #include "engine/routine/Routines.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
 
 #include <gtest/gtest.h>
 
@@ -133,6 +135,19 @@ TEST_F(RoutineTest, EndsWithItsHost) {
 Routine CountsFixedSteps(int* steps) {
     for (;; ++*steps)
         co_yield NextFixedStep{};
+}
+
+// Its clean-up reads the host, as guards of a component's own flags do.
+Routine Guards(SceneObject* host, std::string* diary) {
+    const std::shared_ptr<void> atEnd(nullptr, [=](void*) { *diary += host->Name(); });
+    co_yield Seconds{10};
+}
+
+TEST_F(RoutineTest, CleansUpWhileItsHostStillHasItsMemory) {
+    const Ref<SceneObject> host = SceneObject::Create("host");
+    Routines::Start(Guards(host.Get(), &diary), host);
+    Tween::Later(0, [host] { SceneObject::Destroy(host); }); // after the routines of its frame
+    EXPECT_EQ(Frames(2), (Diary{"host", ""}));
 }
 
 TEST_F(RoutineTest, FixedStepsAreNeverMerged) {

@@ -2,8 +2,10 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
 
@@ -20,7 +22,7 @@ public:
     Signal<> Rung;
     int Rings = 0;
     void Ring() { ++Rings; }
-    std::function<void()> OnFrame;
+    std::function<void()> OnFrame, OnDestroyed;
 
 protected:
     void Created() override { diary += Tag + ":created "; }
@@ -33,7 +35,12 @@ protected:
     }
     void Shown() override { diary += Tag + ":shown "; }
     void Hidden() override { diary += Tag + ":hidden "; }
-    void Destroyed() override { diary += Tag + ":destroyed "; }
+    void Quitting() override { diary += Tag + ":quitting "; }
+    void Destroyed() override {
+        diary += Tag + ":destroyed ";
+        if (OnDestroyed)
+            OnDestroyed();
+    }
 };
 
 class SceneTest : public testing::Test {
@@ -177,6 +184,70 @@ TEST_F(SceneTest, AMoveKeepsThePlaceInTheWorldOrThePlaceInTheParent) {
     EXPECT_EQ(child->Transform.WorldPosition(), glm::vec3(0, 0, 1));
 }
 
+TEST_F(SceneTest, APartThatTakesTheWholeAlongEndsOnlyOnce) {
+    const Ref<SceneObject> popup = &Make("popup")->Owner();
+    const Ref<Recorder> part = Make("part", popup);
+    part->OnDestroyed = [popup] { SceneObject::Destroy(popup); };
+    Diary();
+    SceneObject::Destroy(Ref<SceneObject>(&part->Owner()));
+    EXPECT_EQ(Diary(), "part:hidden part:destroyed popup:hidden popup:destroyed ");
+    EXPECT_FALSE(popup);
+    Step(0.01);
+}
+
+TEST_F(SceneTest, ADelayedDestroyWaitsInScaledTime) {
+    const Ref<SceneObject> object = SceneObject::Create("number");
+    SceneObject::DestroyAfter(object, 1);
+    Time::SetScale(0.5f);
+    Step(1.9);
+    EXPECT_TRUE(object);
+    Step(0.2);
+    EXPECT_FALSE(object);
+}
+
+TEST_F(SceneTest, QuittingReachesHiddenOnesAndLeavesNothingBehind) {
+    const Ref<Recorder> hidden = Make("a");
+    hidden->Owner().SetShown(false);
+    hidden->Owner().SurviveSceneLoads();
+    Ref<SceneObject> late;
+    hidden->OnDestroyed = [&] { late = SceneObject::Create("next popup"); };
+    Diary();
+    Quit();
+    EXPECT_EQ(Diary(), "a:quitting a:destroyed ");
+    EXPECT_FALSE(late);
+}
+
+TEST_F(SceneTest, ACopyMayLieBelowItsOriginal) {
+    const Ref<SceneObject> row = SceneObject::Create("row");
+    SceneObject::Create("cell", row);
+    EXPECT_EQ(Clone(row, row)->ChildCount(), 1);
+    EXPECT_EQ(row->ChildCount(), 2);
+}
+
+TEST_F(SceneTest, ReplacingALayerLeavesTheOthers) {
+    const int actor = Layers::Index("Actor"), pick = Layers::Index("ActorSkillPick"),
+              ui = Layers::Index("UI");
+    const Ref<SceneObject> monster = SceneObject::Create("monster");
+    const Ref<SceneObject> header = SceneObject::Create("header", monster);
+    const Ref<SceneObject> body = SceneObject::Create("body", header);
+    header->SetLayer(ui);
+    body->SetLayer(actor);
+    Layers::Replace(*monster, actor, pick);
+    EXPECT_EQ(std::vector({monster->Layer(), header->Layer(), body->Layer()}), std::vector({0, ui, pick}));
+}
+
+TEST_F(SceneTest, APlainLoadHasArrivedByTheNextFrameWhateverItsListenersThrow) {
+    const CaughtLog log;
+    Scenes::SetSource([](const std::string&, bool) { return true; });
+    Scenes::ActiveChanged.Add([](Ref<Scene>, Ref<Scene>) { throw ArgumentError("spoilt"); });
+    Scenes::Loaded.Add([](Ref<Scene> scene) { diary += scene->Name(); });
+    Scenes::Load("lobby", SceneMode::Single);
+    EXPECT_EQ(Diary(), "");
+    Step(0.001);
+    EXPECT_EQ(Diary(), "lobby");
+    EXPECT_TRUE(log.Has("spoilt"));
+}
+
 TEST_F(SceneTest, HeldLoadsAllWaitAndArriveInOrder) {
     Scenes::SetSource([](const std::string& name, bool fill) {
         if (fill)
@@ -195,6 +266,8 @@ TEST_F(SceneTest, HeldLoadsAllWaitAndArriveInOrder) {
     EXPECT_FLOAT_EQ(first->Progress(), 0.9f);
     EXPECT_FLOAT_EQ(second->Progress(), 0.9f);
     EXPECT_TRUE(old);
+    EXPECT_TRUE(Scenes::All().empty());
+    EXPECT_FALSE(Scenes::FindByPath("first root"));
     EXPECT_EQ(Diary(), "");
 
     Scenes::Loaded.Add([](Ref<Scene> scene) { diary += "loaded " + scene->Name() + " "; });
