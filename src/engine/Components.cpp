@@ -1,7 +1,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/animation/Skeleton.h"
 #include "engine/assets/ComponentClasses.h"
 #include "engine/physics/Collider.h"
+#include "engine/sound/AudioListener.h"
+#include "engine/sound/SoundPlayer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasRaycaster.h"
@@ -19,6 +22,14 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "engine/world/Camera.h"
+#include "engine/world/LineGraphic.h"
+#include "engine/world/MeshGraphic.h"
+#include "engine/world/ParticlePicture.h"
+#include "engine/world/ParticleSystem.h"
+#include "engine/world/PostEffect.h"
+#include "engine/world/ShadowProjector.h"
+#include "engine/world/SpriteGraphic.h"
+#include "engine/world/TrailGraphic.h"
 
 COMPONENTS_OF_ROOM(engine) {
     // Screens
@@ -46,9 +57,22 @@ COMPONENTS_OF_ROOM(engine) {
     // Animation
     Add<Animator>();
     Add<ClipPlayer>();
+    Add<Skeleton>();
+
+    // Sound
+    Add<AudioListener>();
+    Add<SoundPlayer>();
 
     // The world
     Add<BoxCollider>();
     Add<Camera>();
+    Add<LineGraphic>();
+    Add<MeshGraphic>();
+    Add<ParticlePicture>();
+    Add<ParticleSystem>();
+    Add<PostEffect>();
+    Add<ShadowProjector>();
     Add<SphereCollider>();
+    Add<SpriteGraphic>();
+    Add<TrailGraphic>();
 }

@@ -3,6 +3,7 @@
 #include "engine/reflect/TypeDescription.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
+#include "engine/world/WorldGraphic.h"
 
 #include <algorithm>
 
@@ -29,19 +30,25 @@ void SetAxis(SceneObject& object, float value) {
 
 constexpr void (Transform::*SetScale)(glm::vec3) = &Transform::SetLocalScale;
 
-// What an object without a picture or text shows of colour is nothing, and stays it.
+// What an object without anything to show has of colour is nothing, and stays it.
 template <float Colour::* Part>
 float GetColour(SceneObject& object) {
-    const Ref<Graphic> graphic = object.Get<Graphic>();
+    if (const Ref<Graphic> graphic = object.Get<Graphic>())
+        return graphic->GetColour().*Part;
+    const Ref<WorldGraphic> graphic = object.Get<WorldGraphic>();
     return graphic ? graphic->GetColour().*Part : 0;
 }
 template <float Colour::* Part>
 void SetColour(SceneObject& object, float value) {
-    if (const Ref<Graphic> graphic = object.Get<Graphic>()) {
-        Colour colour = graphic->GetColour();
+    const auto paint = [value](auto& graphic) {
+        Colour colour = graphic.GetColour();
         colour.*Part = value;
-        graphic->SetColour(colour);
-    }
+        graphic.SetColour(colour);
+    };
+    if (const Ref<Graphic> onScreen = object.Get<Graphic>())
+        paint(*onScreen);
+    else if (const Ref<WorldGraphic> inWorld = object.Get<WorldGraphic>())
+        paint(*inWorld);
 }
 
 float GetAlpha(SceneObject& object) {

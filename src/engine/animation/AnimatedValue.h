@@ -14,7 +14,7 @@ struct FieldDescription;
 //     rotation, rotationX rotationY               in degrees; the first turns in the picture's plane
 //     scale, scaleX scaleY scaleZ, width height
 //     shown                                       from 0.5 on
-//     alpha, red green blue, fill                 of its fade group, picture or text
+//     alpha, red green blue, fill                 of its fade group, picture, text or world graphic
 //     Component.field                             any described number or switch of a component
 class AnimatedValue {
 public:

@@ -1,5 +1,6 @@
 #include "engine/draw/Particles.h"
 
+#include "engine/draw/Changes.h"
 #include "engine/draw/Shapes.h"
 #include "engine/math/Vectors.h"
 
@@ -51,10 +52,10 @@ void ParticleSwarm::SetStartSize3D(glm::vec3 size) {
 }
 
 float ParticleSwarm::StartRotation() const {
-    return glm::radians(Settings.Rotation.y);
+    return glm::radians(Rotation.y);
 }
 void ParticleSwarm::SetStartRotation(float radians) {
-    Settings.Rotation = glm::vec2(glm::degrees(radians));
+    Rotation = glm::vec2(glm::degrees(radians));
 }
 glm::vec3 ParticleSwarm::StartRotation3D() const {
     return {_tilt, StartRotation()};
@@ -72,55 +73,58 @@ float ParticleSwarm::Between(glm::vec2 range) {
 }
 
 void ParticleSwarm::Add(const glm::mat4& placement) {
-    const ParticleSettings& s = Settings;
-    if (int(_particles.size()) >= s.Most)
+    if (int(_particles.size()) >= Most)
         return;
     glm::vec3 place(0);
     glm::vec3 direction(0, 0, 1);
     const float around = Between({0, 2 * pi});
-    switch (s.From) {
-    case ParticleSettings::Source::Point:
+    switch (From) {
+    case Source::Point:
         break;
-    case ParticleSettings::Source::Cone: {
+    case Source::Cone: {
         const float out = std::sqrt(Between({0, 1}));
-        const float angle = glm::radians(s.Angle) * out;
+        const float angle = glm::radians(Angle) * out;
         const glm::vec3 side(std::cos(around), std::sin(around), 0);
-        place = side * s.Radius * out;
+        place = side * Radius * out;
         direction = side * std::sin(angle) + glm::vec3(0, 0, std::cos(angle));
         break;
     }
-    case ParticleSettings::Source::Ball: {
+    case Source::Ball: {
         const float height = Between({-1, 1});
         const float out = std::sqrt(std::max(0.0f, 1 - height * height));
         direction = {std::cos(around) * out, height, std::sin(around) * out};
-        place = direction * s.Radius;
+        place = direction * Radius;
         break;
     }
-    case ParticleSettings::Source::Ring:
+    case Source::Ring:
         direction = {std::cos(around), 0, std::sin(around)};
-        place = direction * s.Radius;
+        place = direction * Radius;
         break;
-    case ParticleSettings::Source::Box:
-        place = glm::vec3(Between({-0.5f, 0.5f}), Between({-0.5f, 0.5f}), Between({-0.5f, 0.5f})) * s.Extent;
+    case Source::Circle:
+        direction = {std::cos(around), std::sin(around), 0};
+        place = direction * Radius;
+        break;
+    case Source::Box:
+        place = glm::vec3(Between({-0.5f, 0.5f}), Between({-0.5f, 0.5f}), Between({-0.5f, 0.5f})) * Extent;
         break;
     }
-    glm::vec3 velocity = direction * Between(s.Speed);
-    if (s.StaysBehind) {
+    glm::vec3 velocity = direction * Between(Speed);
+    if (StaysBehind) {
         place = glm::vec3(placement * glm::vec4(place, 1));
         velocity = Turn(placement, velocity);
     }
-    _particles.push_back({place, velocity, 0, std::max(Between(s.Life), 0.001f), Between(s.Size),
-                          glm::radians(Between(s.Rotation)), glm::radians(Between(s.Spin)), s.StartColour});
+    _particles.push_back({place, velocity, 0, std::max(Between(Life), 0.001f), Between(Size),
+                          glm::radians(Between(Rotation)), glm::radians(Between(Spin)), StartColour});
 }
 
 void ParticleSwarm::Step(float seconds, const glm::mat4& placement) {
     if (_isPaused || !(seconds > 0))
         return;
-    const float kept = std::max(0.0f, 1 - Settings.Drag * seconds);
-    const glm::vec3 down = Settings.StaysBehind ? -Up : Normalise(-Up * glm::mat3(placement)); // the world's
+    const float kept = std::max(0.0f, 1 - Drag * seconds);
+    const glm::vec3 down = StaysBehind ? -Up : Normalise(-Up * glm::mat3(placement)); // the world's
     for (Particle& particle : _particles) {
         particle.Age += seconds;
-        particle.Velocity = particle.Velocity * kept + down * Settings.Gravity * seconds;
+        particle.Velocity = particle.Velocity * kept + down * Gravity * seconds;
         particle.Position += particle.Velocity * seconds;
         particle.Rotation += particle.Spin * seconds;
     }
@@ -128,25 +132,23 @@ void ParticleSwarm::Step(float seconds, const glm::mat4& placement) {
     if (!_isPlaying)
         return;
 
-    const float inTime = Settings.Loops ? seconds : std::min(seconds, Settings.Duration - _time);
-    _due += Settings.Rate * std::max(inTime, 0.0f);
+    const float inTime = Loops ? seconds : std::min(seconds, Duration - _time);
+    _due += Rate * std::max(inTime, 0.0f);
     _time += seconds;
     if (std::exchange(_burstIsDue, false))
-        _due += float(Settings.Burst);
-    if (_time >= Settings.Duration) {
-        _isPlaying = Settings.Loops;
-        _burstIsDue = Settings.Loops;
-        _time = Settings.Duration > 0 ? std::fmod(_time, Settings.Duration) : 0;
+        _due += float(Burst);
+    if (_time >= Duration) {
+        _isPlaying = Loops;
+        _burstIsDue = Loops;
+        _time = Duration > 0 ? std::fmod(_time, Duration) : 0;
     }
-    for (int born = 0; _due >= 1 && born < Settings.Most; ++born, _due -= 1)
+    for (int born = 0; _due >= 1 && born < Most; ++born, _due -= 1)
         Add(placement);
     _due = std::min(_due, 1.0f);
 }
 
 void ParticleSwarm::Build(Geometry& shape, const glm::mat4& placement, glm::vec3 right, glm::vec3 up) const {
-    const ParticleSettings& s = Settings;
-    const bool liesFlat = s.Faces == ParticleSettings::Facing::Ground;
-    if (liesFlat) {
+    if (LiesFlat) {
         right = {1, 0, 0};
         up = {0, 0, 1};
     }
@@ -154,27 +156,26 @@ void ParticleSwarm::Build(Geometry& shape, const glm::mat4& placement, glm::vec3
     for (const Particle& particle : _particles) {
         const float t = particle.Age / particle.Life;
         const glm::vec3 place =
-            s.StaysBehind ? particle.Position : glm::vec3(placement * glm::vec4(particle.Position, 1));
-        const glm::vec2 half =
-            glm::vec2(_size3D) * (particle.Size * std::lerp(1.0f, s.EndSize, t) * scale / 2);
+            StaysBehind ? particle.Position : glm::vec3(placement * glm::vec4(particle.Position, 1));
+        const glm::vec2 half = glm::vec2(_size3D) * (particle.Size * std::lerp(1.0f, EndSize, t) * scale / 2);
         glm::vec3 x = right;
         glm::vec3 y = up;
-        const glm::vec3 velocity = s.StaysBehind ? particle.Velocity : Turn(placement, particle.Velocity);
+        const glm::vec3 velocity = StaysBehind ? particle.Velocity : Turn(placement, particle.Velocity);
         const glm::vec2 flight{glm::dot(velocity, right), glm::dot(velocity, up)};
         float length = half.y;
-        if (s.Stretch > 0 && glm::length(flight) > 0) {
+        if (Stretch > 0 && glm::length(flight) > 0) {
             y = glm::normalize(right * flight.x + up * flight.y);
             x = glm::cross(y, glm::cross(right, up));
-            length = std::max(half.y, glm::length(flight) * s.Stretch / 2);
+            length = std::max(half.y, glm::length(flight) * Stretch / 2);
         } else {
             const float c = std::cos(particle.Rotation);
             const float n = std::sin(particle.Rotation);
             x = (right * c + up * n) * std::cos(_tilt.y);
             y = (up * c - right * n) * std::cos(_tilt.x);
         }
-        Colour tint = particle.Tint * Mix(Colour::White, s.EndColour, t);
-        if (s.FadeIn > 0)
-            tint.A *= std::min(1.0f, t / s.FadeIn);
+        Colour tint = particle.Tint * Mix(Colour::White, EndColour, t);
+        if (FadeIn > 0)
+            tint.A *= std::min(1.0f, t / FadeIn);
         x *= half.x;
         y *= length;
         shape.AddQuad({place - x - y, {0, 0}, tint}, {place - x + y, {0, 1}, tint},
@@ -182,7 +183,14 @@ void ParticleSwarm::Build(Geometry& shape, const glm::mat4& placement, glm::vec3
     }
 }
 
+void TrailPath::Clear() {
+    _points.clear();
+    PictureChanges::Report();
+}
+
 void TrailPath::Step(float seconds, glm::vec3 place) {
+    if (_points.size() > 1 && seconds > 0)
+        PictureChanges::Report();
     for (Point& point : _points)
         point.Age += seconds;
     std::erase_if(_points, [this](const Point& point) { return point.Age >= Life; });

@@ -13,15 +13,12 @@ namespace Engine {
 // its own value between them.
 struct ParticleSettings {
     enum class Source {
-        Point, // straight ahead (the object's forward)
-        Cone,  // ahead, spread by Angle, from a disc of Radius
-        Ball,  // outward in all directions
-        Ring,  // outward on the object's ground
-        Box    // ahead, from anywhere in Extent
-    };
-    enum class Facing {
-        Camera,
-        Ground // lies flat on the ground, as magic circles and ripples do
+        Point,  // straight ahead (the object's forward)
+        Cone,   // ahead, spread by Angle, from a disc of Radius
+        Ball,   // outward in all directions
+        Ring,   // outward on the object's ground
+        Circle, // outward in the object's x-y plane, for screens
+        Box     // ahead, from anywhere in Extent
     };
 
     float Duration = 1; // seconds in which particles are born
@@ -47,16 +44,17 @@ struct ParticleSettings {
     float Radius = 0;
     float Angle = 25; // degrees
     glm::vec3 Extent{1, 1, 1};
-    Facing Faces = Facing::Camera;
+    bool LiesFlat = false;    // on the ground, as magic circles and ripples do; else it faces the camera
     bool StaysBehind = false; // particles keep their place in the world when the object moves on
     float Stretch = 0;        // above 0: drawn along their flight, this many seconds long
 };
 
-// The particles of one system. Settings may change at any time; what they say of a birth reaches only
+// The particles of one system. Its settings may change at any time; what they say of a birth reaches only
 // particles born later.
-class ParticleSwarm {
+class ParticleSwarm : public ParticleSettings {
 public:
-    ParticleSettings Settings;
+    explicit ParticleSwarm(const ParticleSettings& settings = {}) : ParticleSettings(settings) {}
+    void Seed(uint32_t seed) { _chance.seed(seed * 2654435761u); }
 
     void Play();
     void Stop(); // no new ones; those in the air live on
@@ -70,9 +68,9 @@ public:
 
     // A constant size or turn for all particles born from here on; turns are in radians, about all three axes
     // or about the line of sight (z) alone.
-    float StartSize() const { return Settings.Size.y; }
-    void SetStartSize(float size) { Settings.Size = {size, size}; }
-    glm::vec3 StartSize3D() const { return _size3D * Settings.Size.y; }
+    float StartSize() const { return Size.y; }
+    void SetStartSize(float size) { Size = {size, size}; }
+    glm::vec3 StartSize3D() const { return _size3D * Size.y; }
     void SetStartSize3D(glm::vec3 size);
     float StartRotation() const;
     void SetStartRotation(float radians);
@@ -115,7 +113,7 @@ public:
     Colour StartColour = Colour::White;
     Colour EndColour = Colour::White.WithAlpha(0);
 
-    void Clear() { _points.clear(); }
+    void Clear(); // after a jump that is to leave no streak
     bool IsEmpty() const { return _points.empty(); }
     // Moves the end to this place.
     void Step(float seconds, glm::vec3 place);

@@ -7,6 +7,7 @@
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/ShaderLibrary.h"
+#include "engine/draw/Sprite.h"
 #include "engine/platform/Window.h"
 
 #include <glm/ext/matrix_transform.hpp>
@@ -111,10 +112,15 @@ struct Renderer::State {
     GraphicsFacts Facts;
     std::map<std::array<unsigned, 3>, Program> Programs; // by shader, pass and switches
     std::shared_ptr<Texture> Target;
+    bool HasGlow = false;
     GLuint TargetFrame = 0; // the frame buffer that targets are bound to in turn
     std::unique_ptr<GpuMesh> Moving;
     std::shared_ptr<Mesh> WholeScreen;
-    std::vector<std::shared_ptr<Texture>> Store;
+    struct Stored {
+        std::shared_ptr<Texture> Target;
+        bool WasTaken; // in this picture
+    };
+    std::vector<Stored> Store;
     View Sight;
     glm::mat4 ViewProjection{1};
     glm::vec3 Eye{0};
@@ -126,6 +132,7 @@ struct Renderer::State {
     enum class Edges { Untouched, Smooth, Plain };
     Edges WindowEdges = Edges::Plain;
     bool CanSmooth = true;
+    bool WantsSmooth = true;
     Colour Background;
     std::array<GLuint, 2> Samples{}; // colour and depth
     GLuint SamplesFrame = 0;
@@ -146,12 +153,13 @@ struct Renderer::State {
     void BeginSmooth();
     void EndSmooth();
     const Program& Use(const Shader* shader, int pass, bool masked);
-    void SetValues(const Program& program, const Material& material, const Texture* picture);
+    void SetValues(const Program& program, const Material& material, const Texture* picture,
+                   const Rectangle& part = {0, 0, 1, 1});
     void BindTexture(int unit, const Texture& texture);
     void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
     void DrawTriangles(size_t first, size_t count);
     void DrawMesh(const GpuMesh& mesh, size_t count, const Material& material, const glm::mat4& placement,
-                  const Colour& tint);
+                  const Colour& tint, const Sprite* sprite);
 };
 
 Renderer::Renderer(Platform::Window& window) : _state(std::make_unique<State>(window)) {
@@ -240,7 +248,10 @@ void Renderer::Begin(const Colour& background) {
 void Renderer::End() {
     _state->EndSmooth();
     // A target that nobody took in this picture will not be missed.
-    std::erase_if(_state->Store, [](const auto& target) { return target.use_count() == 1; });
+    std::erase_if(_state->Store,
+                  [](const auto& stored) { return !stored.WasTaken && stored.Target.use_count() == 1; });
+    for (State::Stored& stored : _state->Store)
+        stored.WasTaken = false;
     if (const GLenum error = glGetError(); error != GL_NO_ERROR)
         Log::Error("The graphics card reports error {:#x}", error);
 }
@@ -373,6 +384,7 @@ void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
                                  const std::shared_ptr<Texture>& glow) {
     EndSmooth();
     Target = target;
+    HasGlow = target && glow;
     if (!target) {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         return;
@@ -416,21 +428,31 @@ void Renderer::ClearTarget(const std::optional<Colour>& colour) {
     if (colour && !s.Target) {
         s.EndSmooth();
         s.Background = *colour;
-        s.WindowEdges = s.CanSmooth ? State::Edges::Untouched : State::Edges::Plain;
+        s.WindowEdges = s.CanSmooth && s.WantsSmooth ? State::Edges::Untouched : State::Edges::Plain;
     }
     glDepthMask(GL_TRUE);
     if (colour)
         glClearColor(colour->R * colour->A, colour->G * colour->A, colour->B * colour->A, colour->A);
     glClear(GL_DEPTH_BUFFER_BIT | (colour ? GL_COLOR_BUFFER_BIT : 0u));
+    if (colour && s.HasGlow) { // a background does not light up
+        constexpr std::array<float, 4> dark{};
+        glClearBufferfv(GL_COLOR, 1, dark.data());
+    }
 }
 
 std::shared_ptr<Texture> Renderer::TemporaryTarget(int width, int height, bool depth,
                                                    Texture::Format format) {
-    for (const auto& target : _state->Store)
+    for (auto& [target, wasTaken] : _state->Store)
         if (target.use_count() == 1 && target->Width() == width && target->Height() == height &&
-            target->_hasDepth == depth && target->PixelFormat() == format)
+            target->_hasDepth == depth && target->PixelFormat() == format) {
+            wasTaken = true;
             return target;
-    return _state->Store.emplace_back(Texture::Target(width, height, depth, format));
+        }
+    return _state->Store.emplace_back(Texture::Target(width, height, depth, format), true).Target;
+}
+
+void Renderer::SetSmoothsEdges(bool smooths) {
+    _state->WantsSmooth = smooths;
 }
 
 void Renderer::SetView(const View& view) {
@@ -526,7 +548,8 @@ void Renderer::State::BindTexture(int unit, const Texture& texture) {
     glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
 }
 
-void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* picture) {
+void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* picture,
+                                const Rectangle& part) {
     const ShaderLibrary& library = ShaderLibrary::Get();
     static const Property mainTexture("_MainTex");
     for (const Program::Input& input : program.Inputs) {
@@ -552,7 +575,8 @@ void Renderer::State::SetValues(const Program& program, const Material& material
     }
     const Material::Value* main = material.Find(mainTexture);
     const glm::vec4 place = main != nullptr ? main->ScaleAndOffset : glm::vec4(1, 1, 0, 0);
-    glUniform4fv(program.TexturePlace, 1, glm::value_ptr(place));
+    glUniform4f(program.TexturePlace, place.x * part.Width, place.y * part.Height,
+                part.X + place.z * part.Width, part.Y + place.w * part.Height);
 }
 
 void Renderer::State::SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint) {
@@ -605,7 +629,7 @@ void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alph
 }
 
 void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material& material,
-                               const glm::mat4& placement, const Colour& tint) {
+                               const glm::mat4& placement, const Colour& tint, const Sprite* sprite) {
     if (count == 0)
         return;
     const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(material.GetShader());
@@ -619,7 +643,10 @@ void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material
 
     const auto drawPass = [&](int pass) {
         const Program& program = Use(material.GetShader(), pass, false);
-        SetValues(program, material, nullptr);
+        if (sprite != nullptr)
+            SetValues(program, material, sprite->Picture.get(), sprite->Part);
+        else
+            SetValues(program, material, nullptr);
         SetPlace(program, placement, tint);
         mesh.Bind();
         DrawTriangles(0, count);
@@ -637,17 +664,17 @@ void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material
 }
 
 void Renderer::Draw(const Mesh& mesh, const Material& material, const glm::mat4& placement,
-                    const Colour& tint) {
-    _state->DrawMesh(_state->Upload(mesh), mesh.Get().Triangles.size(), material, placement, tint);
+                    const Colour& tint, const Sprite* sprite) {
+    _state->DrawMesh(_state->Upload(mesh), mesh.Get().Triangles.size(), material, placement, tint, sprite);
 }
 
 void Renderer::Draw(const Geometry& shape, const Material& material, const glm::mat4& placement,
-                    const Colour& tint) {
+                    const Colour& tint, const Sprite* sprite) {
     if (shape.IsEmpty())
         return;
     const Geometry* pointer = &shape;
     _state->Moving->Fill({&pointer, 1}, true);
-    _state->DrawMesh(*_state->Moving, shape.Triangles.size(), material, placement, tint);
+    _state->DrawMesh(*_state->Moving, shape.Triangles.size(), material, placement, tint, sprite);
 }
 
 void Renderer::Copy(const std::shared_ptr<Texture>& source, const std::shared_ptr<Texture>& target,

@@ -19,6 +19,7 @@ class DrawList;
 class Material;
 class Mesh;
 struct Geometry;
+struct Sprite;
 
 // Draws pictures on the graphics card, through the window's context. Things are drawn in the order of the
 // calls.
@@ -55,6 +56,9 @@ public:
     std::shared_ptr<Texture> TemporaryTarget(int width, int height, bool depth = false,
                                              Texture::Format format = Texture::Format::Colour);
 
+    // Costs a weak device much of its speed. On at first.
+    void SetSmoothsEdges(bool smooths);
+
     void SetView(const View& view);
     const View& GetView() const;
     struct Light {
@@ -65,11 +69,12 @@ public:
     void SetLight(const Light& light);
 
     void Draw(const DrawList& list, const glm::mat4& placement = glm::mat4(1), float alpha = 1);
+    // A sprite takes the place of the material's main texture.
     void Draw(const Mesh& mesh, const Material& material, const glm::mat4& placement = glm::mat4(1),
-              const Colour& tint = Colour::White);
+              const Colour& tint = Colour::White, const Sprite* sprite = nullptr);
     // For what changes in every picture.
     void Draw(const Geometry& shape, const Material& material, const glm::mat4& placement = glm::mat4(1),
-              const Colour& tint = Colour::White);
+              const Colour& tint = Colour::White, const Sprite* sprite = nullptr);
     // The whole source over the whole target (none: the window), through one pass of the material; no
     // material copies.
     void Copy(const std::shared_ptr<Texture>& source, const std::shared_ptr<Texture>& target,

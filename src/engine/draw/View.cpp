@@ -40,6 +40,11 @@ View View::Pixels(glm::vec2 screen) {
     return {glm::mat4(1), glm::orthoLH_NO(0.0f, screen.x, 0.0f, screen.y, -depth, depth), screen};
 }
 
+glm::mat3 View::Axes() const {
+    const glm::mat3 axes = glm::inverse(glm::mat3(FromWorld));
+    return {glm::normalize(axes[0]), glm::normalize(axes[1]), glm::normalize(axes[2])};
+}
+
 glm::vec3 View::ToScreen(glm::vec3 worldPoint) const {
     const glm::vec4 seen = FromWorld * glm::vec4(worldPoint, 1);
     const glm::vec4 clip = Projection * seen;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <glm/mat3x3.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
@@ -20,6 +21,8 @@ struct View {
                              glm::vec2 screen);
     // One unit is one pixel, (0, 0) the lower left: for screens that lie over everything.
     static View Pixels(glm::vec2 screen);
+
+    glm::mat3 Axes() const; // the camera's right, up and forward
 
     glm::vec3 ToScreen(glm::vec3 worldPoint) const;
     glm::vec3 ToWorld(glm::vec3 screenPoint) const;

@@ -12,12 +12,15 @@
 namespace Engine::Screen {
 namespace {
 
+constexpr int BestQuality = 2;
+
 struct State {
     glm::vec2 Size{720, 1280};
     Colour Background = Colour::Black;
     bool WantsToClose = false;
     bool HasVerticalSync = true;
     bool MaySleep = true;
+    int QualityLevel = BestQuality;
     uint64_t DrawnChanges = 0;
     // The renderer goes before its window.
     std::unique_ptr<Platform::Window> Window;
@@ -27,6 +30,7 @@ State state;
 
 void DrawPicture() {
     Renderer& renderer = *state.Drawing;
+    renderer.SetSmoothsEdges(state.QualityLevel > 0);
     renderer.Begin(state.Background);
     for (Camera* camera : Camera::InDrawingOrder())
         camera->Draw(renderer);
@@ -106,6 +110,15 @@ void SetMaySleep(bool may) {
     state.MaySleep = may;
     if (state.Window != nullptr)
         state.Window->SetScreenMaySleep(may);
+}
+
+int QualityLevel() {
+    return state.QualityLevel;
+}
+
+void SetQualityLevel(int level) {
+    state.QualityLevel = glm::clamp(level, 0, BestQuality);
+    PictureChanges::Report();
 }
 
 bool WantsToClose() {

@@ -33,6 +33,9 @@ bool HasVerticalSync();
 void SetVerticalSync(bool on);
 bool MaySleep(); // when nobody touches it for a while
 void SetMaySleep(bool may);
+// 0 to 2, the best at first. At 0 the edges of the world are not smoothed.
+int QualityLevel();
+void SetQualityLevel(int level);
 // The player closed the window, or the system asks the app to end.
 bool WantsToClose();
 // As it looks now, as a PNG file. Opens an unseen window when there is none.

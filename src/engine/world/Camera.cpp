@@ -1,5 +1,7 @@
 #include "engine/world/Camera.h"
 
+#include "engine/base/Log.h"
+#include "engine/draw/Changes.h"
 #include "engine/draw/Renderer.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/SceneObject.h"
@@ -8,6 +10,7 @@
 #include "engine/world/WorldGraphic.h"
 
 #include <algorithm>
+#include <cmath>
 #include <tuple>
 
 DESCRIBE_COMPONENT(Engine::Camera, (),
@@ -60,12 +63,13 @@ void Camera::SetFieldOfView(float degrees) {
     Owner().NoteChange();
 }
 void Camera::SetLayerMask(uint32_t layers) {
-    _layers = layers;
+    _layers.Mask = layers;
     Owner().NoteChange();
 }
 void Camera::SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow) {
     _target = std::move(target);
     _glow = std::move(glow);
+    PictureChanges::Report();
 }
 void Camera::SetBackground(const Colour& colour) {
     _background = colour;
@@ -87,21 +91,29 @@ void Camera::DrawGraphics(Renderer& renderer) const {
     struct Item {
         WorldGraphic* Graphic;
         int Queue;
+        int Order;
         float Distance;
     };
     const View view = GetView();
     std::vector<Item> items;
     for (WorldGraphic* graphic : WorldGraphic::All())
-        if (_layers >> graphic->Owner().Layer() & 1u) {
+        if (_layers.Mask >> graphic->Owner().Layer() & 1u) {
             const auto place = glm::vec4(graphic->Owner().Transform.WorldPosition(), 1);
-            items.push_back({graphic, graphic->RenderQueue(), (view.FromWorld * place).z});
+            const float distance = (view.FromWorld * place).z;
+            items.push_back(
+                {graphic, graphic->RenderQueue(), graphic->Order(), std::isnan(distance) ? 0 : distance});
         }
     // See-through things must be drawn over what lies behind them, so the farthest come first.
     std::ranges::sort(items, {}, [](const Item& item) {
-        return std::tuple(item.Queue, -item.Distance, item.Graphic->InstanceId());
+        return std::tuple(item.Queue, item.Order, -item.Distance, item.Graphic->InstanceId());
     });
-    for (const Item& item : items)
-        item.Graphic->Draw(renderer);
+    for (const Item& item : items) {
+        try {
+            item.Graphic->Draw(renderer);
+        } catch (...) {
+            Log::CurrentException("Drawing " + item.Graphic->Owner().Path());
+        }
+    }
 }
 
 void Camera::Draw(Renderer& renderer) {
@@ -109,8 +121,9 @@ void Camera::Draw(Renderer& renderer) {
     for (const auto& component : Owner().Components())
         if (auto* effect = dynamic_cast<ICameraEffect*>(component.get()); effect && component->IsEnabled())
             effects.push_back(effect);
-    for (ICameraEffect* effect : effects)
-        effect->BeforeDrawing(*this, renderer);
+    // The last one is the first to take over the target, so each draws into the picture of the next.
+    for (auto effect = effects.rbegin(); effect != effects.rend(); ++effect)
+        (*effect)->BeforeDrawing(*this, renderer);
 
     renderer.SetTarget(_target, _glow);
     renderer.ClearTarget(_clears ? std::optional(_background) : std::nullopt);

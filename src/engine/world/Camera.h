@@ -3,6 +3,7 @@
 #include "engine/draw/View.h"
 #include "engine/math/Colour.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Layers.h"
 
 #include <memory>
 #include <vector>
@@ -34,7 +35,7 @@ public:
     void SetFieldOfView(float degrees);
 
     // Which objects it sees; see Layers.h.
-    uint32_t LayerMask() const { return _layers; }
+    uint32_t LayerMask() const { return _layers.Mask; }
     void SetLayerMask(uint32_t layers);
 
     // Draws into a texture in place of the screen; what lights up goes to a second one besides.
@@ -70,7 +71,7 @@ private:
     float _fieldOfView = 60;
     float _near = 0.3f;
     float _far = 1000;
-    uint32_t _layers = ~0u;
+    LayerSet _layers;
     bool _clears = true;
     Colour _background{0.1f, 0.12f, 0.18f, 1};
     std::shared_ptr<Texture> _target;

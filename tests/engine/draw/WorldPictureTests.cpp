@@ -78,16 +78,15 @@ TEST_F(WorldPictureTest, Arena) {
 
     Material spark("Additive");
     Wear(spark, *sprites[6]);
-    ParticleSwarm swarm;
-    swarm.Settings = {.Rate = 120,
-                      .Life = {0.4f, 1},
-                      .Speed = {6, 14},
-                      .Size = {1, 3},
-                      .StartColour = *Colour::Parse("#FFB040"),
-                      .EndColour = *Colour::Parse("#FF303000"),
-                      .Gravity = 10,
-                      .From = ParticleSettings::Source::Ball,
-                      .Radius = 3};
+    ParticleSwarm swarm({.Rate = 120,
+                         .Life = {0.4f, 1},
+                         .Speed = {6, 14},
+                         .Size = {1, 3},
+                         .StartColour = *Colour::Parse("#FFB040"),
+                         .EndColour = *Colour::Parse("#FF303000"),
+                         .Gravity = 10,
+                         .From = ParticleSettings::Source::Ball,
+                         .Radius = 3});
     swarm.Play();
     for (int i = 0; i < 60; ++i)
         swarm.Step(1 / 60.f, At({10, 6, 6}));

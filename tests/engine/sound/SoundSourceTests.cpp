@@ -1,5 +1,8 @@
+#include "engine/Frame.h"
 #include "engine/base/Errors.h"
 #include "engine/platform/OpenAlDevice.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/sound/AudioListener.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundRecipe.h"
 #include "engine/sound/SoundSource.h"
@@ -9,6 +12,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -118,6 +122,23 @@ TEST_F(SoundSourceTest, LoopsWithoutAGap) {
     music.Stop();
     Hear(0.05);
     EXPECT_EQ(LoudestOf(Hear(0.1)), 0);
+}
+
+TEST_F(SoundSourceTest, NothingIsHeardWhileTheListenerIsOff) {
+    const auto loudest = [&] {
+        Hear(0.2);
+        return std::ranges::max(Hear(0.1));
+    };
+    SoundSource source;
+    source.SetClip(Tone(5));
+    source.Play();
+    const Ref<SceneObject> ear = &SceneObject::Create("Ear")->Add<AudioListener>()->Owner();
+    EXPECT_GT(loudest(), 0.05f);
+    ear->SetShown(false);
+    EXPECT_LT(loudest(), 0.001f);
+    EXPECT_TRUE(source.IsPlaying());
+    Quit(); // the next run does not begin deaf
+    EXPECT_GT(loudest(), 0.05f);
 }
 
 TEST_F(SoundSourceTest, PausesWhereItIs) {
