@@ -1,20 +1,23 @@
 #include "engine/platform/FontFiles.h"
 
+#include "engine/device/Files.h"
+
 #include <filesystem>
+#include <vector>
 
 namespace Engine::Platform {
 namespace {
 
 // Where the usual Linux systems keep the Noto fonts.
-constexpr const char* folders[] = {
+std::vector<std::string> folders = {
     "/usr/share/fonts/opentype/noto/",   "/usr/share/fonts/truetype/noto/",
     "/usr/share/fonts/noto-cjk/",        "/usr/share/fonts/noto/",
     "/usr/share/fonts/google-noto-cjk/", "/usr/share/fonts/google-noto-emoji/"};
 
 FontFile Find(const char* file, int index) {
-    for (const char* folder : folders) {
+    for (const std::string& folder : folders) {
         std::error_code ignored;
-        std::string path = std::string(folder) + file;
+        std::string path = Files::Join(folder, file);
         if (std::filesystem::exists(path, ignored))
             return {std::move(path), index};
     }
@@ -23,6 +26,10 @@ FontFile Find(const char* file, int index) {
 
 constexpr int koreanShapes = 1; // the file holds Japanese, Korean and Chinese forms of the shared characters
 
+}
+
+void SetFontFolder(std::string folder) {
+    folders = {std::move(folder)};
 }
 
 FontFile RegularFont() {

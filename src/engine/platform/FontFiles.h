@@ -10,6 +10,9 @@ struct FontFile {
     int Index = 0;
 };
 
+// In place of the system's folders; before the first text is measured.
+void SetFontFolder(std::string folder);
+
 FontFile RegularFont();
 FontFile BoldFont();
 FontFile EmojiFont();
