@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/base/Log.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Sprite.h"
 #include "engine/reflect/ValueForms.h"
@@ -19,6 +20,7 @@
 #include <algorithm>
 #include <cmath>
 #include <tuple>
+#include <utility>
 
 DESCRIBE_ENUM(Engine::ScreenMatch, (Expand, Pixels))
 DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, Camera, World))
@@ -63,7 +65,7 @@ public:
             } else if (const auto* control = dynamic_cast<const Control*>(component.get())) {
                 look.Tint = look.Tint * control->Tint(look.Interactive);
             } else if (const auto* found = dynamic_cast<const Mask*>(component.get())) {
-                mask = found;
+                mask = object.Transform.HasRectangle() ? found : nullptr;
             }
         }
         if (look.Tint.A <= 0)
@@ -73,7 +75,7 @@ public:
         if (mask == nullptr || !mask->HasShape() || mask->ShowsPicture())
             for (const auto& component : object.Components())
                 if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->IsEnabled())
-                    graphic->Draw(_list, placement, look.Tint);
+                    Draw(*graphic, placement, look.Tint);
         if (object.ChildList().empty())
             return;
         const bool isShaped = mask != nullptr && Cut(object, *mask, placement);
@@ -86,6 +88,14 @@ public:
     }
 
 private:
+    void Draw(Graphic& graphic, const glm::mat4& placement, const Colour& tint) {
+        try {
+            graphic.Draw(_list, placement, tint);
+        } catch (...) {
+            Log::CurrentException("Drawing " + graphic.Owner().Path());
+        }
+    }
+
     // True when it is cut along a sprite.
     bool Cut(const SceneObject& object, const Mask& mask, const glm::mat4& placement) {
         const Rectangle area = object.Transform.Area();
@@ -119,9 +129,9 @@ std::optional<glm::vec2> Meet(const View::Ray& ray, const SceneObject& object) {
 void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, float scale) {
     if (transform.LocalScale() != glm::vec3(scale))
         transform.SetLocalScale(scale);
-    if (transform.WorldRotation() != rotation)
+    if (glm::length(transform.WorldRotation() - rotation) > 1e-5f)
         transform.SetWorldRotation(rotation);
-    if (glm::distance(transform.WorldPosition(), position) > 1e-4f)
+    if (glm::distance(transform.WorldPosition(), position) > 1e-6f * std::max(glm::length(position), 100.f))
         transform.SetWorldPosition(position);
 }
 
@@ -134,25 +144,28 @@ bool TakesTouches(const Component& component) {
 
 void CollectHits(const SceneObject& object, const Canvas& canvas, const View::Ray& ray,
                  std::vector<Ref<SceneObject>>& hits) {
-    if (!object.IsShown() || !object.Transform.HasRectangle())
+    if (!object.IsShown())
         return;
-    const std::optional<glm::vec2> point = Meet(ray, object);
-    const bool isInside = point && object.Transform.Area().Contains(*point);
-    bool isHit = false;
+    const auto isInside = [&] {
+        const std::optional<glm::vec2> point =
+            object.Transform.HasRectangle() ? Meet(ray, object) : std::nullopt;
+        return point && object.Transform.Area().Contains(*point);
+    };
+    bool takesTouches = false;
     for (const auto& component : object.Components()) {
         if (!component->IsEnabled())
             continue;
         if (const auto* group = dynamic_cast<const FadeGroup*>(component.get());
             group && !group->BlocksTouches())
             return;
-        if (dynamic_cast<const Mask*>(component.get()) != nullptr && !isInside)
+        if (dynamic_cast<const Mask*>(component.get()) != nullptr && !isInside())
             return;
         if (const auto* other = dynamic_cast<const Canvas*>(component.get());
             other != nullptr && other != &canvas && other->OverridesOrder())
             return;
-        isHit |= isInside && TakesTouches(*component);
+        takesTouches |= TakesTouches(*component);
     }
-    if (isHit)
+    if (takesTouches && isInside())
         hits.emplace_back(const_cast<SceneObject*>(&object));
     for (const auto& child : object.ChildList())
         CollectHits(*child, canvas, ray, hits);
@@ -321,17 +334,18 @@ void Canvas::LayOut() {
 
 const DrawList& Canvas::Refresh() {
     const uint32_t changes = Root().Owner().Changes();
-    if (_painted == changes)
-        return *_list;
-    _painted = changes;
-    _list->Clear();
-    if (glm::determinant(Placement()) == 0)
-        return *_list; // scaled down to nothing
     Look look;
     for (const SceneObject* above = Owner().ParentPointer(); above != nullptr; above = above->ParentPointer())
         if (const Ref<FadeGroup> group = above->Get<FadeGroup>(); group && group->IsEnabled())
             look.Apply(*group);
-    Painter(*this, *_list).Paint(Owner(), look);
+    if (glm::determinant(Placement()) == 0)
+        look.Tint.A = 0; // scaled down to nothing, perhaps from above
+    const Painting now{changes, look.Tint.A, look.Interactive};
+    if (std::exchange(_painted, now) == now)
+        return *_list;
+    _list->Clear();
+    if (look.Tint.A > 0)
+        Painter(*this, *_list).Paint(Owner(), look);
     return *_list;
 }
 

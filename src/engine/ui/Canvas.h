@@ -88,6 +88,14 @@ protected:
 private:
     DESCRIBED_FIELDS(Canvas)
 
+    // All that its list depends on.
+    struct Painting {
+        uint32_t Changes = 0;
+        float Alpha = 0;
+        bool Interactive = true;
+        friend bool operator==(const Painting&, const Painting&) = default;
+    };
+
     bool IsLayer() const;
     const Canvas& Root() const;
     void FitScreen();
@@ -104,7 +112,7 @@ private:
 
     std::unique_ptr<DrawList> _list;
     uint32_t _laidOut = 0;
-    uint32_t _painted = 0;
+    Painting _painted;
 };
 
 }

@@ -9,6 +9,10 @@ DESCRIBE_COMPONENT(Engine::Graphic, (), (_colour, _material, _takesTouches), (Se
 
 namespace Engine {
 
+void Graphic::Created() {
+    Owner().Transform.AddRectangle();
+}
+
 void Graphic::SetColour(const Colour& colour) {
     if (_colour == colour)
         return;

@@ -49,6 +49,7 @@ protected:
     void ShapeChanged();
     void LookChanged(); // colour, material or texture; the shape stays
 
+    void Created() override; // gives its object a rectangle
     void Shown() override { ShapeChanged(); }
 
     bool _takesTouches = true;

@@ -33,7 +33,8 @@ namespace {
 float ContentSize(const SceneObject& object, int axis) {
     float size = -1;
     for (const auto& component : object.Components())
-        if (const auto* content = dynamic_cast<const ILayoutContent*>(component.get()))
+        if (const auto* content = dynamic_cast<const ILayoutContent*>(component.get());
+            content && component->IsEnabled())
             size = std::max(size, axis == 0 ? content->PreferredWidth() : content->PreferredHeight());
     return size;
 }
@@ -66,10 +67,10 @@ void SetSize(Transform& transform, int axis, float size) {
 enum class Groups { All, Changed };
 
 void Arrange(SceneObject& object, int axis, Groups which, std::vector<LayoutGroup*>& arranged) {
-    if (!object.Transform.HasRectangle())
-        return;
     LayoutGroup* group = nullptr;
     for (const auto& component : object.Components()) {
+        if (!object.Transform.HasRectangle())
+            break; // it only holds others together
         if (const auto* fit = dynamic_cast<const ContentFit*>(component.get()); fit && Fits(*fit, axis))
             SetSize(object.Transform, axis, FittedSize(object, *fit, axis));
         else if (auto* found = dynamic_cast<LayoutGroup*>(component.get()); found && found->IsEnabled())

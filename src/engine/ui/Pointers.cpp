@@ -97,24 +97,28 @@ Press* Find(int pointer) {
     return found == state.Presses.end() ? nullptr : &*found;
 }
 
+// A handler may switch everything off, so here and below the press is looked for anew after each call.
 void Down(const InputEvent& event) {
-    Press press{.Pointer = event.Pointer};
-    press.Event = {.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
-    Move(press.Event, event);
-    const Ref<SceneObject> target = press.Event.Target;
-    press.Pressed = FindHandler<IPressHandler>(target);
-    press.Clickable = FindHandler<IClickHandler>(target);
-    press.Draggable = FindHandler<IDragHandler>(target);
+    PointerEvent told{.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
+    Move(told, event);
+    const Ref<SceneObject> pressed = FindHandler<IPressHandler>(told.Target);
+    const Ref<SceneObject> draggable = FindHandler<IDragHandler>(told.Target);
+    state.Presses.push_back({.Pointer = event.Pointer,
+                             .Event = told,
+                             .Clickable = FindHandler<IClickHandler>(told.Target),
+                             .Draggable = draggable});
 
-    const Ref<SceneObject> control = FindHandler<Control>(target);
+    const Ref<SceneObject> control = FindHandler<Control>(told.Target);
     Select(control && control->Get<Control>()->CanBeUsed() ? control : nullptr);
     Hover(state.Mouse, nullptr);
-    Hover(press, target);
-    const PointerEvent told = press.Event;
-    const Ref<SceneObject> pressed = press.Pressed, draggable = press.Draggable;
-    state.Presses.push_back(std::move(press));
-    Tell<IPressHandler>(pressed, [&](IPressHandler& handler) { handler.PointerDown(told); });
-    Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.DragReady(told); });
+    if (Press* press = Find(event.Pointer))
+        Hover(*press, told.Target);
+    if (Press* press = Find(event.Pointer)) {
+        press->Pressed = pressed;
+        Tell<IPressHandler>(pressed, [&](IPressHandler& handler) { handler.PointerDown(told); });
+    }
+    if (Find(event.Pointer) != nullptr)
+        Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.DragReady(told); });
 }
 
 float ThresholdOf(const SceneObject& object) {
@@ -140,7 +144,6 @@ Ref<SceneObject> DraggedAlong(Ref<SceneObject> first, glm::vec2 direction) {
     return first;
 }
 
-// A handler may switch everything off, so the press is looked for anew after each call.
 void Drag(int pointer) {
     Press* press = Find(pointer);
     if (press == nullptr || !press->Draggable)
@@ -159,7 +162,8 @@ void Drag(int pointer) {
         if (press->Pressed != draggable)
             Tell<IPressHandler>(std::exchange(press->Pressed, nullptr),
                                 [&](IPressHandler& handler) { handler.PointerUp(told); });
-        Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.DragBegan(told); });
+        if (Find(pointer) != nullptr)
+            Tell<IDragHandler>(draggable, [&](IDragHandler& handler) { handler.DragBegan(told); });
         if ((press = Find(pointer)) == nullptr)
             return;
     }

@@ -48,7 +48,7 @@ std::vector<Ref<Toggle>> ToggleGroup::Toggles() const {
     return toggles;
 }
 
-Ref<Toggle> ToggleGroup::ToggleThatIsOn() const {
+Ref<Toggle> ToggleGroup::ThatIsOn() const {
     for (const Ref<Toggle>& toggle : Toggles())
         if (toggle->IsOn())
             return toggle;

@@ -39,7 +39,7 @@ private:
 class ToggleGroup : public Component {
 public:
     std::vector<Ref<Toggle>> Toggles() const;
-    Ref<Toggle> ToggleThatIsOn() const;
+    Ref<Toggle> ThatIsOn() const;
     void TurnAllOff();
 
     // Whether a click turns off the one that is on. Code always can.

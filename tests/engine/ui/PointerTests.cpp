@@ -1,0 +1,177 @@
+#include "engine/ui/CanvasRaycaster.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
+#include "tests/engine/ui/CanvasTest.h"
+#include "tests/support/CaughtLog.h"
+
+#include <functional>
+
+namespace Engine {
+namespace {
+
+using Kind = Platform::InputEvent::Kind;
+
+struct Witness : Component, IPressHandler, IClickHandler, IDragHandler, IHoverHandler {
+    std::function<void(const std::string&)> Note;
+
+    void PointerDown(const PointerEvent&) override { Note("down"); }
+    void PointerUp(const PointerEvent& pointer) override { Note(pointer.IsDragging ? "dropped" : "up"); }
+    void PointerClicked(const PointerEvent&) override { Note("click"); }
+    void DragBegan(const PointerEvent&) override { Note("begin"); }
+    void Dragged(const PointerEvent& pointer) override { Note(fmt::format("by{}", pointer.Moved.x)); }
+    void DragEnded(const PointerEvent&) override { Note("end"); }
+    void PointerEntered(const PointerEvent&) override { Note("enter"); }
+    void PointerExited(const PointerEvent&) override { Note("exit"); }
+};
+
+struct EachFrame : Component {
+    std::function<void()> Run;
+    void FrameStep() override { Run(); }
+};
+
+class PointerTest : public CanvasTest {
+protected:
+    static void Post(Kind what, glm::vec2 point, int pointer = 0) {
+        Input::Post({.What = what, .Pointer = pointer, .Point = point});
+    }
+    Ref<SceneObject> MakeWitness() {
+        const Ref<SceneObject> object = Make("Witness", {200, 200});
+        object->Add<Picture>();
+        object->Add<Witness>()->Note = [this](const std::string& what) { Note(what); };
+        return object;
+    }
+};
+
+TEST_F(PointerTest, ClicksReachTheTopmostButtonAndSurviveItsEnd) {
+    const Ref<Button> back = MakeButton("Back", {0, 0});
+    const Ref<Button> front = MakeButton("Front", {50, 0});
+    Press("Front");
+    EXPECT_THROW(Press("Back"), InvalidOperationError); // its middle lies under the other
+    front->Clicked.Add([&] { SceneObject::Destroy(&front->Owner()); });
+    Press("Front");
+    EXPECT_FALSE(front);
+    Press("Back");
+    EXPECT_EQ(Notes(), "Front Front Back");
+
+    const CaughtLog log;
+    back->Clicked.Add([] { throw Error("no money"); });
+    MakeButton("Other", {0, 200});
+    Press("Back");
+    Press("Other");
+    EXPECT_EQ(Notes(), "Back Other");
+    EXPECT_TRUE(log.Has("no money"));
+}
+
+TEST_F(PointerTest, APressThatIsSpoiledClicksNothingAndLeavesNothingPressed) {
+    const Ref<Button> button = MakeButton("Buy", {0, 0});
+    MakeButton("Other", {0, 200});
+    const std::pair<const char*, std::function<void()>> spoilers[] = {
+        {"moved away", [] { MoveTo("Other"); }},
+        {"cancelled", [] { Post(Kind::PointerCancelled, PlaceOf("Buy")); }},
+        {"in the background", [] { Input::Post({.What = Kind::Paused}); }},
+        {"switched off and on", [] { Pointers::SetEnabled(false), Pointers::SetEnabled(true); }},
+        {"hidden", [&] { button->Owner().SetShown(false); }},
+        {"not interactable", [&] { button->SetInteractable(false); }},
+    };
+    for (const auto& [name, spoil] : spoilers) {
+        SCOPED_TRACE(name);
+        Hold("Buy");
+        spoil();
+        Step();
+        Release();
+        EXPECT_FALSE(button->IsPressed());
+        button->Owner().SetShown(true);
+        button->SetInteractable(true);
+        EXPECT_EQ(Notes(), "");
+        Press("Buy");
+        EXPECT_EQ(Notes(), "Buy");
+    }
+}
+
+TEST_F(PointerTest, TellsAClickFromADrag) {
+    MakeWitness();
+    Press("Witness");
+    EXPECT_EQ(Notes(), "enter down up click exit");
+    Drag("Witness", {160, 0}, 2 * FrameSeconds);
+    EXPECT_EQ(Notes(), "enter down begin by70 exit by80 dropped end");
+    Pointers::SetDragThreshold(30);
+    Drag("Witness", {25, 0});
+    EXPECT_EQ(Notes(), "enter down up click exit");
+}
+
+TEST_F(PointerTest, FrameStepsSeeTheSelectionAndEveryTapEvenWithinOneFrame) {
+    MakeButton("Tip", {0, 0});
+    _root->Add<EachFrame>()->Run = [&] {
+        if (Input::PointerWentDown())
+            Note("down:" + (Pointers::Selected() ? Pointers::Selected()->Name() : "none"));
+        if (Input::PointerWentUp())
+            Note(Input::IsPointerHeld() ? "held" : "up");
+    };
+    for (const glm::vec2 place : {PlaceOf("Tip"), glm::vec2(5, 5)}) {
+        Post(Kind::PointerDown, place);
+        Post(Kind::PointerUp, place);
+    }
+    Step(5);
+    EXPECT_EQ(Notes(), "down:Tip Tip up down:none up");
+}
+
+TEST_F(PointerTest, EachFingerHasItsOwnPressUnlessMultiTouchIsOff) {
+    MakeButton("Left", {-150, 0});
+    MakeButton("Right", {150, 0});
+    for (const bool multiTouch : {true, false}) {
+        Input::SetMultiTouch(multiTouch);
+        Hold("Left");
+        Post(Kind::PointerDown, PlaceOf("Right"), 1);
+        Step();
+        EXPECT_EQ(Input::SecondPointerWentDown(), multiTouch);
+        EXPECT_EQ(Input::PointerPoint(), PlaceOf("Left"));
+        Post(Kind::PointerUp, PlaceOf("Right"), 1);
+        Step();
+        Release();
+        Step();
+        EXPECT_EQ(Notes(), multiTouch ? "Right Left" : "Left");
+    }
+}
+
+TEST_F(PointerTest, AHandlerMaySwitchAllTouchesOffAtAnyMoment) {
+    const Ref<Witness> witness = MakeWitness()->Get<Witness>();
+    MakeButton("After", {0, 400});
+    for (const std::string moment : {"enter", "down", "begin", "by70", "exit", "dropped", "end"}) {
+        SCOPED_TRACE(moment);
+        int held = 0;
+        witness->Note = [&](const std::string& what) {
+            held += (what == "down") - (what == "up" || what == "dropped");
+            if (what == moment)
+                Pointers::SetEnabled(false);
+        };
+        Drag("Witness", {160, 0}, 2 * FrameSeconds);
+        EXPECT_EQ(held, 0);
+        Pointers::SetEnabled(true);
+        Press("After");
+        EXPECT_EQ(Notes(), "After");
+    }
+}
+
+TEST_F(PointerTest, TheBackKeyIsSeenForOneFrameUntilSomebodyTakesIt) {
+    _root->Add<EachFrame>()->Run = [&] {
+        for (int asker = 0; asker < 2 && Input::BackWentDown(); ++asker) {
+            Note("back");
+            Input::TakeBack();
+        }
+    };
+    PressBack();
+    Input::Post({.What = Kind::KeyDown, .KeyCode = Input::Key::Escape, .Repeated = true});
+    Step(2);
+    EXPECT_EQ(Notes(), "back");
+}
+
+TEST_F(PointerTest, ARaycasterListsAllUnderAPointAlsoWhatIsTurned) {
+    MakeButton("Below", {0, 60});
+    MakeButton("Upright", {0, 0})->Owner().Transform.SetLocalEuler({0, 0, 90});
+    for (const Ref<SceneObject>& hit : _root->Get<CanvasRaycaster>()->Hits({360, 640 + 90}))
+        Note(hit->Name());
+    EXPECT_EQ(Notes(), "Upright Below");
+}
+
+}
+}
