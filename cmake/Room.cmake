@@ -46,6 +46,20 @@ function(client_components program)
     target_sources(${program} PRIVATE ${file})
 endfunction()
 
+# client_tests(program folder libraries...): one test program of tests/<folder>, if there is anything in it.
+function(client_tests program folder)
+    file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
+    if(CLIENT_TESTS AND tests)
+        client_test_support()
+        include(GoogleTest)
+        add_executable(${program} ${tests})
+        target_link_libraries(${program} PRIVATE client_test_support ${ARGN} GTest::gmock_main)
+        client_components(${program})
+        gtest_discover_tests(${program} DISCOVERY_MODE PRE_TEST
+                             PROPERTIES ENVIRONMENT "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;TZ=UTC")
+    endif()
+endfunction()
+
 function(client_room)
     cmake_parse_arguments(ROOM "" "NAME" "USES;HIDES;TEST_USES" ${ARGN})
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
@@ -62,17 +76,7 @@ function(client_room)
     set_property(GLOBAL PROPERTY CLIENT_COMPONENT_ROOMS_${ROOM_NAME} ${rooms})
     set_property(GLOBAL APPEND PROPERTY CLIENT_ROOMS ${ROOM_NAME})
 
-    file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
-    if(CLIENT_TESTS AND tests)
-        client_test_support()
-        include(GoogleTest)
-        add_executable(${ROOM_NAME}_tests ${tests})
-        target_link_libraries(${ROOM_NAME}_tests PRIVATE client_test_support ${ROOM_NAME} ${ROOM_TEST_USES}
-                              GTest::gmock_main)
-        client_components(${ROOM_NAME}_tests)
-        gtest_discover_tests(${ROOM_NAME}_tests DISCOVERY_MODE PRE_TEST
-                             PROPERTIES ENVIRONMENT "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;TZ=UTC")
-    endif()
+    client_tests(${ROOM_NAME}_tests ${folder} ${ROOM_NAME} ${ROOM_TEST_USES})
 
     file(GLOB_RECURSE benchmarks CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/benchmarks/${folder}/*.cpp)
     if(CLIENT_BENCHMARKS AND benchmarks)

@@ -1,6 +1,10 @@
 #include "tests/support/ClientTest.h"
 
 #include "engine/Frame.h"
+#include "engine/assets/AssetPath.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Packaged.h"
+#include "engine/assets/Template.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Folders.h"
 #include "engine/ui/Canvas.h"
@@ -46,17 +50,62 @@ SceneObject* Look(const std::string& name, std::string* others = nullptr) {
     return found;
 }
 
+Ref<SceneObject> SharedCanvas() {
+    if (const Ref<SceneObject> canvas = Scenes::FindByPath("Canvas"); canvas && canvas->Get<Canvas>())
+        return canvas;
+    return &SceneObject::Create("Canvas")->Add<Canvas>()->Owner();
 }
 
-ClientTest::ClientTest() {
+Ref<SceneObject> Show(const std::shared_ptr<const Template>& original, const std::string& name) {
+    if (original == nullptr)
+        throw KeyNotFoundError("This is no template: " + name);
+    const Ref<SceneObject> object = original->BuildHeld().front();
+    if (object->Transform.HasRectangle() && !object->Get<Canvas>())
+        object->SetParent(SharedCanvas(), SceneObject::Keep::Local);
+    object->Release();
+    return object;
+}
+
+}
+
+ClientTest::ClientTest()
+    : _assets(SOURCE_FOLDER "/assets"), _mistakes([](const Mistake& mistake) {
+          ADD_FAILURE_AT(mistake.File.c_str(), mistake.Line) << mistake.Text;
+      }) {
     Folders::SetPersistentData(_persistentData.Path());
+    Packaged::SetFolder(_assets.Path());
+    Assets::SetBundleSource(_assets.Source());
+    Assets::Start();
 }
 
 void ClientTest::TearDown() {
     Quit();
     Folders::SetPersistentData("");
+    Packaged::SetFolder("");
+    Assets::SetBundleSource({});
     Clock::UseReal();
     Screen::SetSize({720, 1280});
+}
+
+Ref<SceneObject> ClientTest::Load(const std::string& path) {
+    return Show(Assets::Load<Template>(path), path);
+}
+
+Ref<SceneObject> ClientTest::Build(const std::string& xml) {
+    return Show(Template::FromText(xml, "ui2/common"), xml);
+}
+
+Ref<Scene> ClientTest::LoadScene(const std::string& path, SceneMode mode) {
+    if (Assets::Load(AssetKind::Scene, path) == nullptr)
+        throw KeyNotFoundError("This is no scene: " + path);
+    const std::shared_ptr<SceneLoad> load = Scenes::LoadAsync(AssetPath::Parse(path).Name, mode);
+    while (!load->IsEnded())
+        Step();
+    Ref<Scene> scene;
+    for (const Ref<Scene> loaded : Scenes::All())
+        if (loaded->Name() == load->Name)
+            scene = loaded;
+    return scene;
 }
 
 void ClientTest::Step(int frames) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/assets/BundleFolder.h"
+#include "engine/assets/Mistakes.h"
 #include "engine/platform/InputEvent.h"
 #include "engine/scene/Scenes.h"
 #include "tests/support/TemporaryFolder.h"
@@ -27,6 +29,25 @@ protected:
 
     ClientTest(); // with nothing stored yet, as on a new phone
     void TearDown() override;
+
+    // Making things, from the folder assets/ as it is and with the components of all rooms that the test
+    // links. A mistake in an asset fails the test, whoever loads it. What belongs on a canvas and brings none
+    // is put on one named "Canvas". Created steps have run on return, started steps come with the next frame.
+    static Engine::Ref<Engine::SceneObject> Load(const std::string& path); // "ui2/common:MessageBox"
+    // From a template's text; bare asset names lead to ui2/common.
+    static Engine::Ref<Engine::SceneObject> Build(const std::string& xml);
+    // Both can give the first component of a class that they made instead.
+    template <class T>
+    static Engine::Ref<T> Load(const std::string& path) {
+        return ComponentIn<T>(Load(path));
+    }
+    template <class T>
+    static Engine::Ref<T> Build(const std::string& xml) {
+        return ComponentIn<T>(Build(xml));
+    }
+    // "packaged:Title". It has arrived when this returns.
+    static Engine::Ref<Engine::Scene> LoadScene(const std::string& path,
+                                                Engine::SceneMode mode = Engine::SceneMode::Single);
 
     // Time goes on.
     static void Step(int frames = 1);
@@ -61,5 +82,14 @@ protected:
     static void SavePicture(const std::string& name);
 
 private:
+    template <class T>
+    static Engine::Ref<T> ComponentIn(Engine::Ref<Engine::SceneObject> object) {
+        if (const Engine::Ref<T> found = object->template GetFromChildren<T>())
+            return found;
+        throw Engine::KeyNotFoundError(object->Name() + " has no " + Engine::TypeName<T>());
+    }
+
     const TemporaryFolder _persistentData;
+    const Engine::BundleFolder _assets;
+    const Engine::MistakeCatcher _mistakes;
 };

@@ -14,12 +14,13 @@
 #include <algorithm>
 #include <cmath>
 
-DESCRIBE_ENUM(Engine::SpriteRecipe::Form,
-              (None, Disc, Ring, Square, Rounded, Pill, Card, Shield, Hexagon, Diamond, Star, Burst, Heart,
-               Banner, Arrow, Tick, Cross, Plus, Triangle, Panel, Button, Field, Bar, Frame, Glow, Fade, Shadow))
+DESCRIBE_ENUM(Engine::SpriteRecipe::Form, (None, Disc, Ring, Square, Rounded, Pill, Card, Shield, Hexagon,
+                                           Diamond, Star, Burst, Heart, Banner, Arrow, Tick, Cross, Plus,
+                                           Triangle, Panel, Button, Field, Bar, Frame, Glow, Fade, Shadow))
 DESCRIBE_RECORD(Engine::SpriteRecipe, (),
                 (Name, Glyph, Shape, Fill, Rim, RimWidth, Radius, Gloss, Flat, Size, GlyphScale, GlyphTurn,
-                 GlyphShift, GlyphTint, Mirrored, Grey, Badge, BadgeFill))
+                 GlyphShift, GlyphTint, Mirrored, Grey, Badge, BadgeFill),
+                Element("Fill", "color"))
 
 namespace Engine {
 
@@ -46,12 +47,15 @@ float Fade(float from, float to, float value) {
     return glm::smoothstep(from, to, value);
 }
 
+int PixelsFor(float length, float density) {
+    return std::max(1, int(std::lround(length * density)));
+}
+
 // A picture in layout units, y up, that is painted layer by layer.
 class Canvas {
 public:
     Canvas(glm::vec2 size, float density)
-        : Size(size), Density(density), Picture(std::max(1, int(std::lround(size.x * density))),
-                                                std::max(1, int(std::lround(size.y * density)))) {}
+        : Size(size), Density(density), Picture(PixelsFor(size.x, density), PixelsFor(size.y, density)) {}
 
     // `paint` gives the colour of a point (not multiplied by its opacity).
     template <class Paint>
@@ -138,10 +142,12 @@ void PaintToken(Canvas& canvas, const SpriteRecipe& recipe, const ShapeDistance&
     if (recipe.Flat) {
         if (rimWidth > 0)
             canvas.Layer([&](glm::vec2 p) { return glm::vec4(rim, alpha * canvas.Inside(distance(p))); });
-        canvas.Layer([&](glm::vec2 p) { return glm::vec4(fill, alpha * canvas.Inside(distance(p) + rimWidth)); });
+        canvas.Layer(
+            [&](glm::vec2 p) { return glm::vec4(fill, alpha * canvas.Inside(distance(p) + rimWidth)); });
         return;
     }
-    const bool hasBand = recipe.Shape != Form::Tick && recipe.Shape != Form::Cross && recipe.Shape != Form::Plus;
+    const bool hasBand =
+        recipe.Shape != Form::Tick && recipe.Shape != Form::Cross && recipe.Shape != Form::Plus;
 
     canvas.Layer([&](glm::vec2 p) { // the shadow that it throws on what lies behind
         const float away = distance(p + glm::vec2(0, side * 0.07f));
@@ -408,6 +414,14 @@ Bitmap SpritePainter::Paint(const SpriteRecipe& recipe) const {
         for (glm::vec4& pixel : canvas.Picture.Pixels)
             pixel = glm::vec4(glm::vec3(pixel.r * 0.299f + pixel.g * 0.587f + pixel.b * 0.114f), pixel.a);
     return canvas.Picture.ToBitmap();
+}
+
+std::shared_ptr<Texture> SpritePainter::PaintLater(const SpriteRecipe& recipe,
+                                                   Texture::Options options) const {
+    const glm::vec2 size = glm::clamp(recipe.Size, 1.0f, 2048.0f);
+    return Texture::Deferred(
+        PixelsFor(size.x, _density), PixelsFor(size.y, _density),
+        [painter = *this, recipe] { return painter.Paint(recipe); }, options);
 }
 
 Sprite::Rims SpritePainter::BorderOf(const SpriteRecipe& recipe) {

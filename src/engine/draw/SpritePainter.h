@@ -35,14 +35,14 @@ struct SpriteRecipe {
         Cross,
         Plus,
         Triangle, // points to the right
-        Panel,  // from here on stretchable. Flat, with a fine rim
-        Button, // raised, with a lower lip
-        Field,  // sunken: text fields, the groove of a gauge
-        Bar,    // the filling of a gauge
-        Frame,  // a rim alone
-        Glow,   // round soft light
-        Fade,   // from its colour above to nothing below
-        Shadow, // what lies under panels
+        Panel,    // from here on stretchable. Flat, with a fine rim
+        Button,   // raised, with a lower lip
+        Field,    // sunken: text fields, the groove of a gauge
+        Bar,      // the filling of a gauge
+        Frame,    // a rim alone
+        Glow,     // round soft light
+        Fade,     // from its colour above to nothing below
+        Shadow,   // what lies under panels
     };
 
     std::string Name;
@@ -53,7 +53,7 @@ struct SpriteRecipe {
     float RimWidth = -1;        // in layout units; below 0: fits the shape
     float Radius = -1;          // of the corners; below 0: fits the shape
     bool Gloss = true;
-    bool Flat = false; // a token in its colour and its rim alone, without light and shadow
+    bool Flat = false;        // a token in its colour and its rim alone, without light and shadow
     glm::vec2 Size{128, 128}; // natural size in layout units
 
     float GlyphScale = 1;
@@ -74,6 +74,8 @@ public:
     explicit SpritePainter(float density = 1.5f) : _density(density) {}
 
     Bitmap Paint(const SpriteRecipe& recipe) const;
+    // A texture that is painted when it is first drawn.
+    std::shared_ptr<Texture> PaintLater(const SpriteRecipe& recipe, Texture::Options options = {}) const;
     // The rims that a stretchable shape keeps, else none.
     static Sprite::Rims BorderOf(const SpriteRecipe& recipe);
 

@@ -1,9 +1,9 @@
 #include "foundation/shared/FileUtil.h"
 
+#include "engine/assets/Packaged.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Letters.h"
-#include "engine/device/Files.h"
-#include "engine/device/Folders.h"
 
 #include <algorithm>
 
@@ -25,11 +25,8 @@ std::optional<std::string> LoadResource(const std::string& path) {
 }
 
 std::optional<std::string> LoadPackaged(std::string_view path) {
-    const std::string start = Engine::Files::Join(Engine::Folders::AppData(), path) + '.';
-    for (const std::string& file : Engine::Files::ListFiles(start.substr(0, start.rfind('/'))))
-        if (file.starts_with(start))
-            return Engine::Files::ReadText(file);
-    return std::nullopt;
+    const auto asset = Engine::Packaged::Load<Engine::TextAsset>(path);
+    return asset != nullptr ? std::optional(asset->Text) : std::nullopt;
 }
 
 std::vector<std::string> GetFilePathsFromPattern(const std::string& path) {

@@ -1,5 +1,5 @@
+#include "engine/assets/Packaged.h"
 #include "engine/device/Files.h"
-#include "engine/device/Folders.h"
 #include "staticdata/locale/Localizing.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/GameData.h"
@@ -56,10 +56,10 @@ TEST(TextFileTest, TheWordListEndsItsLinesWithLineFeedsAlone) {
 }
 
 TEST(TextFileTest, TheTextsAreThereBeforeAnyBundleIs) {
-    Engine::Folders::SetAppData(SOURCE_FOLDER "/assets/packaged");
+    Engine::Packaged::SetFolder(SOURCE_FOLDER "/assets");
     LocaleManager texts;
     texts.Init("locale/", "Supported.xml", true, DeviceLanguage::Korean);
-    Engine::Folders::SetAppData("");
+    Engine::Packaged::SetFolder("");
     EXPECT_EQ(texts.Get("UI.MessageBox.OK"), "확인");
 }
 

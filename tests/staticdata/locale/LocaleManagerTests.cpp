@@ -1,9 +1,9 @@
 #include "staticdata/locale/LocaleManager.h"
 
+#include "engine/assets/Packaged.h"
 #include "engine/base/Errors.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
-#include "engine/device/Folders.h"
 #include "foundation/shared/JsonText.h"
 #include "staticdata/locale/IsoSystemLanguage.h"
 #include "staticdata/locale/Localizing.h"
@@ -120,13 +120,12 @@ TEST_F(LocaleManagerTest, WithoutFilesKeysStandForTheirTexts) {
 
 TEST_F(LocaleManagerTest, ReadsWhatCameWithTheAppBeforeAnyBundle) {
     const TemporaryFolder folder;
-    const std::string before = Engine::Folders::AppData();
-    Engine::Folders::SetAppData(folder.Path());
-    Engine::Files::Write(folder / "locale/Supported.xml", "<L><L>English</L></L>");
-    Engine::Files::Write(folder / "locale/English.csv", "Greeting,Hi there");
+    Engine::Packaged::SetFolder(folder.Path());
+    Engine::Files::Write(folder / "packaged/locale/Supported.xml", "<L><L>English</L></L>");
+    Engine::Files::Write(folder / "packaged/locale/English.csv", "Greeting,Hi there");
     _texts.Init("locale/", "Supported.xml", true, English);
     EXPECT_EQ(_texts.Get("Greeting"), "Hi there");
-    Engine::Folders::SetAppData(before);
+    Engine::Packaged::SetFolder("");
 }
 
 TEST_F(LocaleManagerTest, ReferencesAreLookedUpLate) {

@@ -1,0 +1,97 @@
+#include "engine/assets/BlueprintLinks.h"
+
+#include "engine/assets/ObjectPaths.h"
+#include "engine/reflect/Described.h"
+
+#include <fmt/format.h>
+
+namespace Engine {
+
+class Canvas;
+class Graphic;
+class LayoutGroup;
+
+namespace {
+
+template <class T>
+bool Has(PlannedObject& object) {
+    return object.FindComponent(Described<T>::Type()) != nullptr;
+}
+
+void Arrange(Blueprint& blueprint, PlannedObject& object) {
+    object.Index = blueprint.InOrder.size();
+    blueprint.InOrder.push_back(&object);
+    object.HasRectangle = object.Place.NeedsRectangle() || Has<Canvas>(object) || Has<Graphic>(object) ||
+                          Has<LayoutGroup>(object);
+    for (PlannedObject* child : object.Children) {
+        if (!child->Layer)
+            child->Layer = object.Layer;
+        Arrange(blueprint, *child);
+        // What holds parts of a screen is one itself; a whole canvas may hang on anything.
+        object.HasRectangle |= child->HasRectangle && !Has<Canvas>(*child);
+    }
+}
+
+bool BindTo(PlannedListener& listener, const PlannedObject& object, const PlannedComponent* except) {
+    const TypeDescription* named = listener.Path != nullptr ? listener.Path->Component : nullptr;
+    for (size_t i = 0; i < object.Components.size(); ++i) {
+        const PlannedComponent& component = object.Components[i];
+        if (&component == except || (named != nullptr && !component.Class->IsOrDerivesFrom(*named)))
+            continue;
+        if (const OperationDescription* operation = component.Class->FindOperation(listener.OperationName)) {
+            listener.Target = &object;
+            listener.TargetComponent = i;
+            listener.Operation = operation;
+            return true;
+        }
+    }
+    return false;
+}
+
+void Bind(PlannedListener& listener, const PlannedObject& owner, const PlannedComponent& sender) {
+    std::string place = owner.Name + " or above";
+    if (listener.Path == nullptr) {
+        bool mayBeRemoved = false;
+        for (const PlannedObject* object = &owner; object != nullptr; object = object->Parent) {
+            if (BindTo(listener, *object, &sender))
+                return;
+            mayBeRemoved |= object->HasLostComponents;
+        }
+        if (mayBeRemoved)
+            return;
+    } else {
+        const PlannedObject* target =
+            listener.Path->Targets.empty() ? nullptr : listener.Path->Targets.front();
+        if (target == nullptr || !target->Index || BindTo(listener, *target, nullptr) ||
+            target->HasLostComponents)
+            return;
+        place = target->Name;
+    }
+    listener.Where.Complain(fmt::format("{}: no component on {} describes an operation {}",
+                                        listener.Signal->ElementName, place, listener.OperationName));
+}
+
+}
+
+void Follow(ObjectPath& path) {
+    try {
+        path.Targets = FollowPath(path.Text, *path.From, *path.Root);
+    } catch (const Error& error) {
+        path.Where.Complain(fmt::format("\"{}\": {}", path.Text, error.what()));
+    }
+}
+
+void Link(Blueprint& blueprint, const std::vector<PlannedObject*>& roots) {
+    for (PlannedObject* root : roots)
+        Arrange(blueprint, *root);
+    for (ObjectPath& path : blueprint.Paths)
+        if (path.HasWildcard() && path.From->Index)
+            Follow(path);
+    for (PlannedObject& object : blueprint.Objects)
+        if (object.Index)
+            for (PlannedComponent& component : object.Components)
+                for (PlannedListener& listener : component.Listeners)
+                    Bind(listener, object, component);
+}
+
+}
