@@ -82,6 +82,12 @@ private:
     std::shared_ptr<TaskState> _shared = _state;
 };
 
+// For work that had nothing to wait for.
+inline Task<> CompletedTask() {
+    const Task<> task;
+    task.Complete();
+    return task;
+}
 // Ends after so much real time, counted on the main thread; 0 ends with its next turn.
 Task<> Delay(double realSeconds);
 // Ends as soon as one of them has; what the others bring later is let go.

@@ -87,9 +87,16 @@ void VisitScenes(Visit visit) {
 }
 }
 
+void SceneLoad::Cancel() {
+    _ended = true;
+    std::erase_if(Scenes::arriving, [this](const auto& scene) { return scene.get() == _scene.Get(); });
+}
+
 class SceneLoads {
 public:
     static void Step(SceneLoad& load) {
+        if (load.IsEnded())
+            return;
         if (load._progress == 0) {
             Fill(load);
             if (!load._isUrgent)

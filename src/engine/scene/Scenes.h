@@ -21,6 +21,8 @@ public:
     const SceneMode Mode;
     bool AllowActivation = true;
     float Progress() const { return _progress; }
+    // Its scene never arrives; nothing happens when it has already.
+    void Cancel();
 
 private:
     friend class SceneLoads;

@@ -54,10 +54,14 @@ Routine LoadingWnd::FadeOut(Ref<LoadingWnd> window) {
     const int serial = window->_fadeSerial;
     window->_alphaTweener = Tween::Alpha(window->_canvasGroup, 0, 0.75f).SetEase(Ease::InCubic);
     co_yield window->_alphaTweener;
-    if (!window || window->_fadeSerial != serial)
-        co_return;
-    window->Owner().SetShown(false);
-    OpenPopups::Remove(&window->Owner());
+    if (window && window->_fadeSerial == serial)
+        window->Hide();
+}
+
+void LoadingWnd::Hide() {
+    StopFade();
+    Owner().SetShown(false);
+    OpenPopups::Remove(&Owner());
 }
 
 void LoadingWnd::StopFade() {

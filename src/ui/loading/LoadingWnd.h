@@ -25,6 +25,8 @@ public:
     // Unseen, but still there until it has faded.
     void Off();
     Engine::Routine Fade();
+    // Gone at once.
+    void Hide();
 
     // 0 to 1; the bar follows.
     float Progress() const { return _progress; }
