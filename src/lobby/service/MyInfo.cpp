@@ -4,6 +4,8 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "staticdata/records/mission/TutorialStepInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_ENUM(Lobby::NewUserStep,
               (None, BeginBundleDownload, CompleteBundleDownload, Login, BeginTutorial, BeginNextTurn, Size))
@@ -37,6 +39,25 @@ void MyInfo::CheckNewUserStep(NewUserStep step, bool isLink) {
         return;
     Debug::Log("NewbieStep : " + Engine::EnumName(step));
     SettingsStore::Shared().Set(newbieStepKey, step);
+}
+
+void MyInfo::RefreshLastClearedTutorial() {
+    using Common::Types::TutorialType;
+    const auto tutorial = Common::StaticInfo::StaticInfoManager::Instance().TutorialStepInfo();
+    IsAllRewardedStoryModeTutorial = true;
+    for (const auto& [id, type] : tutorial->TutorialIds) {
+        const bool completed = CompletedMissions.contains(id);
+        IsAllCompleteTutorial = completed;
+        if (type == TutorialType::Story) {
+            IsAllCompleteStoryModeTutorial = completed;
+            if (completed && CompletedMissions.at(id))
+                LastClearedStoryModeTutorial = id;
+            else
+                IsAllRewardedStoryModeTutorial = false;
+        } else if (type == TutorialType::Lobby && completed) {
+            LastClearedLobbyTutorial = id;
+        }
+    }
 }
 
 void MyInfo::SetNumericPlayerInfo(std::shared_ptr<NumericPlayerInfoModel> numbers) {

@@ -87,6 +87,14 @@ public:
     std::vector<std::shared_ptr<PeriodicMissionModel>> PeriodicMissions;
     std::shared_ptr<DailyRewardInfoModel> DailyRewardInfo;
 
+    // The tutorial, as the completed missions tell of it.
+    void RefreshLastClearedTutorial();
+    int LastClearedStoryModeTutorial = 0; // completed and rewarded
+    int LastClearedLobbyTutorial = 0;
+    bool IsAllCompleteTutorial = false;
+    bool IsAllCompleteStoryModeTutorial = false;
+    bool IsAllRewardedStoryModeTutorial = false;
+
 protected:
     void Init() override;
 

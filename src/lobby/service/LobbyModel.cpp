@@ -1,0 +1,40 @@
+#include "lobby/service/LobbyModel.h"
+
+#include "engine/Frame.h"
+#include "engine/device/SettingsStore.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace Lobby {
+
+using Engine::DateTime;
+
+LobbyModel& LobbyModel::Instance() {
+    static std::optional<LobbyModel> model;
+    if (!model) {
+        model.emplace();
+        Engine::AtEndOfRun([] { model.reset(); });
+    }
+    return *model;
+}
+
+void LobbyModel::SetLastViewMail(DateTime date) {
+    _lastViewMail = date;
+    Engine::SettingsStore::Shared().Set(LastViewMailKey, date);
+}
+
+void LobbyModel::SetLastViewNews(DateTime date) {
+    _lastViewNews = date;
+    Engine::SettingsStore::Shared().Set(LastViewNewsKey, date);
+}
+
+void LobbyModel::SetLastMailReceive(DateTime date) {
+    _lastMailReceive = std::max(_lastMailReceive, date);
+}
+
+void LobbyModel::SetLastNewsReceive(DateTime date) {
+    _lastNewsReceive = std::max(_lastNewsReceive, date);
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <string>
+
+namespace UI2 {
+
+class MessageBox;
+
+namespace MessageBoxExtension {
+
+// A request has failed that the game cannot go on without: counts it, tells the player, and quits the app
+// when the box is answered or closed. `restApi` is the path with its places unfilled, and may be empty.
+void OpenNetworkError(Engine::Ref<MessageBox> box, const std::string& error, const std::string& restApi);
+
+// What players quote to the support: it tells which request has failed.
+int ErrorCodeOf(std::string_view restApi);
+
+}
+}
