@@ -16,7 +16,7 @@
 
 namespace Battle {
 class Actor;
-class ActorBaseInfo;
+struct ActorBaseInfo;
 class Minion;
 class WallEntity;
 }

@@ -1,0 +1,16 @@
+#include "engine/assets/ComponentClasses.h"
+#include "lobby/screens/AgreeMessageBox.h"
+#include "lobby/screens/CardTile.h"
+#include "lobby/screens/CubeOpenPopup.h"
+#include "lobby/screens/DeckShowcase.h"
+#include "lobby/screens/LobbySceneLoader.h"
+#include "lobby/screens/PlayerBar.h"
+
+COMPONENTS_OF_ROOM(lobby_screens) {
+    Add<UI2::Lobby::AgreeMessageBox>();
+    Add<UI2::Lobby::CardTile>();
+    Add<UI2::Lobby::CubeOpenPopup>();
+    Add<UI2::Lobby::DeckShowcase>();
+    Add<UI2::Lobby::LobbySceneLoader>();
+    Add<UI2::Lobby::PlayerBar>();
+}

@@ -1,0 +1,32 @@
+#include "lobby/screens/DeckShowcase.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/util/FormatText.h"
+#include "lobby/screens/CardTile.h"
+#include "lobby/screens/DeckModel.h"
+#include "staticdata/locale/LocaleType.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::DeckShowcase, (), (_slots), ())
+
+namespace UI2::Lobby {
+
+void DeckShowcase::OnInit() {
+    const DeckModel& model = DeckModel::Instance();
+    const auto deck = model.SelectedDeck();
+    int slot = ::Lobby::Deck::StartSlot;
+    for (const auto& tile : _slots) {
+        if (deck == nullptr || !deck->SlotData.contains(slot)) {
+            tile->Owner().SetShown(false);
+        } else {
+            const int card = deck->SlotData.at(slot);
+            const int level = model.LevelOf(card);
+            tile->SetCard(card);
+            tile->SetNote(
+                level > 0 ? Foundation::FormatText(Common::LocaleType("UI.Lobby.CardLevel").GetValue(), level)
+                          : "");
+        }
+        ++slot;
+    }
+}
+
+}

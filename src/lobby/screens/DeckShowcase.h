@@ -1,0 +1,20 @@
+#pragma once
+
+#include "lobby/screens/LobbyManager.h"
+
+namespace UI2::Lobby {
+
+class CardTile;
+
+// The page that greets the player with the deck in use.
+class DeckShowcase final : public LobbyManager {
+public:
+    void OnInit() override;
+
+private:
+    DESCRIBED_FIELDS(DeckShowcase)
+
+    std::vector<Engine::Ref<CardTile>> _slots; // in the order of the deck's
+};
+
+}

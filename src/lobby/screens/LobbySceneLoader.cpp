@@ -1,0 +1,19 @@
+#include "lobby/screens/LobbySceneLoader.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "lobby/screens/LobbyManager.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::LobbySceneLoader, (), (), ())
+
+namespace UI2::Lobby {
+
+void LobbySceneLoader::InitLobbyManager() {
+    if (std::exchange(_isInit, true))
+        return;
+    for (const auto& page : Owner().Children())
+        if (const auto manager = page->Get<LobbyManager>())
+            manager->OnInit();
+}
+
+}

@@ -1,0 +1,22 @@
+#include "net/ArenaSceneContext.h"
+
+#include "app/contexts/AsyncSceneLoader.h"
+#include "presentation/EffectManager.h"
+
+namespace Net {
+
+ArenaSceneContext::ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames)
+    : AbstractSceneContext(std::move(mainSceneName)) {
+    AddSubScene(subSceneNames);
+}
+
+void ArenaSceneContext::AllSceneLoadComplete() {
+    SetLoaded();
+    Presentation::EffectManager::Instance()->Clear();
+}
+
+void ArenaSceneContext::EnterContext() {
+    App::AsyncSceneLoader::Instance()->DisableLoadingScene = true;
+}
+
+}
