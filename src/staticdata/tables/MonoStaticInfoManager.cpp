@@ -1,5 +1,7 @@
 #include "staticdata/tables/MonoStaticInfoManager.h"
 
+#include "staticdata/records/BattleRecords.h"
+
 namespace Common::StaticInfo {
 
 struct MonoStaticInfoManager::Tables {

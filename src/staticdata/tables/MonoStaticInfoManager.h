@@ -21,7 +21,6 @@ public:
     // `ActorTable` to `MinionTable`, named as in the common registry.
 #define PARAMETERS(accessor, file, key, space, record)                                                       \
     const StaticTableInfo<key, Common::space::record>& accessor() const;
-#define LATER(row) row
 #include "staticdata/tables/TableCatalogue.inc"
 
 private:

@@ -1,9 +1,9 @@
 #include "staticdata/tables/StaticInfoManager.h"
 
+#include "staticdata/records/BattleRecords.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/LobbyRecords.h"
-#include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/EffectInfo.h"
 #include "staticdata/tables/OrbStaticInfo.h"
 

@@ -18,7 +18,6 @@
 #define EFFECTS(accessor, file, folder, space, record) NAME_RECORD(space, record)
 #define SINGLE(accessor, file, space, record) NAME_RECORD(space, record)
 #define PARAMETERS(accessor, file, key, space, record) NAME_RECORD(space, record)
-#define LATER(row) row
 #include "staticdata/tables/TableCatalogue.inc"
 
 namespace Common::StaticData {
@@ -53,7 +52,6 @@ public:
 #define SINGLE(accessor, file, space, record) RecordPointer<Common::space::record> accessor() const;
 #define PARAMETERS(accessor, file, key, space, record)                                                       \
     const StaticTableInfo<key, Common::space::record>& accessor() const;
-#define LATER(row) row
 #include "staticdata/tables/TableCatalogue.inc"
 
     // Cards. Summoners are Common; a card without a record is Unknown and has the levels 0 to 0.
