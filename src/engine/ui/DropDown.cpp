@@ -76,11 +76,17 @@ void DropDown::AddItem(int index) {
         label->SetText(_options[static_cast<size_t>(index)]);
     const Ref<Toggle> toggle = item->Get<Toggle>();
     toggle->SetOn(index == _value);
-    toggle->Changed.Add({this, [this, index](bool) {
-                             Close();
-                             SetValue(index);
-                         }});
+    toggle->Changed.Add({this, &DropDown::ItemClicked});
     ItemBuilt(*item, index);
+}
+
+// When the present choice is clicked again, none is on.
+void DropDown::ItemClicked() {
+    const auto chosen =
+        std::ranges::find_if(_items, [](Ref<SceneObject> item) { return item->Get<Toggle>()->IsOn(); });
+    const int index = chosen != _items.end() ? static_cast<int>(chosen - _items.begin()) : _value;
+    Close();
+    SetValue(index);
 }
 
 // No taller than its items need, and with the present choice in view.

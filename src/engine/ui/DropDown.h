@@ -13,8 +13,8 @@ class Toggle;
 
 // One choice out of a list that opens over everything else: below it or, where the screen ends, above.
 //
-// The list is a hidden child with a ScrollArea; the item is a hidden Toggle in its content, and is copied for
-// each option, whose words go into its first Text.
+// The list is a hidden child with a ScrollArea and a ToggleGroup that allows none; the item is a hidden
+// Toggle in its content, and is copied for each option, whose words go into its first Text.
 class DropDown : public Control, public IClickHandler, public IKeyHandler {
 public:
     // At every real change, also one made by code.
@@ -48,6 +48,7 @@ private:
     void ShowValue();
     void BlockTouches();
     void AddItem(int index);
+    void ItemClicked();
     void FitList();
     void PlaceList();
 
