@@ -21,10 +21,10 @@ constexpr const char* page = R"(
       <Use asset="ui2/common:Badge"/>
     </Use>
     <Use asset="ui2/common:IconButton" color="@Green"/>
-    <Use asset="ui2/common:Gauge" width="168" amount="0.62" color="@Gold" text="6,200" position="0 0">
+    <Use asset="ui2/common:Gauge" width="168" amount="0.62" color="@Gold" text="6,200">
       <Object anchor="left" size="52" position="-10 0"><Picture sprite="ui/atlas/lobby_atlas:LobbyAtlas_IconGold"/></Object>
     </Use>
-    <Use asset="ui2/common:Gauge" width="168" amount="0.3" color="@Purple" text="30 / 100">
+    <Use asset="ui2/common:Gauge" width="168" amount="0.85" color="@Purple" text="85">
       <Object anchor="left" size="52" position="-10 0"><Picture sprite="ui/atlas/lobby_atlas:LobbyAtlas_IconGem"/></Object>
     </Use>
   </Object>
