@@ -30,15 +30,6 @@ const ContentHost::Bundles content = {{english, "hello"},
                                       {"deep/down/b", "second"},
                                       {"z", "third"}};
 
-struct NotedAnalytics : ::Bundle::IUpdateAnalytics {
-    explicit NotedAnalytics(std::vector<std::string>& notes) : Notes(notes) {}
-    void FirstDownload() override { Notes.emplace_back("first"); }
-    void DownloadStarted(int64_t) override { Notes.emplace_back("started"); }
-    void DownloadDone(int64_t) override { Notes.emplace_back("done"); }
-    void ManifestUnreadable(const std::string&) override { Notes.emplace_back("unreadable"); }
-    std::vector<std::string>& Notes;
-};
-
 class ContentUpdateTest : public ClientTest {
 protected:
     struct Checked {
@@ -47,7 +38,10 @@ protected:
         std::string Note;
     };
 
-    ContentUpdateTest() { UseDevice<PracticeDevice>(); }
+    ContentUpdateTest() {
+        Analytics::AnalyticsMgr::UseService(analytics);
+        Analytics::AnalyticsMgr::Init();
+    }
     ~ContentUpdateTest() override {
         UseDevice<PracticeDevice>();
         Folders::SetAppData("");
@@ -59,8 +53,7 @@ protected:
     }
     // As after a start of the app.
     Checked Check(const std::string& addressEnd = "") {
-        service.emplace(std::vector<std::string>{}, host.BundlesAddress() + addressEnd,
-                        std::make_unique<NotedAnalytics>(analytics));
+        service.emplace(std::vector<std::string>{}, host.BundlesAddress() + addressEnd);
         Checked checked;
         Run(service->CheckUpdate([&](auto... result) { checked = {result...}; }));
         return checked;
@@ -80,7 +73,8 @@ protected:
     }
 
     ContentHost host{content};
-    std::vector<std::string> analytics;
+    const std::shared_ptr<Analytics::PracticeAnalytics> analytics =
+        std::make_shared<Analytics::PracticeAnalytics>();
     std::optional<RemoteBundleService> service;
     CaughtLog log;
 };
@@ -101,7 +95,8 @@ TEST_F(ContentUpdateTest, TheFirstStartDownloadsAllAndTheSecondNothing) {
         EXPECT_EQ(second.Error, "");
         EXPECT_EQ(second.Size, 0);
     }
-    EXPECT_THAT(analytics, ElementsAre("first", "started", "done"));
+    for (const char* event : {"FirstAssetBundle_Ask", "AssetBundle_Start", "AssetBundle_Done"})
+        EXPECT_THAT(analytics->EventNames(), testing::Contains(event).Times(1));
 }
 
 TEST_F(ContentUpdateTest, TheVoiceLanguageOfTheSettingsBringsItsBundle) {
@@ -196,7 +191,7 @@ TEST_F(ContentUpdateTest, AnUnreadableLocalManifestCountsAsEmpty) {
     DownloadAll();
     Files::Write(Held("manifest.json"), std::string_view(R"([{"Name": "a", "Si)"));
     EXPECT_EQ(Check().Size, 21);
-    EXPECT_EQ(analytics.back(), "unreadable");
+    EXPECT_EQ(analytics->EventNames().back(), "ErrorChecker");
 }
 
 TEST_F(ContentUpdateTest, AnIPhoneDownloadsOnlyWhatDiffersFromItsPackedBundles) {

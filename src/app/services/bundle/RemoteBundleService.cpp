@@ -12,6 +12,7 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "platform/analytics/AnalyticsMgr.h"
 
 using namespace Engine;
 
@@ -19,6 +20,7 @@ namespace Bundle {
 namespace {
 
 using namespace BundleConstants;
+using Analytics::AnalyticsMgr;
 
 constexpr int64_t mebibyte = 1 << 20;
 // Nothing on the screen moves while these small files arrive, so a trickle must not hold the title up.
@@ -62,6 +64,32 @@ void CopyPackedBundles(std::string& note) {
     Debug::LogError("BundleDirectory not found!");
 }
 
+Manifest ReadManifest(std::string_view text) {
+    try {
+        return Manifest::FromJson(text);
+    } catch (const FormatError& error) {
+        Debug::LogError("JsonError");
+        AnalyticsMgr::LogCheckError("ErrorChecker", "ManifestError:", error.what());
+        throw;
+    }
+}
+
+Manifest ReadLocalManifest() {
+    const std::string path = LocalManifestPath();
+    Debug::Log("Check Manifest path : " + path);
+    if (!Files::Exists(path)) {
+        AnalyticsMgr::LogFirstAssetbundle();
+        return {};
+    }
+    try {
+        return ReadManifest(Files::ReadText(path));
+    } catch (const Error& error) {
+        Debug::LogWarningFormat("The local manifest is unreadable, all is downloaded again: {}",
+                                error.what());
+        return {};
+    }
+}
+
 void PublishRevision(const Revision& revision) {
     Types::BundleRevisions::RevisionClient = revision.TryGetValue(Revision::REVISION_CLIENT);
     Types::BundleRevisions::RevisionResource = revision.TryGetValue(Revision::REVISION_RESOURCE);
@@ -91,10 +119,8 @@ void RemoveDeprecatedBundles(const UpdatePlan& plan) {
 
 }
 
-RemoteBundleService::RemoteBundleService(std::vector<std::string> preloadBundles, std::string_view url,
-                                         std::unique_ptr<IUpdateAnalytics> analytics)
-    : LocalBundleService(DownloadFolder(), std::move(preloadBundles)), _analytics(std::move(analytics)),
-      _cdnUrl(BaseAddress(url)) {
+RemoteBundleService::RemoteBundleService(std::vector<std::string> preloadBundles, std::string_view url)
+    : LocalBundleService(DownloadFolder(), std::move(preloadBundles)), _cdnUrl(BaseAddress(url)) {
     Debug::Log("asset bundle url init " + LoggedWebAddress(_cdnUrl));
 }
 
@@ -141,32 +167,6 @@ Routine RemoteBundleService::Check(std::string& note) {
     _updateManifest = std::move(plan.Update);
 }
 
-Manifest RemoteBundleService::ReadManifest(std::string_view text) {
-    try {
-        return Manifest::FromJson(text);
-    } catch (const FormatError& error) {
-        Debug::LogError("JsonError");
-        _analytics->ManifestUnreadable(error.what());
-        throw;
-    }
-}
-
-Manifest RemoteBundleService::ReadLocalManifest() {
-    const std::string path = LocalManifestPath();
-    Debug::Log("Check Manifest path : " + path);
-    if (!Files::Exists(path)) {
-        _analytics->FirstDownload();
-        return {};
-    }
-    try {
-        return ReadManifest(Files::ReadText(path));
-    } catch (const Error& error) {
-        Debug::LogWarningFormat("The local manifest is unreadable, all is downloaded again: {}",
-                                error.what());
-        return {};
-    }
-}
-
 void RemoteBundleService::ForgetLocalManifest() {
     Files::Delete(LocalManifestPath());
 }
@@ -178,7 +178,7 @@ Routine RemoteBundleService::Update(BundleUpdateCallback callback) {
 
     const Manifest wanted = *_updateManifest;
     BundleUpdateProgressInfo progress{.Total = {static_cast<int>(wanted.Items.size()), wanted.TotalSize()}};
-    _analytics->DownloadStarted(progress.Total.Size / mebibyte);
+    AnalyticsMgr::LogAssetbudle_Start(progress.Total.Size / mebibyte);
     try {
         for (const Manifest::Item& item : wanted.Items) {
             progress.Current = {item.Name, 0, item.Size};
@@ -201,7 +201,7 @@ Routine RemoteBundleService::Update(BundleUpdateCallback callback) {
     }
     co_yield NextFrame();
     _updateManifest.reset();
-    _analytics->DownloadDone(progress.Total.Size / mebibyte);
+    AnalyticsMgr::LogAssetbudle_Done(progress.Total.Size / mebibyte);
 }
 
 Routine RemoteBundleService::DownloadBundle(Manifest::Item item, BundleUpdateProgressInfo& progress,

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/services/bundle/IUpdateAnalytics.h"
 #include "app/services/bundle/LocalBundleService.h"
 #include "app/services/bundle/Manifest.h"
 #include "engine/base/Errors.h"
@@ -13,8 +12,7 @@ class RemoteBundleService final : public LocalBundleService {
 public:
     static constexpr std::string_view DiskFull = "Not enough disk space.";
 
-    RemoteBundleService(std::vector<std::string> preloadBundles, std::string_view url,
-                        std::unique_ptr<IUpdateAnalytics> analytics);
+    RemoteBundleService(std::vector<std::string> preloadBundles, std::string_view url);
 
     static std::string DownloadFolder();
     // Up to and with the client's version; the system's name is added.
@@ -33,12 +31,9 @@ public:
 
 private:
     Engine::Routine Check(std::string& note);
-    Manifest ReadManifest(std::string_view text);
-    Manifest ReadLocalManifest();
     Engine::Routine DownloadBundle(Manifest::Item item, BundleUpdateProgressInfo& progress,
                                    const BundleUpdateCallback& callback);
 
-    std::unique_ptr<IUpdateAnalytics> _analytics;
     std::string _cdnUrl;                     // ends in "/"
     std::optional<Manifest> _updateManifest; // still to download; none before a check and when all is there
     Manifest _newLocalManifest;

@@ -25,7 +25,7 @@ public:
     // Reads the version file and then the state of the service. It ends either in ServerMaintenanceChecked or
     // in a box that tells the player why the game cannot go on.
     void CheckMaintenance();
-    Engine::Action<CheckInfo::CheckStateInfo> ServerMaintenanceChecked;
+    Engine::Signal<CheckInfo::CheckStateInfo> ServerMaintenanceChecked;
 
     // Answers at once through LobbyUrlDiscovered. InvalidOperationError without an address or a listener.
     void GetLobbyServerUrl();

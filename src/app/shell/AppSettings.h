@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+namespace App {
+
+// The addresses that a build of the app is given, from assets/packaged/AppSettings.json.
+struct AppSettings {
+    std::string ContentHost; // scheme and host; all other servers are found through it
+    std::string AndroidStorePage;
+    std::string IPhoneStorePage;
+
+    // Read on first use. The command line or a test may change them for the rest of the run.
+    static AppSettings& Current();
+};
+
+}

@@ -1,0 +1,28 @@
+#include "app/shell/title/FinalMessage.h"
+
+#include "foundation/util/ApplicationUtility.h"
+#include "staticdata/locale/Localizing.h"
+#include "ui/popups/MessageBox.h"
+
+namespace App {
+
+using Engine::Ref;
+using Foundation::ApplicationUtility::Quit;
+
+Ref<UI2::MessageBox> OrNewBox(Ref<UI2::MessageBox> box) {
+    return box ? box : UI2::MessageBox::Instance();
+}
+
+void OpenFinalMessage(Ref<UI2::MessageBox> box, const char* textKey, Engine::Action<> onOk) {
+    const Common::Localizing& texts = Common::Localizing::Instance();
+    const auto confirm = [onOk] {
+        onOk();
+        Quit();
+    };
+    box = OrNewBox(box);
+    box->Open("", texts.GetValue(textKey));
+    box->AddButton(texts.GetValue(texts.MessageBox_OK), confirm, UI2::UIButton::ColorType::Blue);
+    box->OnCloseButtonClick.Add(&Quit);
+}
+
+}

@@ -1,0 +1,36 @@
+#include "app/shell/title/StartSceneController.h"
+
+#include "app/services/FPSRateTuner.h"
+#include "app/shell/title/GlobalAudioListener.h"
+#include "engine/reflect/Describe.h"
+#include "platform/analytics/AnalyticsMgr.h"
+#include "platform/analytics/CheckNetworkAlarm.h"
+
+DESCRIBE_COMPONENT(App::StartSceneController, (), (), ())
+
+namespace App {
+namespace {
+
+Engine::Routine LoadTitle() {
+    const auto load = Engine::Scenes::LoadAsync("NewTitleScene", Engine::SceneMode::Additive);
+    if (!load)
+        co_return;
+    load->AllowActivation = false;
+    while (load->Progress() < 0.9f) {
+        Debug::LogFormat("{}", load->Progress());
+        co_yield Engine::NextFrame();
+    }
+    load->AllowActivation = true;
+}
+
+}
+
+void StartSceneController::InitApp() {
+    Analytics::AnalyticsMgr::Init();
+    GlobalAudioListener::Instance();
+    StartRoutine(LoadTitle());
+    FPSRateTuner::Init();
+    Analytics::CheckNetworkAlarm::Instance();
+}
+
+}
