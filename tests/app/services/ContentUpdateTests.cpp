@@ -1,3 +1,5 @@
+#include "platform/analytics/AnalyticsMgr.h"
+#include "platform/analytics/AnalyticsService.h"
 #include "app/services/bundle/RemoteBundleService.h"
 #include "app/services/bundle/Revision.h"
 #include "engine/device/Device.h"

@@ -93,7 +93,7 @@ Routine ContentUpdater::OnCheckAndUpdate() {
         if (error == RemoteBundleService::DiskFull)
             OpenFinalMessage(_messageBox, noRoom);
         else
-            MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), "UI.LobbyErrors.NetworkError", "");
+            UI2::MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), "UI.LobbyErrors.NetworkError", "");
         co_return;
     }
 
@@ -119,9 +119,10 @@ Routine ContentUpdater::Download(int64_t size) {
             co_return;
 
         Debug::LogError("BundleUpdate Error : " + error);
-        bundleUpdate->ShowAdditionalMessage("UI.LobbyErrors.NetworkError",
-                                            error == RemoteBundleService::DiskFull ? noRoom : whyDownload,
-                                            mebibytes, true);
+        if (error == RemoteBundleService::DiskFull)
+bundleUpdate->ShowAdditionalMessage("UI.RunErrors.DiskFull.Title", noRoom, mebibytes, true);
+else
+bundleUpdate->ShowAdditionalMessage("UI.LobbyErrors.NetworkError", whyDownload, mebibytes, true);
         co_yield bundleUpdate->WaitForConfirm("UI.MessageBox.Retry");
     }
 }

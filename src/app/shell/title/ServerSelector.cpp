@@ -139,7 +139,7 @@ void ServerSelector::OnRetrieveCheckInfo(const std::string& text) {
 }
 
 void ServerSelector::OpenNetworkError(const std::string& error, const std::string& path) {
-    MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), error, path);
+    UI2::MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), error, path);
 }
 
 void ServerSelector::AskForUpdate() {

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/device/LogFile.h"
+
+#include <functional>
+#include <optional>
+#include <span>
+
+namespace App {
+
+// One run of the client, from opening the window to closing it.
+class Application {
+public:
+    struct Options {
+        std::string ContentHost; // in place of the one that the app was built with
+        std::string DataFolder;  // for settings, bundles and log, in place of the system's
+        bool Verbose = false;    // the console shows all of the log
+
+        // ArgumentError, with the usage, for what it does not know.
+        static Options Parse(std::span<const char* const> arguments);
+    };
+
+    // Throws an Error that says what is missing.
+    explicit Application(const Options& options);
+    ~Application();
+    Application(const Application&) = delete;
+    Application& operator=(const Application&) = delete;
+
+    // Until the player or the game quits, or until `goesOn`, asked after every frame, says no.
+    void Run(const std::function<bool()>& goesOn = {});
+
+private:
+    std::optional<Engine::LogFile> _log;
+};
+
+}
