@@ -22,7 +22,8 @@ constexpr RealSeconds untilItStands{0.6f};
 
 Routine Press(Ref<SceneObject> button) {
     using Kind = Platform::InputEvent::Kind;
-    const glm::vec2 place = Canvas::MiddleOnScreen(*button);
+    const Transform& box = button->Transform;
+    const glm::vec2 place = Canvas::Of(*button)->ToScreen(box.ToWorld({box.Corner() + box.Size() / 2.f, 0}));
     Input::Post({.What = Kind::PointerDown, .Point = place});
     Input::Post({.What = Kind::PointerUp, .Point = place});
     co_yield untilItStands;

@@ -3,13 +3,13 @@
 #include "app/contexts/AsyncSceneLoader.h"
 #include "app/services/FPSRateTuner.h"
 #include "app/shell/LobbySceneContext.h"
+#include "app/shell/title/FinalMessage.h"
 #include "app/shell/title/ServerSelector.h"
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/util/ApplicationUtility.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/WordChecker.h"
 #include "lobby/service/AbstractLobbyHandler.h"
@@ -29,7 +29,6 @@
 #include "staticdata/records/battle/StageInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
 #include "ui/popups/BackButtonController.h"
-#include "ui/popups/MessageBox.h"
 
 #include <algorithm>
 
@@ -62,14 +61,6 @@ void LeaveEndlessRecovery() {
     IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
 }
 
-void TellThatTheGameCannotStart() {
-    const auto box = UI2::MessageBox::Instance();
-    box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(),
-                   &Foundation::ApplicationUtility::Quit, UI2::UIButton::ColorType::Blue);
-    box->OnCloseButtonClick.Add(&Foundation::ApplicationUtility::Quit);
-    box->Open("", LocaleType("UI.RunErrors.CannotStart").GetValue());
-}
-
 }
 
 GameManager::GameManager() = default;
@@ -95,7 +86,7 @@ void GameManager::Started() {
         Initialize();
     } catch (const std::exception& error) {
         Debug::LogException(error);
-        TellThatTheGameCannotStart();
+        ReportDamagedContent();
     }
 }
 

@@ -93,7 +93,8 @@ Routine ContentUpdater::OnCheckAndUpdate() {
         if (error == RemoteBundleService::DiskFull)
             OpenFinalMessage(_messageBox, noRoom);
         else
-            UI2::MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), "UI.LobbyErrors.NetworkError", "");
+            UI2::MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), "UI.LobbyErrors.NetworkError",
+                                                       "");
         co_return;
     }
 
@@ -120,9 +121,9 @@ Routine ContentUpdater::Download(int64_t size) {
 
         Debug::LogError("BundleUpdate Error : " + error);
         if (error == RemoteBundleService::DiskFull)
-bundleUpdate->ShowAdditionalMessage("UI.RunErrors.DiskFull.Title", noRoom, mebibytes, true);
-else
-bundleUpdate->ShowAdditionalMessage("UI.LobbyErrors.NetworkError", whyDownload, mebibytes, true);
+            bundleUpdate->ShowAdditionalMessage("UI.RunErrors.DiskFull.Title", noRoom, mebibytes, true);
+        else
+            bundleUpdate->ShowAdditionalMessage("UI.LobbyErrors.NetworkError", whyDownload, mebibytes, true);
         co_yield bundleUpdate->WaitForConfirm("UI.MessageBox.Retry");
     }
 }
@@ -139,11 +140,6 @@ void ContentUpdater::UpdateNextStep() {
         Instantiate(gameManager);
     else
         ReportDamagedContent();
-}
-
-void ContentUpdater::ReportDamagedContent() {
-    OpenFinalMessage(_messageBox, "UI.RunErrors.DamagedContent");
-    RemoteBundleService::ForgetLocalManifest();
 }
 
 }

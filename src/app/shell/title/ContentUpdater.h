@@ -36,7 +36,6 @@ private:
     void TakeOver(const ContentUpdater& newcomer);
     Engine::Routine OnCheckAndUpdate();
     Engine::Routine Download(int64_t size);
-    void ReportDamagedContent();
 
     static inline Engine::Ref<ContentUpdater> _instance;
 

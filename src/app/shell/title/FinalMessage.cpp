@@ -1,5 +1,6 @@
 #include "app/shell/title/FinalMessage.h"
 
+#include "app/services/bundle/RemoteBundleService.h"
 #include "foundation/util/ApplicationUtility.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
@@ -23,6 +24,11 @@ void OpenFinalMessage(Ref<UI2::MessageBox> box, const char* textKey, Engine::Act
     box->Open("", texts.GetValue(textKey));
     box->AddButton(texts.GetValue(texts.MessageBox_OK), confirm, UI2::UIButton::ColorType::Blue);
     box->OnCloseButtonClick.Add(&Quit);
+}
+
+void ReportDamagedContent() {
+    OpenFinalMessage(nullptr, "UI.RunErrors.CannotStart");
+    Bundle::RemoteBundleService::ForgetLocalManifest();
 }
 
 }
