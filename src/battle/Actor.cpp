@@ -2,5 +2,6 @@
 
 #include "engine/math/Vectors.h"
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 
 DESCRIBE_COMPONENT(Battle::Actor, (), (_model, _towardDir), ())

@@ -1,6 +1,7 @@
 #include "app/shell/title/Backdrop.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 
 #include <cmath>
 #include <numbers>
