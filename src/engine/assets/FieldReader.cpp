@@ -70,7 +70,8 @@ std::vector<std::string_view> CallsOf(std::string_view text) {
 const FieldDescription& FieldFor(const XmlElement& recipe, const TypeDescription& record) {
     const AssetKind kind = Recipes::KindOf(recipe.Name());
     const auto takes = [&](const FieldDescription& field, AssetKind wanted) {
-        return field.Type().Asset == wanted;
+        const TypeDescription& type = field.Type();
+        return (type.Kind == ValueKind::List ? type.Element() : type).Asset == wanted;
     };
     const FieldDescription* named =
         recipe.Has("field") ? &FindAuthoredField(record, recipe["field"]) : nullptr;
@@ -136,27 +137,29 @@ void FieldReader::ReadChild(Settings& settings, const TypeDescription& record, c
     if (child.Name() == "Object" || child.Name() == "Use")
         throw FormatError(
             fmt::format("An object lies beside the components of its parent, not in {}", parent.Name()));
-    if (Recipes::KindOf(child.Name()) != AssetKind::None && !child.Has("value")) {
-        const FieldDescription& field = FieldFor(child, record);
-        Put(settings, field,
-            {.Type = &field.Type(),
-             .Where = child,
-             .Value = Recipes::Read(field.Type().Asset, std::string(child["name"]), child)});
-        return;
-    }
+    const bool isRecipe = Recipes::KindOf(child.Name()) != AssetKind::None && !child.Has("value");
+    const auto read = [&](Setting& setting) {
+        if (isRecipe)
+            setting = {.Type = setting.Type,
+                       .Where = child,
+                       .Value = Recipes::Read(setting.Type->Asset, std::string(child["name"]), child)};
+        else
+            ReadElement(setting, child);
+    };
 
-    const FieldDescription& field = FindAuthoredField(record, child.Name());
+    const FieldDescription& field =
+        isRecipe ? FieldFor(child, record) : FindAuthoredField(record, child.Name());
     const TypeDescription& type = field.Type();
     const Setting* earlier = SettingOf(settings, field);
     if (type.Kind != ValueKind::List && type.Kind != ValueKind::Map) {
         Setting setting = earlier != nullptr ? *earlier : Setting{.Type = &type};
-        ReadElement(setting, child);
+        read(setting);
         Put(settings, field, std::move(setting));
         return;
     }
 
     Setting element{.Type = &type.Element()};
-    ReadElement(element, child);
+    read(element);
     if (type.Kind == ValueKind::Map)
         element.Key = ParseValue(type.KeyType(), child.Required("key"));
     // The elements of one parent make one list, in place of the one that a used template has.

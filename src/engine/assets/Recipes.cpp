@@ -137,11 +137,11 @@ std::shared_ptr<SoundClip> ReadSound(const XmlElement& element) {
 
 void ReadProperty(Material& material, const XmlElement& element) {
     const Property name(element.Required("name"));
-    const std::string_view value = element.Required("value");
     if (element.Name() == "Texture") {
         element.AllowOnly({"name", "value", "scale", "offset"});
-        material.SetTexture(
-            name, std::static_pointer_cast<Texture>(element.File->FindAsset(AssetKind::Texture, value)));
+        if (element.Has("value")) // shaders that paint a pattern need only its scale
+            material.SetTexture(name, std::static_pointer_cast<Texture>(
+                                          element.File->FindAsset(AssetKind::Texture, element["value"])));
         if (element.Has("scale"))
             material.SetTextureScale(name, Parse<glm::vec2>(element["scale"]));
         if (element.Has("offset"))
@@ -149,6 +149,7 @@ void ReadProperty(Material& material, const XmlElement& element) {
         return;
     }
     element.AllowOnly({"name", "value"});
+    const std::string_view value = element.Required("value");
     if (element.Name() == "Float")
         material.SetFloat(name, ParseFloat(value));
     else if (element.Name() == "Colour")
