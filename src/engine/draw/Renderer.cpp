@@ -30,6 +30,8 @@ using Surface = ShaderLibrary::Code::Surface;
 
 namespace {
 
+constexpr GLenum PictureAndGlow[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
+
 GLenum InternalFormat(Texture::Format format) {
     switch (format) {
     case Texture::Format::Colour:
@@ -112,7 +114,7 @@ struct Renderer::State {
     GraphicsFacts Facts;
     std::map<std::array<unsigned, 3>, Program> Programs; // by shader, pass and switches
     std::shared_ptr<Texture> Target;
-    bool HasGlow = false;
+    std::shared_ptr<Texture> Glow;
     GLuint TargetFrame = 0; // the frame buffer that targets are bound to in turn
     std::unique_ptr<GpuMesh> Moving;
     std::shared_ptr<Mesh> WholeScreen;
@@ -128,15 +130,19 @@ struct Renderer::State {
     int DrawCalls = 0;
 
     // Meshes have hard edges. They are drawn into a buffer with several samples a pixel, which goes to the
-    // window before anything flat is drawn over them.
+    // target before anything flat is drawn over them.
     enum class Edges { Untouched, Smooth, Plain };
-    Edges WindowEdges = Edges::Plain;
+    Edges TargetEdges = Edges::Plain;
     bool CanSmooth = true;
     bool WantsSmooth = true;
     Colour Background;
-    std::array<GLuint, 2> Samples{}; // colour and depth
-    GLuint SamplesFrame = 0;
-    glm::ivec2 SamplesSize{0, 0};
+    struct SampleBuffers {
+        GLuint Frame = 0;
+        std::array<GLuint, 3> Parts{}; // colour, depth and glow
+        glm::ivec2 Size{0, 0};
+        bool HasGlow = false;
+    };
+    std::array<SampleBuffers, 2> Samples; // for the window and for textures
 
     explicit State(Platform::Window& window) : Window(window) {}
 
@@ -150,6 +156,8 @@ struct Renderer::State {
         return Target ? glm::ivec2(Target->Width(), Target->Height()) : Window.Size();
     }
 
+    GLuint PlainFrame() const { return Target ? TargetFrame : 0; }
+    void Clear(const std::optional<Colour>& colour) const;
     void BeginSmooth();
     void EndSmooth();
     const Program& Use(const Shader* shader, int pass, bool masked);
@@ -193,9 +201,11 @@ void Renderer::State::Start() {
         throw Error("This device draws with \"" + Facts.Version + "\"; OpenGL ES 3 is needed");
     }
     glGenFramebuffers(1, &TargetFrame);
-    glGenFramebuffers(1, &SamplesFrame);
-    glGenRenderbuffers(2, Samples.data());
-    SamplesSize = {0, 0};
+    for (SampleBuffers& samples : Samples) {
+        samples = {};
+        glGenFramebuffers(1, &samples.Frame);
+        glGenRenderbuffers(3, samples.Parts.data());
+    }
     // A processor that draws for a window needs its time for other things.
     CanSmooth = Window.IsOffscreen() || Facts.Device.find("llvmpipe") == std::string::npos;
     Moving = std::make_unique<GpuMesh>();
@@ -214,8 +224,10 @@ void Renderer::State::Stop() {
         for (const auto& [key, program] : Programs)
             glDeleteProgram(program.Id);
         glDeleteFramebuffers(1, &TargetFrame);
-        glDeleteFramebuffers(1, &SamplesFrame);
-        glDeleteRenderbuffers(2, Samples.data());
+        for (const SampleBuffers& samples : Samples) {
+            glDeleteFramebuffers(1, &samples.Frame);
+            glDeleteRenderbuffers(3, samples.Parts.data());
+        }
     } else {
         GpuContext::End(); // nothing is left to be given back
     }
@@ -224,6 +236,7 @@ void Renderer::State::Stop() {
     WholeScreen.reset();
     Store.clear();
     Target.reset();
+    Glow.reset();
     GpuContext::End();
 }
 
@@ -256,43 +269,69 @@ void Renderer::End() {
         Log::Error("The graphics card reports error {:#x}", error);
 }
 
+void Renderer::State::Clear(const std::optional<Colour>& colour) const {
+    glDepthMask(GL_TRUE);
+    if (colour)
+        glClearColor(colour->R * colour->A, colour->G * colour->A, colour->B * colour->A, colour->A);
+    glClear(GL_DEPTH_BUFFER_BIT | (colour ? GL_COLOR_BUFFER_BIT : 0u));
+    if (colour && Glow) { // a background does not light up
+        constexpr std::array<float, 4> dark{};
+        glClearBufferfv(GL_COLOR, 1, dark.data());
+    }
+}
+
 void Renderer::State::BeginSmooth() {
-    const glm::ivec2 size = Window.Size();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    SampleBuffers& samples = Samples[Target ? 1 : 0];
+    const glm::ivec2 size = TargetSize();
     GLint alphaBits = 0;
     glGetIntegerv(GL_ALPHA_BITS, &alphaBits);
-    glBindFramebuffer(GL_FRAMEBUFFER, SamplesFrame);
-    if (SamplesSize != size) {
-        constexpr int samples = 4;
-        const std::array formats{GLenum(alphaBits > 0 ? GL_RGBA8 : GL_RGB8), GLenum(GL_DEPTH_COMPONENT24)};
-        const std::array places{GLenum(GL_COLOR_ATTACHMENT0), GLenum(GL_DEPTH_ATTACHMENT)};
-        for (size_t i = 0; i < 2; ++i) {
-            glBindRenderbuffer(GL_RENDERBUFFER, Samples[i]);
-            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, formats[i], size.x, size.y);
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, places[i], GL_RENDERBUFFER, Samples[i]);
+    glBindFramebuffer(GL_FRAMEBUFFER, samples.Frame);
+    if (samples.Size != size || samples.HasGlow != bool(Glow)) {
+        constexpr int samplesAPixel = 4;
+        const std::array<GLenum, 3> formats{GLenum(alphaBits > 0 ? GL_RGBA8 : GL_RGB8), GL_DEPTH_COMPONENT24,
+                                            GL_RGBA8};
+        constexpr std::array<GLenum, 3> places{GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT,
+                                               GL_COLOR_ATTACHMENT1};
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT1, GL_RENDERBUFFER, 0);
+        for (size_t i = 0; i < (Glow ? 3u : 2u); ++i) {
+            glBindRenderbuffer(GL_RENDERBUFFER, samples.Parts[i]);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, samplesAPixel, formats[i], size.x, size.y);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, places[i], GL_RENDERBUFFER, samples.Parts[i]);
         }
-        SamplesSize = size;
+        glDrawBuffers(Glow ? 2 : 1, PictureAndGlow);
+        samples.Size = size;
+        samples.HasGlow = bool(Glow);
     }
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE) {
         CanSmooth = false;
-        WindowEdges = Edges::Plain;
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        TargetEdges = Edges::Plain;
+        glBindFramebuffer(GL_FRAMEBUFFER, PlainFrame());
         return;
     }
-    WindowEdges = Edges::Smooth;
-    glDepthMask(GL_TRUE);
-    glClearColor(Background.R, Background.G, Background.B, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    TargetEdges = Edges::Smooth;
+    Clear(Background);
 }
 
 void Renderer::State::EndSmooth() {
-    if (std::exchange(WindowEdges, Edges::Plain) != Edges::Smooth)
+    if (std::exchange(TargetEdges, Edges::Plain) != Edges::Smooth)
         return;
-    const glm::ivec2 size = SamplesSize;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, SamplesFrame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    const SampleBuffers& samples = Samples[Target ? 1 : 0];
+    const auto resolve = [size = samples.Size](GLenum part) {
+        glReadBuffer(part);
+        glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    };
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, samples.Frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, PlainFrame());
+    if (Glow) {
+        constexpr GLenum glowAlone[] = {GL_NONE, GL_COLOR_ATTACHMENT1};
+        glDrawBuffers(2, glowAlone);
+        resolve(GL_COLOR_ATTACHMENT1);
+        glDrawBuffers(1, PictureAndGlow);
+    }
+    resolve(GL_COLOR_ATTACHMENT0);
+    if (Glow)
+        glDrawBuffers(2, PictureAndGlow);
+    glBindFramebuffer(GL_FRAMEBUFFER, PlainFrame());
     if (glGetError() != GL_NO_ERROR) {
         Log::Warning(
             "This device cannot smooth the edges of the world; from the next picture on it does without");
@@ -384,7 +423,7 @@ void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
                                  const std::shared_ptr<Texture>& glow) {
     EndSmooth();
     Target = target;
-    HasGlow = target && glow;
+    Glow = target ? glow : nullptr;
     if (!target) {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         return;
@@ -399,8 +438,7 @@ void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
     attach(GL_COLOR_ATTACHMENT0, target.get());
     attach(GL_COLOR_ATTACHMENT1, glow.get());
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, target->_gpu->Depth);
-    constexpr GLenum both[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
-    glDrawBuffers(glow ? 2 : 1, both);
+    glDrawBuffers(glow ? 2 : 1, PictureAndGlow);
 }
 
 void Renderer::SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow) {
@@ -425,19 +463,16 @@ void Renderer::SetViewport(const std::optional<Rectangle>& area) {
 
 void Renderer::ClearTarget(const std::optional<Colour>& colour) {
     State& s = *_state;
-    if (colour && !s.Target) {
+    if (colour) {
         s.EndSmooth();
         s.Background = *colour;
-        s.WindowEdges = s.CanSmooth && s.WantsSmooth ? State::Edges::Untouched : State::Edges::Plain;
+        const auto hasFullColour = [](const auto& target) {
+            return !target || target->PixelFormat() == Texture::Format::Colour;
+        };
+        const bool smooths = s.CanSmooth && s.WantsSmooth && hasFullColour(s.Target) && hasFullColour(s.Glow);
+        s.TargetEdges = smooths ? State::Edges::Untouched : State::Edges::Plain;
     }
-    glDepthMask(GL_TRUE);
-    if (colour)
-        glClearColor(colour->R * colour->A, colour->G * colour->A, colour->B * colour->A, colour->A);
-    glClear(GL_DEPTH_BUFFER_BIT | (colour ? GL_COLOR_BUFFER_BIT : 0u));
-    if (colour && s.HasGlow) { // a background does not light up
-        constexpr std::array<float, 4> dark{};
-        glClearBufferfv(GL_COLOR, 1, dark.data());
-    }
+    s.Clear(colour);
 }
 
 std::shared_ptr<Texture> Renderer::TemporaryTarget(int width, int height, bool depth,
@@ -570,7 +605,11 @@ void Renderer::State::SetValues(const Program& program, const Material& material
             texture = own->Picture.get();
         if (texture == nullptr && global != nullptr)
             texture = global->Picture.get();
-        BindTexture(input.TextureUnit, texture != nullptr ? *texture : *Texture::White());
+        // Without one, a surface is plain and whatever is added to it is nothing.
+        static const Texture nothing(Bitmap(1, 1));
+        if (texture == nullptr)
+            texture = input.Name == mainTexture ? Texture::White().get() : &nothing;
+        BindTexture(input.TextureUnit, *texture);
         glUniform1i(input.Location, input.TextureUnit);
     }
     const Material::Value* main = material.Find(mainTexture);
@@ -634,7 +673,7 @@ void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material
         return;
     const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(material.GetShader());
     const bool isSolid = code.Kind == Surface::Lit;
-    if (!Target && WindowEdges == Edges::Untouched)
+    if (TargetEdges == Edges::Untouched)
         BeginSmooth();
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);

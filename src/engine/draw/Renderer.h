@@ -56,7 +56,7 @@ public:
     std::shared_ptr<Texture> TemporaryTarget(int width, int height, bool depth = false,
                                              Texture::Format format = Texture::Format::Colour);
 
-    // Costs a weak device much of its speed. On at first.
+    // Of meshes, in the window and in targets of full colour. On at first; it costs a weak device much.
     void SetSmoothsEdges(bool smooths);
 
     void SetView(const View& view);

@@ -112,6 +112,11 @@ constexpr std::string_view plain = "vec4 Shade() { return Surface(); }";
 
 constexpr std::string_view additive = "vec4 Shade() { return vec4(Surface().rgb, 0.0); }";
 
+// A band that fades toward both sides.
+constexpr std::string_view streak = R"(
+vec4 Shade() { return Surface() * (1.0 - smoothstep(0.35, 1.0, abs(Place.y - 0.5) * 2.0)); }
+)";
+
 constexpr std::string_view greyscale = R"(
 uniform float _Strength;
 vec4 Shade() {
@@ -250,6 +255,7 @@ const ShaderLibrary::Code all[] = {
     {.Name = "SkeletalSpriteMask", .Passes = {plain}},
     {.Name = "SkeletalGraphicMask", .Passes = {plain}},
     {.Name = "Additive", .Passes = {additive}, .Queue = 3100},
+    {.Name = "Streak", .Passes = {streak}},
     {.Name = "GuideLine",
      .Passes = {guideLine},
      .Defaults = {{"_TintColor", {1, 1, 1, 1}}, {"_MaskWidth", {1, 0, 0, 0}}, {"_Opacity", {1, 0, 0, 0}}}},

@@ -1,5 +1,6 @@
 #include "engine/world/TrailGraphic.h"
 
+#include "engine/draw/Material.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
@@ -17,6 +18,11 @@ void TrailGraphic::LateStep() {
 void TrailGraphic::Hidden() {
     WorldGraphic::Hidden();
     Clear();
+}
+
+const Material& TrailGraphic::UsualLook() const {
+    static const Material streak("Streak");
+    return GetSprite() == nullptr ? streak : WorldGraphic::UsualLook();
 }
 
 void TrailGraphic::Draw(Renderer& renderer) {

@@ -15,6 +15,7 @@ public:
 protected:
     void LateStep() override;
     void Hidden() override;
+    const Material& UsualLook() const override; // with soft sides, unless it has a sprite
 
 private:
     DESCRIBED_FIELDS(TrailGraphic)
