@@ -1,24 +1,80 @@
 #include "engine/assets/AssetCheck.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/assets/AssetPath.h"
+#include "engine/assets/BlueprintReader.h"
 #include "engine/assets/BundleContent.h"
 #include "engine/assets/Mistakes.h"
 #include "engine/assets/Packaged.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Letters.h"
+#include "engine/draw/Fonts.h"
 #include "engine/scene/World.h"
 
 #include <fmt/format.h>
+
+#include <algorithm>
 
 namespace Engine {
 namespace {
 
 using Entry = BundleContent::Entry;
 
+bool HasOperation(const SceneObject& object, const std::string& name) {
+    return std::ranges::any_of(object.Components(), [&](const auto& component) {
+        const Component& own = *component;
+        return FindDescription(typeid(own))->FindOperation(name) != nullptr;
+    });
+}
+
+// Popups and battles wait for the calls of clips: one that reaches nobody would stop the game.
+void CheckClip(const AnimationClip& clip, SceneObject& animated, const XmlElement& where) {
+    const auto nameOf = [&](const std::string& path) { return path.empty() ? animated.Name() : path; };
+    for (const AnimationClip::Track& track : clip.Tracks)
+        if (const Ref<SceneObject> moved = animated.Find(track.Path);
+            !moved || !AnimatedValue::Find(*moved, track.Property))
+            where.Complain(fmt::format("Its animation moves {} of {}, which is not there", track.Property,
+                                       nameOf(track.Path)));
+    for (const AnimationClip::Call& call : clip.Calls)
+        if (const Ref<SceneObject> called = animated.Find(call.Path);
+            !called || !HasOperation(*called, call.Operation))
+            where.Complain(fmt::format("Its animation calls {}, which no component on {} describes",
+                                       call.Operation, nameOf(call.Path)));
+}
+
+void CheckAnimations(const PlannedObject& plan, SceneObject& object) {
+    for (size_t i = 0; i < plan.Components.size(); ++i) {
+        const Component* component = object.Components()[i].get();
+        if (const auto* player = dynamic_cast<const ClipPlayer*>(component); player && player->Clip())
+            CheckClip(*player->Clip(), object, plan.Components[i].Where);
+        if (const auto* animator = dynamic_cast<const Animator*>(component);
+            animator && animator->Controller())
+            for (const AnimationController::State& state : animator->Controller()->States)
+                CheckClip(state.Clip, object, plan.Components[i].Where);
+    }
+    for (size_t i = 0; i < plan.Children.size(); ++i)
+        CheckAnimations(*plan.Children[i], *object.ChildList()[i]);
+}
+
 void CheckTemplate(const Template& original) {
-    for (const Ref<SceneObject> root : original.BuildHeld())
-        SceneObject::Destroy(root);
+    const std::unique_ptr<Blueprint> blueprint = ReadBlueprint(original);
+    const std::vector<Ref<SceneObject>> roots = blueprint->Build(nullptr);
+    for (size_t i = 0; i < roots.size(); ++i) {
+        CheckAnimations(*blueprint->Roots[i], *roots[i]);
+        SceneObject::Destroy(roots[i]);
+    }
     World::FreeDestroyed();
+}
+
+// A glyph that is newer than the font would be painted as an empty box.
+void CheckGlyphs(const XmlElement& sprite) {
+    for (const char* attribute : {"glyph", "badge"}) {
+        std::vector<Detail::Fonts::Placed> letters;
+        Detail::Fonts::Get().Set(sprite[attribute], 0, true, letters);
+        if (std::ranges::find(letters, 0u, &Detail::Fonts::Placed::Index) != letters.end())
+            sprite.Complain(fmt::format("{}: the fonts have no {}", attribute, sprite[attribute]));
+    }
 }
 
 // Paths know no folders, so the second of a name could never be loaded. What came with the app is asked for
@@ -50,6 +106,8 @@ void CheckAssets(Bundle& bundle) {
         const std::shared_ptr<void> asset = content.Load(entry);
         if (asset != nullptr && (entry.Kind == AssetKind::Template || entry.Kind == AssetKind::Scene))
             CheckTemplate(*std::static_pointer_cast<const Template>(asset));
+        if (entry.Kind == AssetKind::Sprite && entry.Replacement == nullptr)
+            CheckGlyphs(entry.Recipe);
     }
     // What a table means is for its reader to say; here it only has to be XML.
     for (BundleFile& file : content.Files())

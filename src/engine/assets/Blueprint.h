@@ -95,6 +95,7 @@ struct Blueprint {
     std::vector<std::shared_ptr<AuthoredFile>> Files; // that its elements lie in
     std::deque<PlannedObject> Objects;
     std::deque<ObjectPath> Paths;
+    std::vector<PlannedObject*> Roots;
     std::vector<const PlannedObject*> InOrder; // parents first
 
     // Its roots, held.

@@ -32,6 +32,14 @@ void Arrange(Blueprint& blueprint, PlannedObject& object) {
     }
 }
 
+void FollowWildcards(const std::vector<Setting>& settings) {
+    for (const Setting& setting : settings) {
+        if (setting.Path != nullptr && setting.Path->HasWildcard())
+            Follow(*setting.Path);
+        FollowWildcards(setting.Parts);
+    }
+}
+
 bool BindTo(PlannedListener& listener, const PlannedObject& object, const PlannedComponent* except) {
     const TypeDescription* named = listener.Path != nullptr ? listener.Path->Component : nullptr;
     for (size_t i = 0; i < object.Components.size(); ++i) {
@@ -81,17 +89,18 @@ void Follow(ObjectPath& path) {
     }
 }
 
-void Link(Blueprint& blueprint, const std::vector<PlannedObject*>& roots) {
-    for (PlannedObject* root : roots)
+void Link(Blueprint& blueprint) {
+    for (PlannedObject* root : blueprint.Roots)
         Arrange(blueprint, *root);
-    for (ObjectPath& path : blueprint.Paths)
-        if (path.HasWildcard() && path.From->Index)
-            Follow(path);
-    for (PlannedObject& object : blueprint.Objects)
-        if (object.Index)
-            for (PlannedComponent& component : object.Components)
-                for (PlannedListener& listener : component.Listeners)
-                    Bind(listener, object, component);
+    for (PlannedObject& object : blueprint.Objects) {
+        if (!object.Index)
+            continue;
+        for (PlannedComponent& component : object.Components) {
+            FollowWildcards(component.Settings);
+            for (PlannedListener& listener : component.Listeners)
+                Bind(listener, object, component);
+        }
+    }
 }
 
 }

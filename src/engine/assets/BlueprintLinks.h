@@ -9,6 +9,6 @@ void Follow(ObjectPath& path);
 
 // What can only be settled when the whole tree stands: the order of its objects, layers and rectangles,
 // wildcards, and who listens to which signal.
-void Link(Blueprint& blueprint, const std::vector<PlannedObject*>& roots);
+void Link(Blueprint& blueprint);
 
 }

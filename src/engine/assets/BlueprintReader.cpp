@@ -281,7 +281,8 @@ std::unique_ptr<Blueprint> ReadBlueprint(const Template& original) {
     PlannedObject& top = blueprint->Objects.emplace_back();
     Reader(*blueprint).ReadFile(original, top);
     const bool isScene = original.File()->Root().Name() == "Scene";
-    Link(*blueprint, isScene ? top.Children : std::vector{&top});
+    blueprint->Roots = isScene ? top.Children : std::vector{&top};
+    Link(*blueprint);
     return blueprint;
 }
 
