@@ -10,6 +10,7 @@ using Platform::InputEvent;
 using Kind = InputEvent::Kind;
 
 struct State {
+    bool HasPressure = false;
     std::deque<InputEvent> Waiting;
     std::vector<InputEvent> Events;
     std::vector<Touch> Touches;
@@ -141,7 +142,11 @@ void Reset() {
 }
 
 bool HasPressure() {
-    return false;
+    return state.HasPressure;
+}
+
+void SetHasPressure(bool has) {
+    state.HasPressure = has;
 }
 
 const std::vector<Touch>& Touches() {
