@@ -26,6 +26,8 @@
 #include "ui/widgets/Holders.h"
 #include "ui/widgets/Icon.h"
 #include "ui/widgets/IconTextFieldSort.h"
+#include "ui/widgets/IndexedComponent.h"
+#include "ui/widgets/IndexedKinds.h"
 #include "ui/widgets/ProgressBar.h"
 #include "ui/widgets/ScrollSnapRect.h"
 #include "ui/widgets/SkeletonMask.h"
@@ -69,6 +71,15 @@ COMPONENTS_OF_ROOM(ui) {
     Add<ObjectHolder>();
     Add<Icon>();
     Add<IconTextFieldSort>();
+    Add<IndexedComponent>();
+    Add<IndexedActiveSelf>();
+    Add<IndexedAnchoredPosition>();
+    Add<IndexedRotation>();
+    Add<IndexedScale>();
+    Add<IndexedSize>();
+    Add<IndexedColor>();
+    Add<IndexedParticleColor>();
+    Add<IndexedSprite>();
     Add<ProgressBar>();
     Add<ScrollSnapRect>();
     Add<SkeletonMask>();

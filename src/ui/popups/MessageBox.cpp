@@ -11,14 +11,21 @@
 #include "ui/popups/BackButtonController.h"
 #include "ui/sound/UISound.h"
 
+#include <algorithm>
+
 DESCRIBE_COMPONENT(UI2::MessageBox, (UI2::PopupController),
-                   (_textField, _titleField, _grid, _buttonElement, _closeButton, _blackButton), (Close))
+                   (_textField, _titleField, _textWindow, _untitledSign, _grid, _buttonElement, _closeButton,
+                    _blackButton),
+                   (Close))
 
 namespace UI2 {
 
 using namespace Engine;
 
 namespace {
+
+// Leaves room on the smallest screen for the title and three rows of buttons.
+constexpr float highestText = 760;
 
 std::string WithLineBreaks(std::string text) {
     ReplaceAll(text, "\\n", "\n");
@@ -41,6 +48,8 @@ void MessageBox::Open(const std::string& title, const std::string& message) {
     Owner().SetShown(true);
     _textField->SetText("\n" + WithLineBreaks(message) + "\n");
     _titleField->SetText(WithLineBreaks(title));
+    _textWindow->Transform.SetHeight(std::min(_textField->PreferredHeight(), highestText));
+    _untitledSign->SetShown(title.empty());
     const Action<> close{this, &MessageBox::Close};
     for (const Ref<Button>& button : {_closeButton, _blackButton})
         if (!button->Clicked.Has(close))
@@ -49,6 +58,7 @@ void MessageBox::Open(const std::string& title, const std::string& message) {
 }
 
 Ref<Button> MessageBox::AddButton(const std::string& text, Action<> action, UIButton::ColorType colorType) {
+    _grid->Owner().SetShown(true);
     const Ref<SceneObject> copy = Clone(&_buttonElement->Owner(), &_grid->Owner());
     copy->SetShown(true);
     copy->Transform.SetLocalScale(1);
@@ -57,7 +67,9 @@ Ref<Button> MessageBox::AddButton(const std::string& text, Action<> action, UIBu
     button->onClick.Add(
         {this, [this, button, action = std::move(action)](Ref<SceneObject>) { Answer(button, action); }});
     button->OnSetBackgroundColor(GetColorType(colorType));
-    return _buttons.emplace_back(copy->Get<Button>());
+    _buttons.push_back(copy->Get<Button>());
+    _grid->SetColumnCount(_buttons.size() == 3 ? 1 : 2); // in pairs, but no third one alone in a corner
+    return _buttons.back();
 }
 
 ButtonUI::Colors MessageBox::GetColorType(UIButton::ColorType type) {

@@ -50,6 +50,8 @@ private:
 
     Engine::Ref<Engine::Text> _textField;
     Engine::Ref<Engine::Text> _titleField;
+    Engine::Ref<Engine::SceneObject> _textWindow;   // as high as the message, or that scrolls in it
+    Engine::Ref<Engine::SceneObject> _untitledSign; // stands in for an empty title
     Engine::Ref<Engine::GridLayout> _grid;
     Engine::Ref<Engine::Button> _buttonElement;
     Engine::Ref<Engine::Button> _closeButton;

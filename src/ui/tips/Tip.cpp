@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
 #include "ui/tips/TouchClose.h"
 
@@ -24,9 +25,16 @@ void Tip::OnSetMessage(std::string text) {
     Layout::Now(&_message->Owner());
 }
 
+void Tip::FrameStep() {
+    if (!Input::IsPointerHeld())
+        _isClosingTouchHeld = false;
+}
+
 void Tip::Open() {
+    if (_isClosingTouchHeld)
+        return;
     _message->Owner().SetShown(true);
-    _button->SetEnabled(false); // or the touch that closes the bubble could open it again
+    _button->SetEnabled(false);
     OpenMessage(true);
     StartRoutine(Unfold());
 }
@@ -38,6 +46,7 @@ Routine Tip::Unfold() {
 }
 
 void Tip::Closed() {
+    _isClosingTouchHeld = true;
     StopRoutines();
     Tween::StopAll(_message);
     _button->SetEnabled(true);

@@ -24,6 +24,7 @@ public:
 
 protected:
     void Started() override;
+    void FrameStep() override;
 
 private:
     DESCRIBED_FIELDS(Tip)
@@ -35,6 +36,7 @@ private:
     Engine::Ref<Engine::Button> _button;
     Engine::Ref<TouchClose> _message; // the bubble
     Engine::Ref<Engine::Text> _messageText;
+    bool _isClosingTouchHeld = false; // on the button, its release would open the bubble again
 };
 
 }

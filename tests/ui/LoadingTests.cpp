@@ -1,0 +1,118 @@
+#include "engine/animation/Animator.h"
+#include "engine/routine/Routines.h"
+#include "engine/ui/FadeGroup.h"
+#include "engine/ui/Picture.h"
+#include "tests/ui/UiTest.h"
+#include "ui/loading/LoadingPanel.h"
+#include "ui/loading/LoadingWnd.h"
+#include "ui/popups/MessageBox.h"
+#include "ui/popups/OpenPopups.h"
+
+#include <set>
+
+using namespace Engine;
+using namespace UI2;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class LoadingTest : public UiTest {
+protected:
+    const Ref<LoadingWnd> Window = Load<LoadingWnd>("ui2/common:LoadingWnd");
+
+    float Alpha() const { return Window->Get<FadeGroup>()->Alpha(); }
+    void FadeAway() const {
+        Routines::Start(Window->Fade());
+        Wait(0.8);
+    }
+};
+
+TEST_F(LoadingTest, TheBarGetsThereInTenFramesAndOnlyAFullOneIsCelebrated) {
+    Window->Do();
+    Window->SetProgress(0.3f);
+    Step(4);
+    EXPECT_NEAR(Get<Picture>("Filling")->FillAmount(), 0.15f, 0.031f);
+    Step(20);
+    EXPECT_EQ(TextOf("Progress"), "30%");
+    Window->SetProgress(0.1f);
+    EXPECT_EQ(TextOf("Progress"), "10%");
+    EXPECT_NE(Window->Get<Animator>()->State(), "ani_done");
+
+    Window->SetProgress(1);
+    Step(11);
+    EXPECT_EQ(TextOf("Progress"), "100%");
+    EXPECT_EQ(Window->Get<Animator>()->State(), "ani_done");
+}
+
+TEST_F(LoadingTest, ANewLoadStartsFromNothingWhileTheOldBarStillMoves) {
+    Window->SetProgress(1);
+    Step(3);
+    Window->Do();
+    Step(20);
+    EXPECT_EQ(TextOf("Progress"), "0%");
+}
+
+TEST_F(LoadingTest, EachLoadDrawsATipAndNoTipsAreNoError) {
+    std::set<std::string> tips;
+    for (int load = 0; load < 50; ++load) {
+        Window->Do();
+        tips.insert(TextOf("Advice"));
+    }
+    EXPECT_GT(tips.size(), 1u);
+    LoadGameData({{"OneLineTipInfo.xml", "<OneLineTipInfo/>"}});
+    Window->Do();
+    EXPECT_EQ(TextOf("Advice"), "");
+}
+
+TEST_F(LoadingTest, ItCountsAsOnePopupUntilItHasFaded) {
+    FadeAway();
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+    EXPECT_EQ(LoadingWnd::Instance(), Window);
+
+    Window->SetON();
+    Window->SetON();
+    Window->Off();
+    EXPECT_EQ(Alpha(), 0);
+    EXPECT_EQ(OpenPopups::All().size(), 1u);
+    FadeAway();
+    EXPECT_THAT(OpenPopups::All(), IsEmpty());
+}
+
+TEST_F(LoadingTest, ASecondFadeGoesOnFromWhereTheFirstWas) {
+    Routines::Start(Window->Fade());
+    Wait(0.6);
+    const float alpha = Alpha();
+    Routines::Start(Window->Fade());
+    Wait(0.4);
+    EXPECT_TRUE(IsShown("LoadingWnd"));
+    EXPECT_TRUE(Alpha() > 0 && Alpha() < alpha);
+    Wait(0.4);
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+}
+
+TEST_F(LoadingTest, TheFadeOfTheLastLoadDoesNotUncoverTheNext) {
+    const RoutineHandle fade = Routines::Start(Window->Fade());
+    Wait(0.5);
+    Window->SetON();
+    Wait(1);
+    EXPECT_TRUE(IsShown("LoadingWnd"));
+    EXPECT_EQ(Alpha(), 1);
+    EXPECT_TRUE(fade->IsEnded());
+}
+
+TEST_F(LoadingTest, AnErrorDuringALoadCanBeAnsweredButNotWhileThePanelIsUp) {
+    const auto box = MessageBox::Instance();
+    box->AddButton("OK", Say("OK"), UIButton::ColorType::Blue);
+    box->Open("", "The session has ended.");
+    Wait(0.35);
+    EXPECT_FALSE(LoadingPanel::Instance()->IsShowing());
+    LoadingPanel::Instance()->Show();
+    PressAt(PlaceOf("Element"));
+    EXPECT_THAT(Heard, IsEmpty());
+    LoadingPanel::Instance()->Hide();
+    Press("Element");
+    EXPECT_THAT(Heard, ElementsAre("OK"));
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/device/Device.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/GameData.h"
+#include "ui/popups/BackButtonController.h"
+#include "ui/sound/UISound.h"
+
+#include <gmock/gmock.h>
+
+// The client with its game data, on a device that keeps what it is asked.
+class UiTest : public ClientTest {
+protected:
+    UiTest() { LoadGameData(); }
+    ~UiTest() override { UI2::UISound::Player = nullptr; }
+
+    // As the game manager does at its start.
+    static Engine::Ref<UI2::BackButtonController> StartBackKey() {
+        const auto backKey = Engine::SceneObject::Create("GameManager")->Add<UI2::BackButtonController>();
+        backKey->Init();
+        return backKey;
+    }
+
+    // A listener that writes its word into Heard.
+    Engine::Action<> Say(std::string word) {
+        return [this, word] { Heard.push_back(word); };
+    }
+    void ListenToSounds() {
+        UI2::UISound::Player = [this](const std::string& path) { Heard.push_back(path); };
+    }
+
+    Engine::PracticeDevice& Phone = Engine::UseDevice<Engine::PracticeDevice>();
+    std::vector<std::string> Heard;
+};
