@@ -1,0 +1,120 @@
+#include "staticdata/records/BattleRecords.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/records/SoundInfo.h"
+
+#include "tests/staticdata/records/ReadRecord.h"
+#include "tests/support/CaughtLog.h"
+
+#include <gmock/gmock.h>
+
+namespace Common::StaticData {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(ArrowInfoTest, APullBecomesALevelWithItsPowerAndColour) {
+    const auto arrow =
+        ReadRecord<ArrowInfo>(R"(<A MaxShotRateLevel='3' MinDragDistance='10' MaxDragDistance='30'>
+        <ShotRate>0.4</ShotRate><ShotRate>0.8</ShotRate><ShotRateColor>a</ShotRateColor><ShotRateColor>b</ShotRateColor></A>)");
+    const struct {
+        float Pull;
+        int Level;
+        float Power;
+        std::string Colour;
+    } cases[] = {{0, 1, 0.4f, "a"}, {20, 1, 0.4f, "a"}, {25, 2, 0.8f, "b"}, {99, 3, 1, "b"}};
+    for (const auto& [pull, level, power, colour] : cases) {
+        const float rate = arrow->GetPullRate(pull);
+        EXPECT_EQ(arrow->GetShotRateLevel(rate), level) << pull;
+        EXPECT_EQ(arrow->GetShotPower(rate), power) << pull;
+        EXPECT_EQ(arrow->GetShotRateColor(rate), colour) << pull;
+    }
+    EXPECT_EQ(ReadRecord<ArrowInfo>("<A ForceMaxShotRate='true'/>")->GetPullRate(0), 1);
+    EXPECT_EQ(ArrowInfo().GetPullRate(5), 0) << "without a range";
+    EXPECT_EQ(ArrowInfo().GetShotRateColor(1), "#00FF00");
+}
+
+TEST(ArrowInfoTest, TheShakeGrowsByTenthsAboveItsThreshold) {
+    const auto arrow =
+        ReadRecord<ArrowInfo>("<A PullingShakeThreshold='0.5' PullingShakeScaleIncrement='2'/>");
+    EXPECT_EQ(arrow->GetAddedShakeScale(0.5f), std::nullopt);
+    EXPECT_EQ(arrow->GetAddedShakeScale(0.55f), 0);
+    EXPECT_EQ(arrow->GetAddedShakeScale(0.78f), 4);
+}
+
+TEST(DamageInfoTest, TheEndOfTheRatesIsAnnouncedOnce) {
+    DamageInfo damage;
+    damage.TeamDamageReduceRatesByTurn = {1, 0.8f, 0.6f};
+    EXPECT_EQ(damage.GetAnnouncedRate(1), 0.8f);
+    EXPECT_EQ(damage.GetAnnouncedRate(3), 0);
+    EXPECT_EQ(damage.GetAnnouncedRate(4), std::nullopt);
+    EXPECT_EQ(damage.GetAnnouncedRate(-1), std::nullopt);
+}
+
+TEST(DirectingInfoTest, GaugesAndGoldPilesGoByTheirRanges) {
+    const auto ui =
+        ReadRecord<DirectingInfo::UIInfo>(R"(<U HpGaugeMinSize='50' HpGaugeMaxSize='90' HpGaugeMinValue='100'
+        HpGaugeMaxValue='500'><CubeGoldSpriteInfo BeginGold='1' EndGold='9' SpriteName='few'/>
+        <CubeGoldSpriteInfo BeginGold='9' EndGold='99' SpriteName='many'/></U>)");
+    EXPECT_EQ(ui->GetHpGaugeSize(0), 50);
+    EXPECT_EQ(ui->GetHpGaugeSize(200), 60);
+    EXPECT_EQ(ui->GetHpGaugeSize(900), 90);
+    ui->HpGaugeMaxValue = 100;
+    EXPECT_EQ(ui->GetHpGaugeSize(100), 50) << "without a range";
+    EXPECT_EQ(ui->GetCubeGoldSpriteName(9), "few");
+    EXPECT_EQ(ui->GetCubeGoldSpriteName(100), "");
+}
+
+TEST(DirectingInfoTest, ManaBuysTheGrandestShotItCan) {
+    const auto shot = ReadRecord<SummonerDirectingInfo::ShotInfo>(
+        "<S><DeadlySkill MinMana='60'/><DeadlySkill MinMana='30'/><DeadlySkill MinMana='30'/></S>");
+    EXPECT_EQ(shot->FindDeadlySkill(20), nullptr);
+    EXPECT_EQ(shot->FindDeadlySkill(45), shot->DeadlySkills[1].get());
+    EXPECT_EQ(shot->FindDeadlySkill(60), shot->DeadlySkills[0].get());
+}
+
+TEST(StageInfoTest, WhatNamesNoStageFallsBack) {
+    const auto stages = ReadRecord<StageInfo>(R"(<S FallbackStageId='Lawn'>
+        <SummonerStage SummonerId='1' StageId='Peak'/><SummonerStage SummonerId='2'/>
+        <CasinoMatchStage Level='0' StageId='Cellar'/><CasinoMatchStage Level='3' StageId='Fair'/>
+        <SubSceneWithType Type='Arena'><SubScene>Hud</SubScene></SubSceneWithType></S>)");
+    EXPECT_EQ(stages->GetSummonerStageId(1), "Peak");
+    EXPECT_EQ(stages->GetSummonerStageId(2), "Lawn");
+    EXPECT_EQ(stages->GetSummonerStageId(3), "Lawn");
+    EXPECT_EQ(stages->GetElixirMatchStageId(Types::ArenaMatchType::ElixirMatch3), "Fair");
+    EXPECT_EQ(stages->GetElixirMatchStageId(Types::ArenaMatchType::ElixirMatch2), "Lawn");
+    EXPECT_EQ(stages->GetElixirMatchStageId(Types::ArenaMatchType::ELO), "Lawn");
+
+    const CaughtLog log;
+    EXPECT_THAT(stages->GetSubScenes(Types::MainSceneType::Arena), ElementsAre("Hud"));
+    EXPECT_THAT(stages->GetSubScenes(Types::MainSceneType::Replay), ElementsAre());
+    EXPECT_THAT(log.Text(), testing::HasSubstr("CannotFound mainSceneType : Replay"));
+}
+
+TEST(InGameInfoTest, MarkersDivideTheEdgesEvenly) {
+    using Point = Logic::Vector2;
+    InGameInfo arena;
+    arena.HorizontalOutlinePointCount = 1;
+    arena.VerticalOutlinePointCount = 2;
+    EXPECT_THAT(arena.GetOutlinePoints(10, 30),
+                testing::UnorderedElementsAre(Point(0, 15), Point(0, -15), Point(-5, -5), Point(5, -5),
+                                              Point(-5, 5), Point(5, 5)));
+    arena.HorizontalOutlinePointCount = -1;
+    EXPECT_THAT(arena.GetOutlinePoints(10, 30), ElementsAre());
+}
+
+TEST(SoundInfoTest, AShotGradeHasItsFirstSoundOrNone) {
+    const auto sounds =
+        ReadRecord<SoundInfo>("<S><ShotGradeSound Path='a'/><ShotGradeSound Type='Amazing' Path='b'/></S>");
+    EXPECT_EQ(sounds->GetShotGradeSoundPath(Types::ShotGradeType::Amazing), "a");
+    EXPECT_EQ(sounds->GetShotGradeSoundPath(Types::ShotGradeType::Good), "");
+}
+
+TEST(GameLogicInfoTest, ASurplusCardIsWorthWhatItsGradeSays) {
+    const GameLogicInfo::NumericsInfo numbers{
+        .CommonGoldExchange = 1, .RareGoldExchange = 2, .EpicGoldExchange = 3, .LegendaryGoldExchange = 4};
+    for (int grade = -1; grade <= 3; ++grade)
+        EXPECT_EQ(numbers.GetExchangeByGrade(Types::MonsterGrade(grade)), grade + 1);
+}
+
+}
+}
