@@ -32,7 +32,7 @@ struct FixedOffsetInfo {
     glm::vec3 GetPosition(const glm::vec3& position, bool isBlackTeam) const;
 };
 
-// One step of a speed profile; the steps of a profile are in order of time.
+// One step of a speed profile; the steps of a profile are in order of time, and their speeds add up.
 struct MoveParamInfo {
     float StartTime = 0;
     float MoveSpeed = 0;
