@@ -137,7 +137,10 @@ private:
         for (const PlannedObject* match : path.Targets)
             if (Object* target = match->Index ? Fitting(reference, *match, path.Component) : nullptr)
                 reference.Refer(type.Append(list), target);
-        if (type.Count(list) == before && !path.Targets.empty())
+        const auto isThere = [](const PlannedObject* match) {
+            return match->Index && !match->HasLostComponents;
+        };
+        if (type.Count(list) == before && std::ranges::any_of(path.Targets, isThere))
             ThrowNothingFits(reference, path);
     }
 

@@ -32,10 +32,26 @@ void Arrange(Blueprint& blueprint, PlannedObject& object) {
     }
 }
 
+// Where the steps with a wildcard begin: 6 in "Panel/Slot*/Icon".
+size_t PatternStart(const ObjectPath& path) {
+    return path.HasWildcard() ? path.Text.rfind('/', path.Text.find('*')) + 1 : path.Text.size();
+}
+
+void Follow(ObjectPath& path, std::string_view steps, PlannedObject& from) {
+    try {
+        path.Targets = FollowPath(steps, from, *path.Root);
+    } catch (const Error& error) {
+        path.Targets.clear();
+        path.Where.Complain(fmt::format("\"{}\": {}", path.Text, error.what()));
+    }
+}
+
+// From where their first part has led, so that they also find what the template's users have added.
 void FollowWildcards(const std::vector<Setting>& settings) {
     for (const Setting& setting : settings) {
-        if (setting.Path != nullptr && setting.Path->HasWildcard())
-            Follow(*setting.Path);
+        ObjectPath* path = setting.Path;
+        if (path != nullptr && path->HasWildcard() && !path->Targets.empty())
+            Follow(*path, std::string_view(path->Text).substr(PatternStart(*path)), *path->Targets.front());
         FollowWildcards(setting.Parts);
     }
 }
@@ -82,11 +98,7 @@ void Bind(PlannedListener& listener, const PlannedObject& owner, const PlannedCo
 }
 
 void Follow(ObjectPath& path) {
-    try {
-        path.Targets = FollowPath(path.Text, *path.From, *path.Root);
-    } catch (const Error& error) {
-        path.Where.Complain(fmt::format("\"{}\": {}", path.Text, error.what()));
-    }
+    Follow(path, std::string_view(path.Text).substr(0, PatternStart(path)), *path.From);
 }
 
 void Link(Blueprint& blueprint) {

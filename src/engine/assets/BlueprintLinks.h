@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Finds its targets, or reports that it has none.
+// Finds its target, or reports that it has none. A path with a wildcard is followed up to that.
 void Follow(ObjectPath& path);
 
 // What can only be settled when the whole tree stands: the order of its objects, layers and rectangles,

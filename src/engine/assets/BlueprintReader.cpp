@@ -58,8 +58,7 @@ public:
 
         // Now, so that whoever uses this file may rename what it points at.
         for (size_t i = firstPath; i < _blueprint.Paths.size(); ++i)
-            if (ObjectPath& path = _blueprint.Paths[i];
-                path.Where.File == element.File && !path.HasWildcard())
+            if (ObjectPath& path = _blueprint.Paths[i]; path.Where.File == element.File)
                 Follow(path);
         _root = outerRoot;
         _using.pop_back();

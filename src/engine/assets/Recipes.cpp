@@ -112,13 +112,12 @@ PictureRecipe ReadPictureRecipe(const XmlElement& element) {
     return recipe;
 }
 
-std::shared_ptr<Sprite> MakeSprite(const std::string& name, std::shared_ptr<Texture> picture,
-                                   const PictureRecipe& recipe) {
-    auto sprite = std::make_shared<Sprite>();
+std::shared_ptr<Sprite> MakeSprite(const std::string& name, const XmlElement& element,
+                                   const SpritePainter& painter = SpritePainter()) {
+    const PictureRecipe recipe = ReadPictureRecipe(element);
+    const std::shared_ptr<Sprite> sprite = painter.MakeSprite(recipe.Look, recipe.Options);
     sprite->Name = name;
-    sprite->Size = recipe.Look.Size;
-    sprite->Border = recipe.Border.value_or(SpritePainter::BorderOf(recipe.Look));
-    sprite->Picture = std::move(picture);
+    sprite->Border = recipe.Border.value_or(sprite->Border);
     return sprite;
 }
 
@@ -208,14 +207,10 @@ std::shared_ptr<void> Read(AssetKind kind, const std::string& name, const XmlEle
         XmlElement{element.File, where}.Complain(std::move(text));
     };
     switch (kind) {
-    case AssetKind::Sprite: {
-        const PictureRecipe recipe = ReadPictureRecipe(element);
-        return MakeSprite(name, SpritePainter().PaintLater(recipe.Look, recipe.Options), recipe);
-    }
-    case AssetKind::Texture: { // its pixels are its size
-        const PictureRecipe recipe = ReadPictureRecipe(element);
-        return SpritePainter(1).PaintLater(recipe.Look, recipe.Options);
-    }
+    case AssetKind::Sprite:
+        return MakeSprite(name, element);
+    case AssetKind::Texture: // its pixels are its size
+        return MakeSprite(name, element, SpritePainter(1))->Picture;
     case AssetKind::Sound:
         return ReadSound(element);
     case AssetKind::Material:
@@ -237,10 +232,11 @@ std::shared_ptr<Texture> TextureOf(Bitmap bitmap, const XmlElement& recipe) {
 
 std::shared_ptr<Sprite> SpriteOf(const std::string& name, std::shared_ptr<Texture> picture,
                                  const XmlElement& element) {
-    PictureRecipe recipe = ReadPictureRecipe(element);
+    const std::shared_ptr<Sprite> sprite = MakeSprite(name, element);
     if (!element.Node)
-        recipe.Look.Size = picture->Size();
-    return MakeSprite(name, std::move(picture), recipe);
+        sprite->Size = picture->Size();
+    sprite->Picture = std::move(picture);
+    return sprite;
 }
 
 }

@@ -416,12 +416,17 @@ Bitmap SpritePainter::Paint(const SpriteRecipe& recipe) const {
     return canvas.Picture.ToBitmap();
 }
 
-std::shared_ptr<Texture> SpritePainter::PaintLater(const SpriteRecipe& recipe,
-                                                   Texture::Options options) const {
+std::shared_ptr<Sprite> SpritePainter::MakeSprite(const SpriteRecipe& recipe,
+                                                  Texture::Options options) const {
     const glm::vec2 size = glm::clamp(recipe.Size, 1.0f, 2048.0f);
-    return Texture::Deferred(
+    auto sprite = std::make_shared<Sprite>();
+    sprite->Name = recipe.Name;
+    sprite->Size = recipe.Size;
+    sprite->Border = BorderOf(recipe);
+    sprite->Picture = Texture::Deferred(
         PixelsFor(size.x, _density), PixelsFor(size.y, _density),
         [painter = *this, recipe] { return painter.Paint(recipe); }, options);
+    return sprite;
 }
 
 Sprite::Rims SpritePainter::BorderOf(const SpriteRecipe& recipe) {

@@ -7,7 +7,6 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace Engine {
 
@@ -74,34 +73,14 @@ public:
     explicit SpritePainter(float density = 1.5f) : _density(density) {}
 
     Bitmap Paint(const SpriteRecipe& recipe) const;
-    // A texture that is painted when it is first drawn.
-    std::shared_ptr<Texture> PaintLater(const SpriteRecipe& recipe, Texture::Options options = {}) const;
+    // With a texture of its own, which is painted when it is first drawn: a sheet has hundreds of sprites,
+    // and a screen shows few of them.
+    std::shared_ptr<Sprite> MakeSprite(const SpriteRecipe& recipe, Texture::Options options = {}) const;
     // The rims that a stretchable shape keeps, else none.
     static Sprite::Rims BorderOf(const SpriteRecipe& recipe);
 
 private:
     float _density;
-};
-
-// Packs many small pictures into few textures, so that screens that mix them stay cheap to draw.
-class SpriteAtlas {
-public:
-    explicit SpriteAtlas(int side = 2048) : _side(side) {}
-
-    void Add(std::string name, Bitmap picture, glm::vec2 size, const Sprite::Rims& border = {});
-    void Add(const SpriteRecipe& recipe, const SpritePainter& painter);
-    // All sprites, in the order of adding.
-    std::vector<std::shared_ptr<const Sprite>> Build();
-
-private:
-    struct Entry {
-        std::string Name;
-        Bitmap Picture;
-        glm::vec2 Size;
-        Sprite::Rims Border;
-    };
-    int _side;
-    std::vector<Entry> _entries;
 };
 
 }

@@ -242,7 +242,7 @@ TEST_F(TemplateTest, AUserChangesWhatItInherits) {
           <GemShop _gems="9" _words="c"><_range most="5"/></GemShop>
           <Change path="Title" name="Heading"><Text text="Gems"/></Change>
           <Change path="Close" click="Select(1)" plain="true"/>
-          <Change path="Keys"><Use name="Buy" asset="Key" text="Buy" before="Close"/></Change>
+          <Change path="Keys" name="Row"><Use name="Buy" asset="Key" text="Buy" before="Close"/></Change>
         </Use>)x");
     EXPECT_EQ(shop->Owner().Components().size(), 1u);
     EXPECT_EQ(shop->Owner().Transform.Size(), glm::vec2(300, 200));
@@ -263,10 +263,10 @@ TEST_F(TemplateTest, AUserChangesWhatItInherits) {
 }
 
 TEST_F(TemplateTest, WhatPointedAtSomethingRemovedIsNone) {
-    const Ref<Shop> shop =
-        Build<Shop>(R"(<Use asset="Store"><Shop _buttons=""/><Remove path="Panel"/></Use>)");
+    const Ref<Shop> shop = Build<Shop>(R"(<Use asset="Store"><Remove path="Panel"/></Use>)");
     EXPECT_EQ(shop->Owner().ChildCount(), 0);
     EXPECT_FALSE(shop->_panel || shop->_title);
+    EXPECT_TRUE(shop->_buttons.empty());
 
     const Ref<Shop> mute = Build<Shop>(R"(<Use asset="Store"><Remove path="Title" component="Text"/></Use>)");
     EXPECT_FALSE(mute->_title);

@@ -11,7 +11,7 @@ class SpritePictureTest : public DrawingTest {};
 
 TEST_F(SpritePictureTest, ContactSheet) {
     const SpritePainter painter;
-    SpriteAtlas atlas;
+    std::vector<std::shared_ptr<const Sprite>> sprites;
     const std::vector<SpriteRecipe> icons{
         {.Glyph = "🐉", .Shape = Form::Disc, .Fill = *Colour::Parse("#2F7D4F")},
         {.Glyph = "🦊", .Shape = Form::Disc, .Fill = *Colour::Parse("#E0702A"), .Badge = "3"},
@@ -43,9 +43,10 @@ TEST_F(SpritePictureTest, ContactSheet) {
         {.Glyph = "🧙", .Shape = Form::Banner, .Fill = *Colour::Parse("#A03A50"), .Size = {128, 96}},
     };
     for (const SpriteRecipe& icon : icons)
-        atlas.Add(icon, painter);
+        sprites.push_back(painter.MakeSprite(icon));
     const auto stretchable = [&](Form shape, const char* colour, glm::vec2 size = {64, 64}) {
-        atlas.Add(SpriteRecipe{.Shape = shape, .Fill = *Colour::Parse(colour), .Size = size}, painter);
+        sprites.push_back(
+            painter.MakeSprite(SpriteRecipe{.Shape = shape, .Fill = *Colour::Parse(colour), .Size = size}));
     };
     stretchable(Form::Shadow, "#1A1030A0");
     stretchable(Form::Panel, "#F7F1E3");
@@ -59,7 +60,6 @@ TEST_F(SpritePictureTest, ContactSheet) {
     stretchable(Form::Bar, "#6FD13C", {40, 20});
     stretchable(Form::Frame, "#F5B82E");
     stretchable(Form::Panel, "#5A4A86");
-    const auto sprites = atlas.Build();
     const size_t first = icons.size();
 
     const auto place = [&](size_t i, const Rectangle& area) {

@@ -154,10 +154,10 @@ TEST_F(CanvasPictureTest, MasksCutTogetherAndAlongTheirShape) {
         EXPECT_EQ(Seen(outside) + Touched(outside), "#000000nothing");
     EXPECT_EQ(Seen({0, 300}), "#00FF00");
 
-    SpriteAtlas atlas;
-    atlas.Add({.Shape = SpriteRecipe::Form::Disc, .Fill = Colour::Black, .Flat = true}, SpritePainter());
+    const auto disc =
+        SpritePainter().MakeSprite({.Shape = SpriteRecipe::Form::Disc, .Fill = Colour::Black, .Flat = true});
     tall->Transform.SetSize({100, 100});
-    tall->Add<Picture>()->SetSprite(atlas.Build().front());
+    tall->Add<Picture>()->SetSprite(disc);
     tall->Get<Mask>()->SetShaped(true);
     EXPECT_EQ(Seen({30, 0}), "#FF0000");
     EXPECT_EQ(Seen({44, 44}), "#000000");
