@@ -103,6 +103,8 @@ bool LocaleManager::IsSupported(DeviceLanguage language) const {
 void LocaleManager::AddDynamicLocale(std::string_view text) {
     if (!_locales)
         _locales.emplace();
+    if (text.starts_with("\xEF\xBB\xBF")) // spreadsheets save one; it is no part of the first key
+        text.remove_prefix(3);
     for (int number = 1; !text.empty(); ++number) {
         const std::string_view line = TakeLine(text);
         const size_t comma = line.find(',');

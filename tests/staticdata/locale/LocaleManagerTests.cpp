@@ -122,7 +122,7 @@ TEST_F(LocaleManagerTest, ReadsWhatCameWithTheAppBeforeAnyBundle) {
     const TemporaryFolder folder;
     Engine::Packaged::SetFolder(folder.Path());
     Engine::Files::Write(folder / "packaged/locale/Supported.xml", "<L><L>English</L></L>");
-    Engine::Files::Write(folder / "packaged/locale/English.csv", "Greeting,Hi there");
+    Engine::Files::Write(folder / "packaged/locale/English.csv", "\xEF\xBB\xBFGreeting,Hi there");
     _texts.Init("locale/", "Supported.xml", true, English);
     EXPECT_EQ(_texts.Get("Greeting"), "Hi there");
     Engine::Packaged::SetFolder("");
