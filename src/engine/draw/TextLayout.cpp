@@ -76,10 +76,9 @@ bool Apply(std::string_view mark, Look& look, std::vector<Mark>& open) {
     return true;
 }
 
-// Scripts that are written without blanks between words.
+// Scripts that are written without blanks between words. Korean has them, and its words stay whole.
 bool IsBlock(char32_t c) {
-    return (c >= 0x1100 && c <= 0x11ff) || (c >= 0x2e80 && c <= 0x9fff) || (c >= 0xa960 && c <= 0xa97f) ||
-           (c >= 0xac00 && c <= 0xd7ff) || (c >= 0xf900 && c <= 0xfaff) || (c >= 0xfe30 && c <= 0xfe4f) ||
+    return (c >= 0x2e80 && c <= 0x9fff) || (c >= 0xf900 && c <= 0xfaff) || (c >= 0xfe30 && c <= 0xfe4f) ||
            (c >= 0xff00 && c <= 0xffef) || (c >= 0x1f000 && c <= 0x3ffff);
 }
 

@@ -59,6 +59,8 @@ TEST(TextLayoutTest, BreaksLinesWhereEachScriptAllows) {
         return TextLayout(text, {.Size = 10}, {0, 0, ems * 10, 1000}).LineCount();
     };
     EXPECT_EQ(lines("가나다라마바", 3), 2);
+    EXPECT_EQ(lines("가 나다라 마", 2.9f), 3) << "Korean words stay whole";
+    EXPECT_EQ(lines("天 地玄黃 宇", 3.4f), 2);
     EXPECT_EQ(lines("aa bb", 2.5f), 2);
     EXPECT_EQ(lines("aaaaaaaaaa", 2.5f), 3) << "a word longer than the line is cut";
     EXPECT_EQ(lines("a\n\nb", 10), 3);
@@ -66,7 +68,7 @@ TEST(TextLayoutTest, BreaksLinesWhereEachScriptAllows) {
     EXPECT_EQ(lines("", 10), 1);
     EXPECT_EQ(lines("가", 0), 1) << "an area without width still ends";
     EXPECT_EQ(lines("\xff\xfe broken \xe2\x82", 100), 1) << "broken letters are shown as such";
-    const TextLayout stop("가나다。", {.Size = 10}, {0, 0, 30, 100});
+    const TextLayout stop("天地人。", {.Size = 10}, {0, 0, 30, 100});
     EXPECT_LT(stop.CaretAt(6).y, stop.CaretAt(3).y) << "a full stop never begins a line: it takes a letter along";
 }
 
@@ -83,7 +85,7 @@ TEST(TextLayoutTest, ShrinksToFit) {
 TEST(TextLayoutTest, CaretsStandBetweenLetters) {
     const std::string text = "aé 가나\nx";
     const TextLayout layout(text, {.Size = 20, .Wrap = true, .Marks = false}, {100, 0, 60, 200});
-    ASSERT_EQ(layout.LineCount(), 3); // "aé 가", "나", "x"
+    ASSERT_EQ(layout.LineCount(), 3); // "aé ", "가나", "x"
     for (size_t place = 0; place <= text.size(); ++place) {
         if (place < text.size() && (text[place] & 0xc0) == 0x80)
             continue; // inside a character
