@@ -1,7 +1,9 @@
+#include "engine/device/SettingsStore.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
+#include "platform/analytics/CheckNetworkAlarm.h"
 #include "tests/ui/UiTest.h"
 #include "ui/badges/Badge.h"
 #include "ui/badges/GroupBadge.h"
@@ -9,7 +11,6 @@
 #include "ui/buttons/ButtonUI.h"
 #include "ui/buttons/ButtonUIIcon.h"
 #include "ui/buttons/UIButton.h"
-#include "ui/buttons/testNetAlarmButton.h"
 
 using namespace Engine;
 using namespace UI2;
@@ -147,10 +148,11 @@ TEST_F(ButtonTest, APriceShowsItsCurrencyUnlessItIsRealMoney) {
 }
 
 TEST_F(ButtonTest, TheTestersButtonRecordsANetworkError) {
-    const auto object = Build(R"(<Object name="Fail" size="100"><Button/><testNetAlarmButton/></Object>)");
-    testNetAlarmButton::OccurNetError.Add({object.Get(), [this] { Heard.push_back("error"); }});
+    Analytics::CheckNetworkAlarm::Instance();
+    Build(R"(<Object name="Fail" size="100"><Button/><testNetAlarmButton/></Object>)");
     Press("Fail");
-    EXPECT_THAT(Heard, ElementsAre("error"));
+    Press("Fail");
+    EXPECT_EQ(SettingsStore::Shared().Get("NeedNetAlarm", 0), 1);
 }
 
 struct BadgeList : IBadgeManager {

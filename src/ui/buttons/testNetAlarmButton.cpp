@@ -3,13 +3,14 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
+#include "platform/analytics/CheckNetworkAlarm.h"
 
 DESCRIBE_COMPONENT(UI2::testNetAlarmButton, (), (), ())
 
 namespace UI2 {
 
 void testNetAlarmButton::Created() {
-    Get<Engine::Button>()->Clicked.Add({this, [] { OccurNetError(); }});
+    Get<Engine::Button>()->Clicked.Add(&Analytics::CheckNetworkAlarm::OccurNetError);
 }
 
 }
