@@ -116,8 +116,9 @@ void AddSlicedSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& 
         return;
     }
     const Sprite::Rims& rims = sprite->Border;
-    const float shrinkX = std::min(1.0f, area.Width / std::max(rims.Left + rims.Right, 0.001f));
     const float shrinkY = std::min(1.0f, area.Height / std::max(rims.Bottom + rims.Top, 0.001f));
+    // The ends of a low pill stay round; a gauge that is nearly empty keeps its height.
+    const float shrinkX = std::min(shrinkY, area.Width / std::max(rims.Left + rims.Right, 0.001f));
     const std::array x{area.X, area.X + rims.Left * shrinkX, area.Right() - rims.Right * shrinkX,
                        area.Right()};
     const std::array y{area.Y, area.Y + rims.Bottom * shrinkY, area.Top() - rims.Top * shrinkY, area.Top()};

@@ -145,6 +145,7 @@ void TextLayout::Read(std::string_view text) {
             _glyphs.push_back(
                 {.Face = uint8_t(letter.Face),
                  .BreaksBefore = isNewPlace && before != 0 && MayBreakBetween(before, character),
+                 .Clings = neverFirst.contains(character),
                  .IsBlank = character == ' ',
                  .Index = letter.Index,
                  .Place = letter.Place,
@@ -206,7 +207,8 @@ void TextLayout::BreakLines(float width) {
             const float advance = glyph.Advance * glyph.Size * _scale;
             if (x + advance > width + 0.01f && !glyph.IsBlank && i > begin) {
                 // A word longer than the line is cut where it must be.
-                const size_t end = breakable > begin ? breakable : i;
+                const size_t cut = glyph.Clings && i - 1 > begin ? i - 1 : i;
+                const size_t end = breakable > begin ? breakable : cut;
                 AddLine(paragraph, begin, end);
                 begin = breakable = end;
                 x = 0;

@@ -71,6 +71,7 @@ private:
     struct Glyph {
         uint8_t Face = 0;
         bool BreaksBefore = false; // a line may begin here
+        bool Clings = false;       // a stop or closing bracket: not first in a line even when a word is cut
         bool IsBlank = false;
         uint32_t Index = 0;
         uint32_t Place = 0;

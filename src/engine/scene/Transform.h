@@ -75,6 +75,8 @@ public:
     glm::vec2 Corner() const;
     Rectangle Area() const { return Rectangle::FromCorners(Corner(), Corner() + Size()); }
     // Distances of its edges from the anchored part's: lower left and upper right.
+    glm::vec2 LowerLeftEdges() const { return AnchoredPosition() - SizeDelta() * Pivot(); }
+    glm::vec2 UpperRightEdges() const { return LowerLeftEdges() + SizeDelta(); }
     void SetEdges(glm::vec2 lowerLeft, glm::vec2 upperRight);
 
     // Takes over place and rectangle, relative to the own parent.

@@ -51,6 +51,8 @@ public:
     virtual void DragEnded(const PointerEvent& pointer) = 0;
     // One that does not go this way leaves the drag to the next above that does: a strip of cards in a list.
     virtual bool DragsAlong(glm::vec2 direction) const { return true; }
+    // A press on what rushes past is meant to stop it, and reaches nothing that lies on it.
+    virtual bool IsRushing() const { return false; }
     // How far it has to move, in layout units; below 0 is what is usual (Pointers::DragThreshold).
     virtual float DragThreshold() const { return -1; }
 };

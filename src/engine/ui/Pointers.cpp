@@ -10,6 +10,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <functional>
 #include <ranges>
 #include <utility>
 
@@ -68,6 +69,14 @@ Ref<SceneObject> FindHandler(Ref<SceneObject> from) {
     return nullptr;
 }
 
+template <class Test>
+bool AnyDragHandler(const SceneObject& object, Test&& test) {
+    return std::ranges::any_of(object.Components(), [&](const auto& component) {
+        const auto* handler = dynamic_cast<const IDragHandler*>(component.get());
+        return handler != nullptr && component->IsRunning() && test(*handler);
+    });
+}
+
 void Hover(Press& press, Ref<SceneObject> target) {
     std::vector<Ref<SceneObject>> now;
     for (SceneObject* object = target.Get(); object != nullptr; object = object->ParentPointer())
@@ -101,14 +110,16 @@ Press* Find(int pointer) {
 void Down(const InputEvent& event) {
     PointerEvent told{.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
     Move(told, event);
-    const Ref<SceneObject> pressed = FindHandler<IPressHandler>(told.Target);
     const Ref<SceneObject> draggable = FindHandler<IDragHandler>(told.Target);
+    const bool onlyStops = draggable && AnyDragHandler(*draggable, std::mem_fn(&IDragHandler::IsRushing));
+    const Ref<SceneObject> meant = onlyStops ? nullptr : told.Target;
+    const Ref<SceneObject> pressed = FindHandler<IPressHandler>(meant);
     state.Presses.push_back({.Pointer = event.Pointer,
                              .Event = told,
-                             .Clickable = FindHandler<IClickHandler>(told.Target),
+                             .Clickable = FindHandler<IClickHandler>(meant),
                              .Draggable = draggable});
 
-    const Ref<SceneObject> control = FindHandler<Control>(told.Target);
+    const Ref<SceneObject> control = FindHandler<Control>(meant);
     Select(control && control->Get<Control>()->CanBeUsed() ? control : nullptr);
     Hover(state.Mouse, nullptr);
     if (Press* press = Find(event.Pointer))
@@ -133,14 +144,10 @@ float ThresholdOf(const SceneObject& object) {
 
 // The first from here upward that goes this way; when none does, it stays where it is.
 Ref<SceneObject> DraggedAlong(Ref<SceneObject> first, glm::vec2 direction) {
-    for (Ref<SceneObject> object = first; object; object = FindHandler<IDragHandler>(object->Parent())) {
-        const bool goesThisWay = std::ranges::all_of(object->Components(), [&](const auto& component) {
-            const auto* handler = dynamic_cast<const IDragHandler*>(component.get());
-            return handler == nullptr || !component->IsRunning() || handler->DragsAlong(direction);
-        });
-        if (goesThisWay)
+    const auto goesAcross = [&](const IDragHandler& handler) { return !handler.DragsAlong(direction); };
+    for (Ref<SceneObject> object = first; object; object = FindHandler<IDragHandler>(object->Parent()))
+        if (!AnyDragHandler(*object, goesAcross))
             return object;
-    }
     return first;
 }
 

@@ -28,6 +28,7 @@ constexpr float springRate = 13;
 constexpr float velocityRate = 25; // how soon the velocity follows the finger
 
 constexpr float slowestGlide = 6; // layout units a second
+constexpr float slowestRush = 200;
 constexpr float wheelNotch = 90;
 constexpr float give = 0.55f; // how far the content follows a finger just beyond an end
 constexpr float closeEnough = 0.01f;
@@ -220,10 +221,16 @@ bool ScrollArea::DragsAlong(glm::vec2 direction) const {
     return Scrolls(std::abs(direction.x) > std::abs(direction.y) ? 0 : 1);
 }
 
+bool ScrollArea::IsRushing() const {
+    return glm::length(_velocity) >= slowestRush;
+}
+
 void ScrollArea::WheelTurned(glm::vec2 notches) {
-    if (!_vertical && notches.x == 0)
-        notches = {-notches.y, 0}; // most mice have one wheel
-    SetOffset(Offset() - notches * offsetDirection * wheelNotch);
+    if (_vertical)
+        SetOffset(Offset() - glm::vec2(0, notches.y * wheelNotch));
+    else if (const Ref<SceneObject> parent = Owner().Parent())
+        if (const Ref<ScrollArea> outer = parent->GetFromParents<ScrollArea>())
+            outer->WheelTurned(notches);
 }
 
 }

@@ -49,6 +49,7 @@ public:
     void Dragged(const PointerEvent& pointer) override;
     void DragEnded(const PointerEvent& pointer) override;
     bool DragsAlong(glm::vec2 direction) const override;
+    bool IsRushing() const override;
     float DragThreshold() const override { return _dragThreshold; }
     void WheelTurned(glm::vec2 notches) override;
 

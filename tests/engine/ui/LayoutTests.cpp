@@ -131,6 +131,29 @@ TEST_F(LayoutTest, AFittedTextGrowsToItsWidestAndThenWraps) {
     EXPECT_EQ(text->Lines().LineCount(), 2);
 }
 
+TEST_F(LayoutTest, KoreanBreaksBetweenWordsAndJapaneseAnywhere) {
+    const Ref<Text> text = MakeText("Text", {150, 100}); // five letters and a blank
+    const auto firstLineEndsAfter = [&](const std::string& first, const std::string& rest) {
+        text->SetText(first + rest);
+        const TextLayout& lines = text->Lines();
+        return lines.CaretAt(first.size() - 1).y > lines.CaretAt(first.size()).y;
+    };
+    EXPECT_TRUE(firstLineEndsAfter("보상을 ", "받았습니다"));
+    EXPECT_TRUE(firstLineEndsAfter("報酬を受け", "取りました"));
+}
+
+TEST_F(LayoutTest, EdgesReadBackAndFollowTheParent) {
+    Transform& content = Make("Content", {1, 1})->Transform;
+    content.SetAnchors({0, 0}, {1, 1});
+    content.SetPivot({0.25f, 1});
+    content.SetEdges({20, 120}, {-40, -80});
+    Screen::SetSize({720, 1500});
+    Step();
+    EXPECT_EQ(Places(_root), "[20,80 660x1300]");
+    EXPECT_EQ(content.LowerLeftEdges(), glm::vec2(20, 120));
+    EXPECT_EQ(content.UpperRightEdges(), glm::vec2(-40, -80));
+}
+
 TEST_F(LayoutTest, WhatATweenMovesInARowStaysUntilTheRowIsLaidOutAgain) {
     const Ref<SceneObject> box = Make("Row", {400, 100});
     box->Add<RowLayout>();

@@ -1,9 +1,7 @@
-#include "engine/ui/Mask.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Text.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
-
-#include "engine/ui/Text.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -15,13 +13,11 @@ namespace {
 class RecyclingListTest : public ClientTest {
 protected:
     void SetUp() override {
-        Build(R"(<Object name="List" size="400 300">
-                   <Mask/>
-                   <RecyclingList content="Content" cell="Content/Cell" spacing="10"/>
-                   <Object name="Content" fill="top" height="0">
-                     <Object name="Cell" fill="top" height="40"><Text/></Object>
-                   </Object>
-                 </Object>)");
+        Build(R"(<Use name="List" asset="LongList" size="400 300">
+                   <RecyclingList spacing="10" padding="0"/>
+                   <Change path="Viewport" margins="0"/>
+                   <Change path="Viewport/Content/Cell" height="40"/>
+                 </Use>)");
         _list = Get<RecyclingList>("List");
         _list->SetSource([this](SceneObject& cell, int index) {
             ++_fills;
@@ -115,6 +111,17 @@ TEST_F(RecyclingListTest, StaysAtItsEndUntilThePlayerLeavesIt) {
     Drag("List", {0, -200});
     Wait(3);
     EXPECT_FALSE(_list->CellOf(999));
+}
+
+TEST_F(RecyclingListTest, PaddingStaysFreeAtBothEnds) {
+    const Ref<RecyclingList> padded =
+        Build<RecyclingList>(R"(<Use name="Padded" asset="LongList" size="400 300"/>)");
+    padded->SetSource([](SceneObject& cell, int index) { cell.SetName(fmt::format("Entry{}", index)); });
+    padded->SetCount(50);
+    padded->FillFrom(0);
+    EXPECT_NEAR(TopOf(0), 3 + 9, 0.1);
+    padded->FillFromEnd();
+    EXPECT_NEAR(TopOf(49), 300 - 3 - 9 - 104, 0.1);
 }
 
 TEST_F(RecyclingListTest, ClicksNameTheEntryAlsoWhenTheSourceIsReversed) {

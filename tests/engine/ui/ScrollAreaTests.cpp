@@ -17,7 +17,7 @@ protected:
         CanvasTest::SetUp();
         _area = MakeArea("Area", {400, 400}, {400, 0}, _root);
         _content = _area->Content();
-        _content->Add<ColumnLayout>();
+        _content->Add<ColumnLayout>()->SetStretch(true);
         _content->Add<ContentFit>();
         for (int i = 0; i < 20; ++i)
             MakeButton(fmt::format("Row{}", i), {0, 0}, _content);
@@ -74,6 +74,10 @@ TEST_F(ScrollAreaTest, GlidesOnEvenWhileTheGameStandsStillUntilItIsTouched) {
     const float caught = Offset();
     Wait(0.3);
     EXPECT_EQ(Offset(), caught);
+    Release();
+    EXPECT_EQ(Notes(), ""); // that press only stopped it
+    Press("Area");
+    EXPECT_NE(Notes(), "");
 }
 
 TEST_F(ScrollAreaTest, ComesToRestAtItsEnds) {
