@@ -129,7 +129,7 @@ TEST_F(BadInputTest, ACallbackWhoseOwnerIsGoneDoesNothingAndFollowingItSaysWhatI
     EXPECT_THAT(log.Text(), ContainsRegex("\\[error\\] Posted work.*Survivor is missing"));
 }
 
-// Fonts and the sound library are set up once, so each of these runs in a program of its own.
+// Fonts, display and sound are set up once, so each of these runs in a program of its own.
 class MissingOnTheDeviceTest : public CanvasTest {
 protected:
     MissingOnTheDeviceTest() { GTEST_FLAG_SET(death_test_style, "threadsafe"); }
@@ -143,6 +143,17 @@ protected:
             SpritePainter().Paint({.Glyph = "🐉", .Shape = SpriteRecipe::Form::Disc, .Badge = "3"});
             Screen::Open({.Width = 72, .Height = 128, .Offscreen = true});
             Step();
+        }
+        std::_Exit(0);
+    }
+
+    static void OpenAWindowWithoutADisplay() {
+        for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR", "SDL_VIDEODRIVER"})
+            unsetenv(name);
+        try {
+            Screen::Open();
+        } catch (const Error&) {
+            Log::CurrentException("Start");
         }
         std::_Exit(0);
     }
@@ -163,6 +174,11 @@ protected:
 TEST_F(MissingOnTheDeviceTest, Fonts) {
     EXPECT_EXIT(ShowTextsWithOneBrokenFontAndNoOthers(), testing::ExitedWithCode(0),
                 "The font for .* is missing or broken: .*NotoSansCJK-Bold.ttc");
+}
+
+TEST_F(MissingOnTheDeviceTest, Display) {
+    EXPECT_EXIT(OpenAWindowWithoutADisplay(), testing::ExitedWithCode(0),
+                "No window can be opened.*No display is set up");
 }
 
 TEST_F(MissingOnTheDeviceTest, Loudspeaker) {

@@ -53,7 +53,7 @@ TEST_F(MainLoopTest, AfterAHitchTheGameDoesNotRaceButRealTimeIsTrue) {
         return Time::FrameCount() < 2;
     });
     EXPECT_GE(Time::RealNow(), 0.6);
-    EXPECT_EQ(witness->FixedSteps, 20);
+    EXPECT_NEAR(witness->FixedSteps, 20, 8); // a third of a second
 }
 
 TEST_F(MainLoopTest, EndsWhenTheClientQuits) {

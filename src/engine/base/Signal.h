@@ -45,10 +45,10 @@ public:
     }
     bool IsEmpty() const { return _list == nullptr || _list->Actions.empty(); }
 
-    void operator()(Args... args) const {
+    void operator()(Args... args) const { // NOLINT(performance-*): a listener may destroy the originals
         if (IsEmpty())
             return;
-        Walk walk(_list);
+        Walk walk(_list); // NOLINT(clang-analyzer-cplusplus.NewDelete): it cannot count the holders
         for (const Listener& listener : walk.Held->Actions)
             listener(args...);
     }

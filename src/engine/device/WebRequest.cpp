@@ -14,6 +14,8 @@
 namespace Engine {
 namespace {
 
+constexpr const char* Cancelled = "Cancelled";
+
 // An answer is held in memory whole. No bundle comes near this; a server that never stops sending does.
 constexpr size_t MostBytes = size_t{1} << 30;
 constexpr long MostRedirects = 5;
@@ -174,8 +176,9 @@ struct WebRequest::Transfer {
         Release();
         Done = true;
         Error = std::move(error);
-        Log::Debug("{} {}: {} bytes, {}", Method, LoggedWebAddress(Address), Answer.size(),
-                   Error.empty() ? fmt::format("HTTP status {}", Status) : Error);
+        Log::Write(Error.empty() || Error == Cancelled ? Log::Level::Debug : Log::Level::Warning,
+                   fmt::format("{} {}: {} bytes, {}", Method, LoggedWebAddress(Address), Answer.size(),
+                               Error.empty() ? fmt::format("HTTP status {}", Status) : Error));
     }
 
     void Release() {
@@ -202,7 +205,7 @@ WebRequest WebRequest::Post(std::string_view address, std::string body, const We
 
 void WebRequest::Cancel() {
     if (!IsDone())
-        _transfer->Finish("Cancelled");
+        _transfer->Finish(Cancelled);
 }
 
 bool WebRequest::IsDone() const {

@@ -403,6 +403,7 @@ const GpuMesh& Renderer::State::Upload(const DrawList& list) {
     }
     if (std::exchange(list._isNew, false)) {
         std::vector<const Geometry*> shapes;
+        shapes.reserve(list._batches.size());
         for (const DrawList::Batch& batch : list._batches)
             shapes.push_back(&batch.Shape);
         list._gpu->Fill(shapes, false);
@@ -441,7 +442,7 @@ void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
     glDrawBuffers(glow ? 2 : 1, PictureAndGlow);
 }
 
-void Renderer::SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow) {
+void Renderer::SetTarget(const std::shared_ptr<Texture>& target, const std::shared_ptr<Texture>& glow) {
     _state->BindTarget(target, glow);
     if (target && glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         Log::Error("This device cannot draw into a texture of {} x {} pixels", target->Width(),
@@ -635,7 +636,7 @@ void Renderer::State::SetPlace(const Program& program, const glm::mat4& placemen
 
 void Renderer::State::DrawTriangles(size_t first, size_t count) {
     glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(first * sizeof(uint32_t)));
+                   reinterpret_cast<void*>(first * sizeof(uint32_t))); // NOLINT(performance-no-int-to-ptr)
     ++DrawCalls;
 }
 

@@ -46,7 +46,7 @@ public:
 
     // What is drawn from here on lands in this texture (and, from shaders that light up, in a second one at
     // once); none goes back to the window. The viewport becomes the whole of it.
-    void SetTarget(std::shared_ptr<Texture> target, std::shared_ptr<Texture> glow = nullptr);
+    void SetTarget(const std::shared_ptr<Texture>& target, const std::shared_ptr<Texture>& glow = nullptr);
     glm::ivec2 TargetSize() const;
     // In pixels from the lower left; none is the whole target.
     void SetViewport(const std::optional<Rectangle>& area);

@@ -43,18 +43,23 @@ bool WantsOffscreen(const Window::Settings& settings) {
 }
 
 void StartVideo(bool offscreen) {
-    if (offscreen) {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS,
-                    "1"); // nobody may be asking for events: Ctrl+C ends the program
-    }
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : nullptr);
+    if (offscreen) // nobody may be asking for events: Ctrl+C ends the program
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger must not count twice
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
-        return;
-    const std::string cause = SDL_GetError();
+    std::string cause = "no display answers";
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        cause = SDL_GetError();
+    } else {
+        // Where no display answers, the library turns to a driver that shows nothing, and calls that success.
+        const std::string_view driver = SDL_GetCurrentVideoDriver();
+        if (offscreen || (driver != "offscreen" && driver != "dummy"))
+            return;
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
     const bool hasDisplay = std::getenv("DISPLAY") != nullptr || std::getenv("WAYLAND_DISPLAY") != nullptr;
     throw Error("No window can be opened: " + cause +
                 (hasDisplay || offscreen
@@ -272,7 +277,9 @@ void Window::State::Read(const SDL_Event& event) {
         Events.push_back({.What = Kind::Composition, .Written = event.edit.text});
         break;
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        // A window that was covered needs a new picture as much as one of a new size.
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED ||
+            event.window.event == SDL_WINDOWEVENT_EXPOSED)
             Events.push_back({.What = Kind::Resized});
         else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
             Pause();

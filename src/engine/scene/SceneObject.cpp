@@ -203,6 +203,7 @@ void SceneObject::UpdateRunning(bool aboveIsShown) {
     const bool shown = aboveIsShown && _shown && !_held && !_leaving;
     // The steps may change both lists. What they take out stays in memory until the end of the frame.
     std::vector<Component*> components;
+    components.reserve(_components.size());
     for (const auto& component : _components)
         components.push_back(component.get());
     for (Component* component : components)
@@ -210,6 +211,7 @@ void SceneObject::UpdateRunning(bool aboveIsShown) {
             UpdateRunning(*component, shown && IsShownInScene());
 
     std::vector<SceneObject*> children;
+    children.reserve(_children.size());
     for (const auto& child : _children)
         children.push_back(child.get());
     for (SceneObject* child : children)
@@ -295,6 +297,7 @@ Ref<SceneObject> SceneObject::Find(std::string_view path) const {
 
 std::vector<Ref<SceneObject>> SceneObject::Children() const {
     std::vector<Ref<SceneObject>> children;
+    children.reserve(_children.size());
     for (const auto& child : _children)
         children.emplace_back(child.get());
     return children;

@@ -200,6 +200,7 @@ void SetActive(Ref<Scene> scene) {
 
 std::vector<Ref<Scene>> All() {
     std::vector<Ref<Scene>> all;
+    all.reserve(scenes.size());
     for (const auto& scene : scenes)
         all.emplace_back(scene.get());
     return all;

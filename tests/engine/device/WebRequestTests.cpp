@@ -81,7 +81,9 @@ TEST_F(WebRequestTest, WhateverIsNotAWholeGoodAnswerHasFailed) {
         {"/stolen", "not supported"},
     };
     for (const auto& [path, error] : cases) {
+        const CaughtLog log;
         const WebRequest request = Finished(WebRequest::Get(To(path)));
+        EXPECT_TRUE(log.Has("[warning] GET http://127.0.0.1") && log.Has(error)) << log.Text();
         EXPECT_TRUE(request.HasFailed()) << path;
         EXPECT_THAT(request.Error(), HasSubstr(error)) << path;
     }

@@ -33,6 +33,7 @@ std::shared_ptr<SoundClip> Tone(double seconds, const char* pitch = "441") {
 class SoundSourceTest : public testing::Test {
 protected:
     SoundSourceTest() {
+        Sounds::Close(); // the library works with one device at a time
         const auto open = reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(
             alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
         _device = open(nullptr);
