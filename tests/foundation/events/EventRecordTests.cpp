@@ -5,8 +5,7 @@
 
 // What the lobby's replies look like to these records.
 namespace Lobby {
-class NumericPlayerInfoModel {
-public:
+struct NumericPlayerInfoModel {
     int Level, Exp, Gold, Jewel;
 };
 class ClanWarMemberRankModel {
