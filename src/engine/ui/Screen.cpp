@@ -18,6 +18,7 @@ struct State {
     glm::vec2 Size{720, 1280};
     Colour Background = Colour::Black;
     bool WantsToClose = false;
+    bool IsForPicturesOnly = false; // nobody sees the window, so frames are not drawn
     bool HasVerticalSync = true;
     bool MaySleep = true;
     int QualityLevel = BestQuality;
@@ -78,6 +79,7 @@ void Close() {
     state.Drawing = nullptr;
     state.Window = nullptr;
     state.WantsToClose = false;
+    state.IsForPicturesOnly = false;
 }
 
 Platform::Window* GetWindow() {
@@ -126,8 +128,10 @@ bool WantsToClose() {
 }
 
 void SavePicture(const std::string& path) {
-    if (state.Window == nullptr)
+    if (state.Window == nullptr) {
         Open({.Width = int(state.Size.x), .Height = int(state.Size.y), .Offscreen = true});
+        state.IsForPicturesOnly = true;
+    }
     LayOut();
     DrawPicture();
     state.Drawing->SavePicture(path);
@@ -155,7 +159,7 @@ void LayOut() {
 }
 
 void Draw() {
-    if (state.Window == nullptr || state.DrawnChanges == PictureChanges::Count())
+    if (state.Window == nullptr || state.IsForPicturesOnly || state.DrawnChanges == PictureChanges::Count())
         return;
     DrawPicture();
     // Drawing itself fills lists and textures. What it reports is in this picture.
