@@ -22,6 +22,7 @@
 #include "engine/assets/ComponentClasses.h"
 
 COMPONENTS_OF_ROOM(app_shell) {
+    Add<App::GameManager>();
     Add<App::PauseWhenNoInput>();
     Add<App::UIFrameNotification>();
 

@@ -50,6 +50,16 @@ namespace {
 constexpr float lobbyProgressLimit = 1;
 constexpr float battleProgressLimit = 0.8f;
 
+// After a restart in place, so that the records stay the same objects.
+template <class Registry>
+void LoadTables(Registry& registry, const std::string& resourcePath) {
+    constexpr bool isBinary = false, truncate = true, isReload = false;
+    if (registry.IsInit())
+        registry.Reload(isBinary);
+    else
+        registry.Init(resourcePath, isBinary, truncate, isReload);
+}
+
 Foundation::WordChecker::NameLengths NameLengths() {
     const auto logic = StaticInfoManager::Instance().GameLogicInfo();
     return {logic->Limits->MinNameLength, logic->Limits->MaxNameLength};
@@ -95,7 +105,8 @@ void GameManager::Initialize() {
         Release();
     FPSRateTuner::ToHigh();
     Analytics::LogCollector::Init();
-    LoadStaticData();
+    LoadTables(StaticInfoManager::Instance(), "static_data/common:");
+    LoadTables(MonoStaticInfoManager::Instance(), "static_data/mono:");
     Foundation::CoroutineManager::Init();
     Foundation::InfiniteLoopChecker::GiveUp = &LeaveEndlessRecovery;
     AnalyticsMgr::LogCheckStep("CoroutineManager_Init");
@@ -108,19 +119,6 @@ void GameManager::Initialize() {
     Presentation::BgmManager::Instance()->DoReset();
     LoadGameContext(StartContextType);
     _initialized = true;
-}
-
-void GameManager::LoadStaticData() {
-    constexpr bool isBinary = false;
-    if (_initialized) {
-        StaticInfoManager::Instance().Reload(isBinary);
-        MonoStaticInfoManager::Instance().Reload(isBinary);
-        return;
-    }
-    constexpr bool truncate = true;
-    constexpr bool isReload = false;
-    StaticInfoManager::Instance().Init("static_data/common:", isBinary, truncate, isReload);
-    MonoStaticInfoManager::Instance().Init("static_data/mono:", isBinary, truncate, isReload);
 }
 
 // Nobody waits for them, and without an answer there is no notice.

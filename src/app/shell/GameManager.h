@@ -53,7 +53,6 @@ protected:
 
 private:
     void Initialize();
-    static void LoadStaticData();
     void RequestNotices();
     void TakeHandlers();
     void CreateContexts();

@@ -2,6 +2,7 @@
 
 #include "app/services/LoadAllSprite.h"
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "staticdata/records/battle/ActorInfo.h"

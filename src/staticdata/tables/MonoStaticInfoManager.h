@@ -15,6 +15,8 @@ public:
 
     void Init(const std::string& resourcePath, bool isBinary, bool truncate, bool isReload);
     void Reload(bool isBinary);
+    // Init has run, so the next load must be a reload.
+    bool IsInit() const { return !_resourcePath.empty(); }
     // For the data tools.
     void SaveBinary(const std::string& path);
 

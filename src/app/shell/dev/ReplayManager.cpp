@@ -86,7 +86,8 @@ void ReplayManager::Destroyed() {
 }
 
 void ReplayManager::Started() {
-    Common::StaticInfo::StaticInfoManager::Instance().Init("static_data/common:", false, true, false);
+    if (auto& data = Common::StaticInfo::StaticInfoManager::Instance(); !data.IsInit())
+        data.Init("static_data/common:", false, true, false);
     SendMatchResult();
     SendRoom();
     SendActors();
