@@ -1,26 +1,24 @@
 #pragma once
 
-#include "engine/device/Files.h"
+#include "engine/assets/BundleFolder.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Letters.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
 #include "tests/support/MemoryBundles.h"
 
-#include <filesystem>
-
-// The files of assets/static_data. `changes` take the place of those of the common set that have their names.
+// The files of the bundles below assets/static_data, named in lower case. `changes` take the place of those
+// of the common set that have their names.
 inline MemoryBundles::Files GameDataFiles(const MemoryBundles::Files& changes = {}) {
-    namespace fs = std::filesystem;
+    const Engine::BundleFolder assets(SOURCE_FOLDER "/assets");
     MemoryBundles::Files files;
-    for (const std::string bundle : {"static_data/common", "static_data/mono", "static_data/locale"}) {
-        const fs::path folder = SOURCE_FOLDER "/assets/" + bundle;
-        std::error_code missing;
-        for (const fs::path& file : fs::recursive_directory_iterator(folder, missing))
-            if (fs::is_regular_file(file))
-                files[bundle + ":" + file.lexically_relative(folder).string()] =
-                    Engine::Files::ReadText(file);
+    for (const std::string name : {"static_data/common", "static_data/mono", "static_data/locale"}) {
+        const auto bundle = assets.Find(name);
+        for (const std::string& file : bundle->AssetNames())
+            files[name + ":" + file] = bundle->Load<Engine::TextAsset>(file)->Text;
     }
     for (const auto& [file, text] : changes)
-        files["static_data/common:" + file] = text;
+        files["static_data/common:" + Engine::ToLower(file)] = text;
     return files;
 }
 

@@ -15,6 +15,7 @@ class KeyedTable : public IStaticInfo {
 public:
     int Count() const { return static_cast<int>(Infos.GetList().size()); }
     bool Exist(const Key_T& key) const { return Infos.Find(key) != nullptr; }
+    const RecordDictionary<Key_T>& GetInfos() const { return Infos; }
 
     const std::type_info& GetKeyType() const final { return typeid(Key_T); }
 

@@ -44,7 +44,10 @@ void SpecificInfoFile::Take(const std::string& path, const Utility::SomeRecord& 
 }
 
 void SpecificInfoFile::SaveBinary(const std::string& resourcePath) {
-    TableFile::SaveBinary(resourcePath + _path, {Data});
+    if (Data.Object != nullptr)
+        TableFile::SaveBinary(resourcePath + _path, {Data});
+    else
+        TableFile::LogUnset(_class.Type(), resourcePath + _path);
 }
 
 }

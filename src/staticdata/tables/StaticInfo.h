@@ -60,7 +60,6 @@ public:
     }
     // In the order in which the keys first came.
     RecordList<Data_T> GetList() const { return RecordList<Data_T>(this->Infos.GetList()); }
-    const RecordDictionary<Key_T>& GetInfos() const { return this->Infos; }
     // DuplicateKeyError when the key is taken.
     void Add(const Key_T& key, const std::shared_ptr<Data_T>& info) {
         this->Infos.Add(key, Utility::SomeRecord::Of(info));

@@ -13,6 +13,7 @@ template <class Key_T>
 class StaticTableInfoFile : public IStaticTableInfo {
 public:
     bool IsExist(const Key_T& key) const { return Infos.Find(key) != nullptr; }
+    const RecordDictionary<Key_T>& GetInfos() const { return Infos; }
 
     void Init(const std::string& resourcePath, bool isBinary, bool truncate, bool isReload) final;
     void InitFromJson(const std::string& filePath, bool truncate, bool isReload);

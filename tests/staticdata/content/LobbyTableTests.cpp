@@ -1,0 +1,283 @@
+#include "engine/assets/Assets.h"
+#include "engine/draw/Sprite.h"
+#include "engine/reflect/Describe.h"
+#include "staticdata/records/BattleRecords.h"
+#include "staticdata/records/LobbyRecords.h"
+#include "staticdata/records/lobby/ProgressKey.h"
+#include "tests/staticdata/content/GameDataTest.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+namespace Common::StaticData {
+namespace {
+
+using Engine::AssetKind;
+using Engine::EnumName;
+using Types::ConsumeGrade;
+
+class LobbyTableTest : public GameDataTest {
+protected:
+    static Check SpriteOf(const std::string& atlas, const std::string& prefix = "") {
+        return [=](const std::string& name) {
+            return Engine::Assets::Load(AssetKind::Sprite, "ui/atlas/" + atlas + "_atlas:" + prefix + name) !=
+                   nullptr;
+        };
+    }
+
+    int HighestTier() const { return Tables.EloInfos()->items.back().Level; }
+    bool HasOrb(ConsumeGrade grade, int level, Types::OrbObtain how) const {
+        return std::ranges::any_of(Tables.OrbInfos().GetList(), [&](const auto& orb) {
+            return orb->ConsumeGrade == grade && orb->Arena == level && orb->ObtainType == how;
+        });
+    }
+};
+
+TEST_F(LobbyTableTest, EveryIdLeadsToARecord) {
+    const Check card = [&](const std::string& id) {
+        return In(Tables.ActorInfos())(id) || In(Tables.SkillInfos())(id);
+    };
+    const Check reward = In(Tables.MissionRewardInfos()), mission = In(Tables.MissionInfos());
+    const Check product = In(Tables.ShopProductInfos()), cube = In(Tables.FixedCubeInfo()),
+                slot = In(Tables.QuestSlotInfos());
+    ExpectResolve({
+        {"MissionRewardInfo.DiscPellixId", card},
+        {"MissionRewardInfo.SummonerId", card},
+        {"MissionRewardInfo.CubeId", cube},
+        {"MissionRewardInfo.CubeDisplayId", In(Tables.CubeDisplayInfos())},
+        {"MissionInfo.MissionRewardId", reward},
+        {"MakeCubeRewardInfo.MissionRewardId", reward},
+        {"TierLeageEnterMission.MissionRewardId", reward},
+        {"MysticOrbLevelEnterMission.MissionRewardId", reward},
+        {"TierLeagueRewardInfo.RewardId", reward},
+        {"RewardInfo.RewardId", reward},
+        {"AIMatchMissionInfo.StartRewardId", reward},
+        {"AIMatchMissionInfo.EndRewardId", reward},
+        {"ArenaMissionInfo.RuleId", In(Tables.RuleInfos())},
+        {"AttendanceRewardInfo.RewardId", In(Tables.AttendanceRewardInfos())},
+        {"License.Id",
+         [&](const std::string& id) { return Tables.GetLicenseIdToMissionRewardId(std::stoi(id)) != 0; }},
+        {"MissionStarInfo.Id", mission},
+        {"MissionTopRateInfo.Id", In(Tables.MissionStarInfos())},
+        {"StoryStageInfo.MissionId", mission},
+        {"IdWithType.Id", mission},
+        {"SummonInfo.Id", In(Tables.ActorInfos())},
+        {"SkillPair.Id", In(Tables.SkillInfos())},
+        {"CompleteCondition.Params", card},
+        {"OrbInfo.ExtraOrbInfoId", In(Tables.ExtraOrbInfo())},
+        {"CardProbabilityInfo.CardId", card},
+        {"FixedCubeInfo.OrbInfoId", In(Tables.OrbInfos())},
+        {"Card.DiscPellixId", card},
+        {"CubeUIInfo.MakeEffectPath",
+         [](const std::string& key) { return !VAHeader(key).GetValue().IsEmpty(); }},
+        {"RewardInfo.SelectCardId", In(Tables.SelectCardInfo())},
+        {"RewardInfo.RewardCardId", In(Tables.RewardCardInfo())},
+        {"RewardInfo.DailyCycleRuleId", In(Tables.DailyCycleRuleInfo())},
+        {"CardInfo.CardId", card},
+        {"ProductInfo.RewardId", In(Tables.RewardInfo())},
+        {"ProductInfo.FixedCubeId", cube},
+        {"ProductInfo.EtcId", In(Tables.EtcProductInfos())},
+        {"PrerequisiteProduct.Product", product},
+        {"ShopListInfo.ProductId", product},
+        {"ShopListInfo.Events", In(Tables.ShopEventInfos())},
+        {"BuyCountRewardInfo.ProductId", product},
+        {"BuyCountRewardInfo.CardId", card},
+        {"QuestInfo.Group", In(Tables.QuestEventInfo())},
+        {"QuestInfo.SlotIds", slot},
+        {"QuestSystemInfo.ExpeditionSlotId", slot},
+        {"QuestSystemInfo.LinearQuestSlotId", slot},
+        {"LinearQuestInfo.QuestIds", In(Tables.QuestInfos())},
+        {"CardBundle.Id", card},
+        {"AchieveProgressComposition.ProgressKey",
+         [](const std::string& key) {
+             const auto& counters = Engine::TypeOf<Constants::ProgressKey::ProgressType>().Members;
+             return std::ranges::count(counters, key, &Engine::EnumMember::Name) == 1;
+         }},
+        {"ClanWarDefaultDeckInfo.MonsterId", card},
+        {"ClanWarUnlockPresetInfo.MonsterIds", card},
+        {"RewardMailInfo.MailTemplateId", In(Tables.MailTemplateInfo())},
+        {"Monster.MonsterId", card},
+        {"Cube.FixedCubeId", cube},
+        {"GroupLeagueTierInfo.BonusId", In(Tables.BonusInfo())},
+    });
+}
+
+TEST_F(LobbyTableTest, EveryPictureAndPlainTextKeyIsThere) {
+    ExpectResolve({
+        {"CubeUIInfo.Image", SpriteOf("lobby")},
+        {"CubeUIInfo.ConsumeGrade", SpriteOf("cube", "CubeAtlas_shop_icon_")},
+        {"ProductInfo.Image", SpriteOf("lobby")},
+        {"EloInfoData.Level", SpriteOf("lobby", "LobbyAtlas_icon_orb")},
+        {"GroupLeagueTierInfo.Tier", SpriteOf("lobby", "LobbyAtlas_Club_Mark")},
+        {"PageInfo.Background", SpriteOf("lobby")},
+        {"StoryStageInfo.ImagePath",
+         [](std::string path) {
+             path.at(path.find('|')) = ':';
+             return Engine::Assets::Load(AssetKind::Sprite, path) != nullptr;
+         }},
+        {"Talk.BackgroundSprite", SpriteOf("lobby")},
+        {"Talk.TalkerSprite", SpriteOf("card")},
+        {"BadgeInfo.ImagePath", SpriteOf("clan")},
+        {"GCSInfo.Id", SpriteOf("flag", "FlagAtlas_")},
+        {"EmoticonCategoryInfo.CategoryIcon", SpriteOf("chat_emoticon")},
+        {"EmoticonCategoryInfo.Emoticons", SpriteOf("chat_emoticon")},
+        {"EmoticonCategoryInfo.LockMessageLocale", IsText},
+        {"OneLineTipInfo.TipInfoLocaleKeys", IsText},
+    });
+    for (const auto& league : Tables.GetTierLeagueInfo()->Grades) {
+        EXPECT_TRUE(SpriteOf("lobby", "LobbyAtlas_League_")(ToText(static_cast<int>(league.Grade))));
+        EXPECT_TRUE(IsText("UI.TierLeagueInfo.Grade." + EnumName(league.Grade)));
+    }
+    for (const auto& region : Tables.GetClanInfo()->RegionInfos)
+        EXPECT_TRUE(region.IsContinent || Tables.GCSInfo().Exist(region.Code)) << region.Code;
+    for (const auto& quest : Tables.QuestInfos().GetList())
+        if (quest->Type == Types::QuestType::Event) {
+            const auto& goal = dynamic_cast<Quest::AchieveProgressComposition&>(*quest->CompositionInfo);
+            EXPECT_TRUE(SpriteOf("lobby", "LobbyAtlas_icon_")(goal.ProgressKey)) << quest->Id;
+        }
+}
+
+TEST_F(LobbyTableTest, EveryTierHasItsRewardsAndCubes) {
+    for (int tier = 1; tier <= Tables.GetTierWithLeague(INT32_MAX); ++tier)
+        EXPECT_TRUE(Tables.MatchRewardInfos().Exist(tier) && Tables.ClanWarMatchRewardInfos().Exist(tier) &&
+                    Tables.DailyRewardLimitInfos().Exist(tier))
+            << tier;
+
+    for (int level = 1; level <= HighestTier(); ++level) {
+        SCOPED_TRACE(level);
+        for (const auto& craft : Tables.MakeCubeInfos()->CubeChangeInfos)
+            EXPECT_TRUE(HasOrb(craft.ChangeGrade, level, Types::OrbObtain::Craft))
+                << EnumName(craft.ChangeGrade);
+        for (const auto& product : Tables.ShopProductInfos().GetList())
+            if (product->CubeType == Types::CubeType::Random)
+                EXPECT_TRUE(HasOrb(product->CubeGrade, level, Types::OrbObtain::Shop)) << product->Id;
+        for (const auto& war : Tables.GetClanWar()->TierGrades) {
+            EXPECT_EQ(war.Tier, static_cast<int>(war.Grade)) << "the screens look rewards up by either";
+            EXPECT_NE(Tables.GetClanWarRewardMailInfo()->GetMailTemplateId(war.Tier, 1, level), 0);
+        }
+        for (const auto& group : Tables.GetGroupLeagueInfo()->TierInfos) {
+            EXPECT_NE(Tables.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(group.Tier, 1, level), 0);
+            EXPECT_NE(Tables.GetGroupLeagueMatchResultInfo()->GetPointInfoByTier(group.Tier), nullptr);
+        }
+    }
+}
+
+TEST_F(LobbyTableTest, AnOrbPromisesOnlyGradesThatItsLevelHasCardsOf) {
+    std::map<Types::MonsterGrade, int> firstLevel;
+    for (const auto& actor : Tables.ActorInfos().GetList()) {
+        EXPECT_LE(actor->MinimumArena, HighestTier()) << actor->Id;
+        int& level = firstLevel.try_emplace(actor->MonsterGrade, INT32_MAX).first->second;
+        level = std::min(level, actor->MinimumArena);
+    }
+    for (const auto& orb : Tables.OrbInfos().GetList()) {
+        SCOPED_TRACE(orb->OrbId);
+        EXPECT_NEAR(orb->CommonRate + orb->RareRate + orb->EpicRate + orb->LegendaryRate, 1, 1e-5);
+        for (const auto& [grade, count] : orb->CertainCounts)
+            if (count > 0 || orb->FinalRates.at(grade) > 0)
+                EXPECT_GE(orb->Arena, firstLevel.at(grade)) << EnumName(grade);
+    }
+}
+
+TEST_F(LobbyTableTest, EveryStageCanBeSetUp) {
+    const auto arena = Tables.GetInGameInfo();
+    const auto inner = [&](size_t side) {
+        return arena->OutlineWalls.at(side)->Position - arena->OutlineWalls.at(side)->HalfExtents;
+    };
+    const Logic::Vector2 edge(inner(3).X, inner(0).Y);
+
+    for (const auto& record : Tables.MissionInfos().GetList()) {
+        const auto* mission = dynamic_cast<const Mission::ArenaMissionInfo*>(record.get());
+        if (mission == nullptr)
+            continue;
+        SCOPED_TRACE(mission->Id);
+        EXPECT_NE(Tables.StageInfo()->IntroBgmCollection->Get(mission->StageId), "") << "no such stage";
+        for (const auto& step : mission->StepInfos) {
+            const auto radius = [&](const auto& summon) {
+                return Tables.ActorInfos()[summon.Id]->DefenseSize;
+            };
+            for (const Mission::SummonInfo& summon : step->SummonInfos) {
+                SCOPED_TRACE(summon.Id);
+                EXPECT_LE(summon.Hp, (Tables.ActorTable()[{summon.Id, summon.Level}]->Hp));
+                EXPECT_LT(std::abs(summon.Position.X) + radius(summon), edge.X);
+                EXPECT_LT(std::abs(summon.Position.Y) + radius(summon), edge.Y);
+                for (const Mission::SummonInfo& other : step->SummonInfos)
+                    if (&other != &summon)
+                        EXPECT_GT(Logic::Vector2::Distance(summon.Position, other.Position),
+                                  radius(summon) + radius(other));
+                for (const auto& wall : step->WallInfos) {
+                    const Logic::Vector2 away = summon.Position - wall->Position;
+                    EXPECT_GT(std::max(std::abs(away.X) - wall->HalfExtents.X,
+                                       std::abs(away.Y) - wall->HalfExtents.Y),
+                              radius(summon));
+                }
+            }
+            for (const auto& wall : step->WallInfos)
+                EXPECT_NE(Engine::Assets::Load(AssetKind::Material, wall->ModelPath + "/left"), nullptr);
+        }
+
+        bool turnsPass = mission->StepInfos.empty();
+        for (const auto& step : mission->StepInfos)
+            for (const auto& condition : step->Conditions) {
+                turnsPass |= condition->Id == "ProcessTurnEnd";
+                if (condition->Id == "ApplyRuleInfo")
+                    EXPECT_TRUE(Tables.RuleInfos().Exist(condition->Params.at(0).Value));
+                for (const Mission::ConditionParam& param : condition->Params)
+                    if (param.Type == Types::ConditionParamType::Locale)
+                        EXPECT_TRUE(IsText(param.Value)) << param.Value;
+            }
+        EXPECT_TRUE(turnsPass) << "a stage with steps starts with the end of the turn held";
+    }
+}
+
+TEST_F(LobbyTableTest, TheTutorialIsTheFirstPageOfTheStoryAndPaysForItsOwnLessons) {
+    std::vector<int> lessons, firstPage;
+    int pieces = 0;
+    std::map<int, int> cards;
+    for (const auto& [id, type] : Tables.TutorialStepInfo()->TutorialIds) {
+        if (type == Types::TutorialType::Story) {
+            lessons.push_back(id);
+            const auto reward = Tables.MissionRewardInfos()[id];
+            pieces += reward->CubePieceCount;
+            if (reward->CubeId != 0)
+                for (const Card& card : Tables.GetFixedCubeInfo(reward->CubeId)->Cards)
+                    cards[card.DiscPellixId] += card.Count;
+            continue;
+        }
+        using enum Types::LobbyCompleteConditionType;
+        const auto& task =
+            dynamic_cast<Mission::LobbyMissionInfo&>(*Tables.MissionInfos()[id]).CompleteConditionInfo;
+        const int card = task.Params.empty() ? 0 : std::stoi(task.Params[0]);
+        if (task.Type == Craft)
+            EXPECT_GE(pieces, Tables.MakeCubeInfos()->CubeConsumeInfo.CubePiece);
+        if (task.Type == CardUpgrade)
+            EXPECT_GE(cards[card], Tables.LevelUpInfo(Tables.GetCardGrade(card), 1).MonsterCount);
+        if (task.Type == DeckChange)
+            EXPECT_GT(cards[card], 0);
+    }
+    for (const auto& stage : Tables.GetStoryModeInfo()->RegionInfos.at(0).Pages.at(0).StageInfos)
+        firstPage.push_back(stage.MissionId);
+    EXPECT_EQ(lessons, firstPage);
+}
+
+// For the eye.
+TEST_F(LobbyTableTest, PicturesOfTheAtlases) {
+    for (const auto& atlases :
+         {std::vector{"lobby", "story"}, {"cube", "craft", "clan", "flag", "chat_emoticon"}}) {
+        std::string pictures;
+        int index = 0;
+        for (const char* atlas : atlases) {
+            const std::string bundle = fmt::format("ui/atlas/{}_atlas", atlas);
+            for (const auto& sprite : Engine::Assets::FindBundle(bundle)->LoadAllSprites()) {
+                pictures += fmt::format(
+                    R"(<Object anchor="top left" size="80 80" position="{} {}"><Picture sprite="{}:{}" keepsProportions="true"/></Object>)",
+                    12 + index % 8 * 88, -12 - index / 8 * 88, bundle, sprite->Name);
+                ++index;
+            }
+        }
+        Build(R"(<Object fill="parent"><Picture color="@Paper"/>)" + pictures + "</Object>");
+        SavePicture(fmt::format("Atlas_{}", atlases.front()));
+    }
+}
+
+}
+}
