@@ -34,6 +34,8 @@ protected:
             {"texts/Alpha.txt", "alpha"},
             {"texts/Mission/MissionInfo1.txt", "one"},
             {"texts/Mission/MissionInfo2.txt", "two"},
+            {"texts/Clan/Reward.txt", "clan"},
+            {"texts/Tier/Reward.txt", "tier"},
             {"_localizable/english/Voice.txt", "hello"},
             {"lobby/Lobby.xml",
              R"(<Scene><Object name="Door"><Picture sprite="ui/atlas/in_game_atlas:Old"/></Object></Scene>)"},
@@ -66,6 +68,11 @@ protected:
         std::make_shared<LocalBundleService>(folder / "bundles");
     CaughtLog log;
 };
+
+TEST_F(BundleManagerTest, TheFolderTellsTwoFilesOfOneNameApart) {
+    EXPECT_EQ(TextAt("texts:Clan/Reward.txt"), "clan");
+    EXPECT_EQ(TextAt("texts:Tier/Reward.txt"), "tier");
+}
 
 TEST_F(BundleManagerTest, PathsNameBundleAndAsset) {
     const std::pair<const char*, const char*> cases[] = {

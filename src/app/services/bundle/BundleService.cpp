@@ -42,8 +42,12 @@ std::shared_ptr<void> BundleService::Load(AssetKind kind, std::string_view path)
         Debug::LogFormat("[LocalBundleService.Load] LoadBundle failed. bundle is null. assetPath : {}", path);
         return nullptr;
     }
-    const std::string name = Files::NameOf(parts.Asset ? *parts.Asset : FirstAssetOf(*bundle));
-    std::shared_ptr<void> asset = bundle->Load(kind, name);
+    const std::string file = parts.Asset ? *parts.Asset : FirstAssetOf(*bundle);
+    const std::string name = Files::NameOf(file);
+    // The folder counts where it helps: two tables are called MatchRewardInfo.
+    std::shared_ptr<void> asset = bundle->Load(kind, file);
+    if (!asset && name != file)
+        asset = bundle->Load(kind, name);
     if (!asset)
         Debug::Log("[LocalBundleService.Load] LoadAsset Name : " + name);
     return asset;
