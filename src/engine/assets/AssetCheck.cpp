@@ -77,16 +77,16 @@ void CheckGlyphs(const XmlElement& sprite) {
     }
 }
 
-// Paths know no folders, so the second of a name could never be loaded. What came with the app is asked for
-// with its folder.
+// Paths know no folders, so the second of a name could never be loaded. Texts, and what came with the app,
+// are asked for with their folders.
 void CheckNames(Bundle& bundle) {
-    const bool foldersCount = bundle.Name() == Packaged::BundleName;
     std::map<std::pair<AssetKind, std::string>, const Entry*> seen;
     for (const Entry& entry : bundle.Content().Entries()) {
         const bool isSecondForm =
             entry.Kind == AssetKind::Texture || (entry.Kind == AssetKind::Text && entry.File->Parsed);
         if (isSecondForm)
             continue;
+        const bool foldersCount = entry.Kind == AssetKind::Text || bundle.Name() == Packaged::BundleName;
         const std::string name =
             fmt::format("{}/{}", foldersCount ? FolderOf(entry.File->Path) : "", entry.Name);
         const auto [first, isNew] = seen.try_emplace({entry.Kind, ToLower(name)}, &entry);
