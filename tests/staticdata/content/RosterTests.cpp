@@ -3,7 +3,7 @@
 #include "staticdata/records/battle/MinionInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/EffectInfo.h"
-#include "tests/support/ClientTest.h"
+#include "tests/staticdata/content/GameDataTest.h"
 #include "tests/support/GameData.h"
 
 #include <fmt/format.h>
@@ -12,10 +12,8 @@ namespace Common::StaticData {
 namespace {
 
 // Building fails for a picture or a model that is missing. How they look shows in the saved pictures.
-class RosterTest : public ClientTest {
+class RosterTest : public GameDataTest {
 protected:
-    RosterTest() { LoadGameData(); }
-
     static std::string Card(const std::string& sprite, const LocaleType& name) {
         return fmt::format(R"(<Object name="Card">
               <Object name="Art" size="96 96" anchor="top"><Picture sprite="{}"/></Object>
@@ -38,19 +36,17 @@ protected:
                            (float(index % columns) - float(columns - 1) / 2) * step,
                            (float(rows - 1) / 2 - float(index / columns)) * step);
     }
-
-    const StaticInfo::StaticInfoManager& Data = StaticInfo::StaticInfoManager::Instance();
 };
 
 TEST_F(RosterTest, EveryCardHasItsPicture) {
     for (const auto language : {Engine::DeviceLanguage::Korean, Engine::DeviceLanguage::English}) {
         LoadGameData(language);
         std::string cards;
-        for (const auto& actor : Data.ActorInfos().GetList())
+        for (const auto& actor : Tables.ActorInfos().GetList())
             cards += Card((actor->Id < 100 ? "ui/atlas/card_atlas:" : "ui/atlas/monster_atlas:") +
                               actor->SpriteName,
                           actor->CharacterName);
-        for (const auto& skill : Data.SkillInfos().GetList())
+        for (const auto& skill : Tables.SkillInfos().GetList())
             cards += Card(skill->OwnerActorId != 0
                               ? fmt::format("ui/atlas/card_atlas:CardAtlas_{}_2", skill->OwnerActorId)
                               : fmt::format("ui/atlas/card_atlas:CardAtlas_{}", skill->Id),
@@ -67,7 +63,7 @@ TEST_F(RosterTest, EveryActorHasItsPortraitAndEveryMonsterItsHead) {
     const auto has = [](const std::string& path) {
         return Engine::Assets::Load<Engine::Texture>(path) != nullptr;
     };
-    for (const auto& actor : Data.ActorInfos().GetList()) {
+    for (const auto& actor : Tables.ActorInfos().GetList()) {
         const std::string id = std::to_string(actor->Id);
         if (actor->Type == Types::ActorType::Summoner) {
             EXPECT_TRUE(has("ui/summoner:Summoner_" + id)) << id;
@@ -82,9 +78,9 @@ TEST_F(RosterTest, EveryActorHasItsPortraitAndEveryMonsterItsHead) {
 TEST_F(RosterTest, EveryModelCanStandInTheArena) {
     std::string models;
     int count = 0;
-    for (const auto& actor : Data.ActorInfos().GetList())
+    for (const auto& actor : Tables.ActorInfos().GetList())
         models += Placed(actor->Model->AttackModelPath, count++, 4, 7, 8.5f);
-    for (const auto& minion : Data.MinionInfos().GetList())
+    for (const auto& minion : Tables.MinionInfos().GetList())
         models += Placed(minion->ModelPrefabPath, count++, 4, 7, 8.5f);
     BuildFloor(34, models + Placed("model/common:ReviveOrbs_Blue", 0, 4, 7, 8.5f));
     Step();
@@ -94,7 +90,7 @@ TEST_F(RosterTest, EveryModelCanStandInTheArena) {
 TEST_F(RosterTest, EveryEffectCanPlay) {
     std::string effects;
     int count = 0;
-    for (const auto& effect : Data.VisualEffectInfos().GetList())
+    for (const auto& effect : Tables.VisualEffectInfos().GetList())
         effects += Placed(effect->Path, count++, 7, 12, 13);
     BuildFloor(84, effects);
     Wait(0.15);
