@@ -62,8 +62,9 @@ TEST_F(BattleTableTest, EveryEffectKeyShowsOrPlaysSomethingAndNoEffectIsLeftOver
             used.insert(value.Text);
         }
     }
+    // The lobby finds the effect of a cube by the name of its sprite.
     for (const auto& effect : Tables.VisualEffectInfos().GetList())
-        EXPECT_TRUE(used.contains(effect->Id)) << effect->Id;
+        EXPECT_TRUE(used.contains(effect->Id) || effect->Id.starts_with("CraftAtlas_")) << effect->Id;
     for (const auto& effect : Tables.AudioEffectInfos().GetList())
         EXPECT_TRUE(used.contains(effect->Id)) << effect->Id;
 }
