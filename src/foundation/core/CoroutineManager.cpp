@@ -27,6 +27,12 @@ Routine AskEachPass(std::function<bool()> keepsWaiting) {
 
 }
 
+void CoroutineInstance::Finish() {
+    _ended = true;
+    if (!IsStepping) // else its own step is still on the stack
+        Enumerator = {};
+}
+
 bool CoroutineManager::ManuallyUpdate = false;
 
 void CoroutineManager::Init() {
@@ -67,9 +73,9 @@ void CoroutineManager::StopCoroutine(const RoutineHandle& handle) {
         Routines::Stop(handle);
         return;
     }
-    manual->Finish();
     ReleaseParentsOf(manual->Serial);
     std::erase(routines, manual);
+    manual->Finish();
 }
 
 void CoroutineManager::UpdateCoroutine() {
@@ -85,33 +91,41 @@ void CoroutineManager::UpdateCoroutine() {
 
 void CoroutineManager::Step(const std::shared_ptr<CoroutineInstance>& routine) {
     bool goesOn = false;
+    routine->IsStepping = true;
     try {
-        goesOn = routine->Enumerator.Advance();
+        goesOn = routine->Enumerator.Advance() && !routine->IsFinished();
         if (goesOn)
             WaitFor(*routine, routine->Enumerator.Yielded());
     } catch (...) {
         Debug::LogException(std::current_exception());
     }
+    routine->IsStepping = false;
     if (goesOn)
         return;
-    routine->Finish();
     ReleaseParentsOf(routine->Serial);
+    routine->Finish();
 }
 
 // Time and frames last one pass; another routine, or a condition, becomes a child that is waited for.
 void CoroutineManager::WaitFor(CoroutineInstance& waiting, Routine::Wait& yielded) {
+    const auto waitWhile = [](std::function<bool()> keepsWaiting) {
+        // Once the battle has caught up, what is left here runs out without a frame or a step of the arena in
+        // between. No condition would ever change, and the recovery would be given up as endless.
+        if (ManuallyUpdate)
+            StartManually(AskEachPass(std::move(keepsWaiting)));
+    };
     if (auto* inner = std::get_if<Routine>(&yielded)) {
         StartManually(std::move(*inner));
     } else if (auto* condition = std::get_if<While>(&yielded)) {
-        StartManually(AskEachPass(condition->Condition));
+        waitWhile(condition->Condition);
     } else if (auto* task = std::get_if<std::shared_ptr<TaskState>>(&yielded)) {
-        StartManually(AskEachPass([task = *task] { return !task->IsEnded(); }));
+        waitWhile([task = *task] { return !task->IsEnded(); });
     } else if (auto* handle = std::get_if<RoutineHandle>(&yielded)) {
         if (auto manual = std::dynamic_pointer_cast<CoroutineInstance>(*handle)) {
             if (!manual->IsFinished())
                 waiting.ChildSerials.push_back(manual->Serial);
         } else if (auto wait = std::dynamic_pointer_cast<WaitForTask>(*handle)) {
-            StartManually(AskEachPass([wait] { return !wait->IsEnd(); }));
+            waitWhile([wait] { return !wait->IsEnd(); });
         }
     }
 }

@@ -16,8 +16,11 @@ public:
     const int Serial;
     Engine::Routine Enumerator;
     std::vector<int> ChildSerials; // it waits for these
+    bool IsStepping = false;
+
     bool IsFinished() const { return IsEnded(); }
-    void Finish() { _ended = true; }
+    // Also lets go of what the routine holds, which is often the very object that keeps its handle.
+    void Finish();
 };
 
 // Starts frame-stepped routines for code that is no scene component. Normally the engine advances them. While

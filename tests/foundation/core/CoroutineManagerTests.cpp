@@ -1,6 +1,7 @@
 #include "engine/Frame.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/WaitObjects.h"
+#include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
 
@@ -95,6 +96,44 @@ TEST_F(CoroutineManagerTest, StoppingAChildLetsItsParentGoOn) {
     EXPECT_TRUE(atFrameSpeed->IsEnded());
 }
 
+TEST_F(CoroutineManagerTest, WhatIsLeftAfterARecoveryRunsOutWithoutFrames) {
+    struct Leftover {
+        static Routine Run(std::string* diary) {
+            co_yield WaitUntil{[] { return true; }};
+            co_yield std::make_shared<WaitForTask>();
+            co_yield Write(diary, "c", 1);
+            *diary += "p";
+        }
+    };
+    CoroutineManager::StartCoroutine(Leftover::Run(&diary));
+    CoroutineManager::ManuallyUpdate = false;
+    EXPECT_EQ(Passes(5), (Texts{"", "", "c", "c.", "p"}));
+    EXPECT_EQ(CoroutineManager::RemainCount(), 0);
+}
+
+TEST_F(CoroutineManagerTest, AnEndedRoutineLetsGoOfTheOwnerOfItsHandle) {
+    enum class End { ByItself, Stopped, StopsItself, Released };
+    struct Owner {
+        RoutineHandle Running;
+        static Routine Run(std::shared_ptr<Owner> owner, End end) {
+            if (end == End::StopsItself)
+                CoroutineManager::StopCoroutine(owner->Running);
+            while (end != End::ByItself && owner->Running != nullptr)
+                co_yield NextFrame{};
+        }
+    };
+    for (const End end : {End::ByItself, End::Stopped, End::StopsItself, End::Released}) {
+        auto owner = std::make_shared<Owner>();
+        owner->Running = CoroutineManager::StartCoroutine(Owner::Run(owner, end));
+        CoroutineManager::UpdateCoroutine();
+        if (end == End::Stopped)
+            CoroutineManager::StopCoroutine(owner->Running);
+        if (end == End::Released)
+            CoroutineManager::Release();
+        EXPECT_EQ(owner.use_count(), 1) << int(end);
+    }
+}
+
 Routine Throws() {
     co_yield NextFrame{};
     throw ArgumentError("broken");
@@ -121,6 +160,18 @@ TEST_F(CoroutineManagerTest, AnActionRunsAfterItsDelayAndNeverAtOnce) {
     EXPECT_EQ(diary, "");
     Step(0.01);
     EXPECT_EQ(diary, "!");
+}
+
+TEST_F(CoroutineManagerTest, WaitingForATaskLogsItsFailure) {
+    const CaughtLog log;
+    const Task<> task;
+    Routine waiting = TaskExtension::WaitCoroutine(task.Shared());
+    EXPECT_TRUE(waiting.Advance());
+    task.TryFail(std::make_exception_ptr(ArgumentError("no route")));
+    EXPECT_FALSE(waiting.Advance());
+    EXPECT_TRUE(log.Has("[info] # ReNet #[]Error task.IsFaulted no route\n[error] ")) << log.Text();
+
+    EXPECT_FALSE(TaskExtension::WaitCoroutine(CompletedTask().Shared()).Advance());
 }
 
 }
