@@ -1,20 +1,15 @@
 #include "foundation/core/Debug.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/TypeName.h"
 
 #include <atomic>
-#include <chrono>
 
 namespace {
 
 constexpr std::string_view nickname = "[]";
 
 std::atomic<float> previousTime = 0;
-
-float SecondsSinceStart() {
-    static const auto start = std::chrono::steady_clock::now();
-    return std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count();
-}
 
 std::string Tagged(std::string_view tag, std::string_view message) {
     return fmt::format("# {} #{}{}", tag, nickname, message);
@@ -59,7 +54,7 @@ void Debug::FilterLogWarning(std::string_view tag, std::string_view message) {
 }
 
 void Debug::LogTime(std::string_view message) {
-    const float now = SecondsSinceStart();
-    const float before = previousTime.exchange(SecondsSinceStart());
+    const auto now = static_cast<float>(Engine::Clock::RealSeconds());
+    const float before = previousTime.exchange(now);
     Log(fmt::format("{}{}CurTime : {}ElapsedTime : {}", nickname, message, now, now - before));
 }

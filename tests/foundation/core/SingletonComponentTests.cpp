@@ -1,6 +1,7 @@
 #include "engine/Frame.h"
 #include "foundation/core/GetComponentCache.h"
 #include "foundation/core/SingletonComponent.h"
+#include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
 
@@ -68,6 +69,18 @@ TEST_F(SingletonComponentTest, TheCacheRemembersNoneUntilAskedAgain) {
     EXPECT_FALSE(GetComponentCache<Asker>::Get(object));
     EXPECT_EQ(GetComponentCache<Asker>::Get(object, true), asker);
     EXPECT_EQ(GetComponentCache<Asker>::Get(object), asker);
+}
+
+TEST_F(SingletonComponentTest, TheCacheForgetsDestroyedObjectsNowAndThen) {
+    const CaughtLog log;
+    const Ref<SceneObject> gone = SceneObject::Create("gone"), there = SceneObject::Create("there");
+    GetComponentCache<Manager>::Get(gone);
+    SceneObject::Destroy(gone);
+    for (int call = 2; call < 10'000; ++call)
+        GetComponentCache<Manager>::Get(there);
+    EXPECT_FALSE(log.Has("removed trashes"));
+    GetComponentCache<Manager>::Get(there);
+    EXPECT_TRUE(log.Has("> removed trashes : 1\n"));
 }
 
 }
