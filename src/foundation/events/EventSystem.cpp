@@ -7,10 +7,6 @@ namespace Events {
 using Engine::Object;
 using Engine::Ref;
 
-void EventSystem::Init() {
-    _events.clear();
-}
-
 void EventSystem::Register(Entry receiver) {
     if (_sendStackCount != 0)
         _registerWaiter.push_back(receiver);

@@ -31,7 +31,7 @@ public:
     }
 
 protected:
-    void Init() override;
+    void Init() override {}
 
 private:
     struct Entry {
@@ -64,8 +64,8 @@ private:
 // For those whose end may come after the bus's own.
 template <class Receiver>
 void UnregisterFromEvents(Receiver* receiver) {
-    if (EventSystem::IsInit())
-        EventSystem::Instance()->Unregister(receiver);
+    if (const auto bus = EventSystem::IsInit() ? EventSystem::Instance() : nullptr)
+        bus->Unregister(receiver);
 }
 
 }

@@ -108,5 +108,11 @@ TEST_F(EventSystemTest, AReceiverThatIsGoneIsPassedOver) {
     EXPECT_EQ(Send(), "a1+");
 }
 
+TEST_F(EventSystemTest, LeavingABusThatHasEndedIsNoFault) {
+    bus->Register(&a);
+    Engine::SceneObject::Destroy(&Engine::SceneObject::Create("duplicate")->Add<EventSystem>()->Owner());
+    EXPECT_NO_THROW(UnregisterFromEvents(&a));
+}
+
 }
 }
