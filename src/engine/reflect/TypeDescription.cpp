@@ -1,6 +1,7 @@
 #include "engine/reflect/TypeDescription.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 #include "engine/reflect/Describe.h"
 
 #include <fmt/format.h>
@@ -19,14 +20,6 @@ std::unordered_map<std::type_index, const TypeDescription*>& Registered() {
 
 bool IsSpace(char c) {
     return c == ' ' || (c >= '\t' && c <= '\r');
-}
-
-char Lower(char c) {
-    return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c;
-}
-
-bool EqualIgnoringCase(std::string_view a, std::string_view b) {
-    return std::ranges::equal(a, b, [](char x, char y) { return Lower(x) == Lower(y); });
 }
 
 template <class Number>

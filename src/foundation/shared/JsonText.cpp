@@ -1,6 +1,7 @@
 #include "foundation/shared/JsonText.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
@@ -11,6 +12,7 @@
 namespace Common::Utility {
 namespace {
 
+using Engine::EqualIgnoringCase;
 using Engine::FieldDescription;
 using Engine::FormatError;
 using Engine::OverflowError;
@@ -22,11 +24,6 @@ constexpr std::string_view KindMember = "@type";
 // Deeper than any body or table; what is deeper still would exhaust the stack.
 constexpr int MostDepth = 64;
 
-bool EqualIgnoringCase(std::string_view a, std::string_view b) {
-    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c; };
-    return std::ranges::equal(a, b, {}, lower, lower);
-}
-
 const FieldDescription* FindMember(const TypeDescription& type, std::string_view name) {
     if (const FieldDescription* field = type.FindField(name))
         return field;
@@ -37,7 +34,8 @@ const FieldDescription* FindMember(const TypeDescription& type, std::string_view
 
 class Reader {
 public:
-    // A whole record keeps the fields that text leaves out, and the kind of every record.
+    // A whole record keeps the fields that text leaves out, and the kind of every record. Its lists hold all
+    // their items, also those that its constructor puts there.
     explicit Reader(bool whole) : _whole(whole) {}
 
     void Document(const TypeDescription& type, void* value, const json& node) {
@@ -129,6 +127,8 @@ private:
             return type.Clear(value);
         if (!node.is_array())
             Refuse(type, node);
+        if (_whole)
+            type.Clear(value);
         const TypeDescription& element = type.Element();
         for (const json& item : node)
             Value(element, type.Append(value), item);
@@ -139,6 +139,8 @@ private:
             return type.Clear(value);
         if (!node.is_object())
             Refuse(type, node);
+        if (_whole)
+            type.Clear(value);
         const TypeDescription& keyType = type.KeyType();
         const std::shared_ptr<void> key = keyType.Make();
         for (const auto& [name, member] : node.get_ref<const json::object_t&>()) {

@@ -1,10 +1,10 @@
 #include "foundation/util/ServerAddress.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 #include "foundation/util/FormatText.h"
 
 #include <algorithm>
-#include <cctype>
 
 namespace Foundation {
 namespace {
@@ -13,7 +13,7 @@ namespace {
 size_t SchemeLength(std::string_view text) {
     for (const std::string_view scheme : {"https", "http"}) {
         const std::string_view end = text.substr(text.size() - std::min(text.size(), scheme.size()));
-        if (std::ranges::equal(end, scheme, {}, [](unsigned char c) { return std::tolower(c); }))
+        if (Engine::EqualIgnoringCase(end, scheme))
             return scheme.size();
     }
     return 0;

@@ -116,13 +116,14 @@ TEST(JsonTextTest, WritesCompactlyInTheOrderOfDeclaration) {
 TEST(JsonTextTest, MessagePackKeepsKindsAndIgnoredFields) {
     auto body = std::make_shared<Body>();
     body->Hidden = 6;
-    body->Cards = {};
+    body->Cards = {1, 2};
     body->Pays = std::make_shared<Money>();
     const std::string bytes = WriteMessagePack({{body, &Engine::TypeOf<Body>()}});
     const std::vector<SomeRecord> read = ReadMessagePack(bytes, Engine::TypeOf<Body>());
     ASSERT_EQ(read.size(), 1u);
     const std::shared_ptr<Body> copy = read[0].As<Body>();
     EXPECT_EQ(copy->Hidden, 6);
+    EXPECT_EQ(copy->Cards, body->Cards);
     EXPECT_NE(copy->Pays, nullptr);
     EXPECT_THROW(ReadMessagePack(bytes.substr(0, 9), Engine::TypeOf<Body>()), Engine::FormatError);
 }
