@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "protocol/battle/IncompleteEntries.h"
 
+#include <google/protobuf/descriptor.pb.h>
 #include <google/protobuf/io/coded_stream.h>
 #include <google/protobuf/io/zero_copy_stream_impl_lite.h>
 #include <google/protobuf/message.h>
@@ -49,7 +50,7 @@ std::unique_ptr<Message> MakeMessage(std::string_view name) {
     for (std::string package : {"Common.Protocol.Battle.", "Common.Protocol.MatchMaking."}) {
         const auto* kind =
             google::protobuf::DescriptorPool::generated_pool()->FindMessageTypeByName(package.append(name));
-        if (kind != nullptr)
+        if (kind != nullptr && !kind->options().map_entry()) // the entries of a map have no class to use
             return std::unique_ptr<Message>(
                 google::protobuf::MessageFactory::generated_factory()->GetPrototype(kind)->New());
     }

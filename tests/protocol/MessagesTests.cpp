@@ -150,6 +150,11 @@ TEST(MessagesTest, TheCatalogueHoldsEveryMessageOfTheSchemaOnce) {
     EXPECT_EQ(FindBattleMessage("MatchDetail"), nullptr);
 }
 
+TEST(MessagesTest, OnlyTheNameOfAMessageMakesOne) {
+    for (const char* name : {"", "TeamType", "Ping.serial", "ShotResult.SkillResultsEntry", ".Ping"})
+        EXPECT_EQ(MakeMessage(name), nullptr) << name;
+}
+
 TEST(WholeNumberTest, DropsTheFractionAndNeverOverflows) {
     constexpr int least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
     const std::pair<float, int> cases[] = {

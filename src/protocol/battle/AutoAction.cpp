@@ -26,7 +26,10 @@ std::vector<ShotResult::ComboActionExtendInfo> ReadEvents(const ShotResult::Auto
                                                           int owner) {
     std::vector<ShotResult::ComboActionExtendInfo> events;
     auto add = [&](int frame, int index) -> ShotResult::ComboActionExtendInfo& {
-        ShotResult::ComboActionExtendInfo& event = events.emplace_back();
+        // Behind all others of its frame: those stay in the order in which they were sent.
+        const auto later =
+            std::ranges::upper_bound(events, frame, {}, &ShotResult::ComboActionExtendInfo::frame_count);
+        ShotResult::ComboActionExtendInfo& event = *events.emplace(later);
         event.set_owner_serial(owner);
         event.set_frame_count(frame);
         event.set_index(index);
@@ -44,7 +47,6 @@ std::vector<ShotResult::ComboActionExtendInfo> ReadEvents(const ShotResult::Auto
         *(event != events.end() ? *event : add(place->frame(), place->index())).mutable_position() =
             place->param();
     }
-    std::ranges::sort(events, {}, &ShotResult::ComboActionExtendInfo::frame_count);
     return events;
 }
 

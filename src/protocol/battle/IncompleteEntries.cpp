@@ -31,13 +31,20 @@ int KeepOnly(google::protobuf::RepeatedPtrField<Entry>& entries, Test isWhole, i
     return dropped;
 }
 
+int Tidy(ArenaInfo::TeamContext& side) {
+    const bool dropsSummoner = side.has_summoner() && !IsPlaced(side.summoner());
+    if (dropsSummoner)
+        side.clear_summoner();
+    return dropsSummoner + KeepOnly(*side.mutable_monsters(), IsPlaced<ArenaInfo::Monster>);
+}
+
 int Tidy(ArenaInfo& info) {
     // The first walls are the outline, each known by its index. Whoever builds the arena checks them.
     int dropped = KeepOnly(*info.mutable_walls(), HasPlace, OutlineWallCount);
     if (info.has_team_black())
-        dropped += KeepOnly(*info.mutable_team_black()->mutable_monsters(), IsPlaced<ArenaInfo::Monster>);
+        dropped += Tidy(*info.mutable_team_black());
     if (info.has_team_white())
-        dropped += KeepOnly(*info.mutable_team_white()->mutable_monsters(), IsPlaced<ArenaInfo::Monster>);
+        dropped += Tidy(*info.mutable_team_white());
     return dropped;
 }
 

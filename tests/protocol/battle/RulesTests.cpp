@@ -90,6 +90,18 @@ TEST(AutoActionTest, PutsLooseValuesTogether) {
                                position { x: 3 y: 4 } })")));
 }
 
+TEST(AutoActionTest, EventsOfOneFrameKeepTheirOrder) {
+    std::string values = "entity_params { type: 1 serial: 8 }";
+    for (int index = 0; index < 40; ++index)
+        values += " entity_params { type: 4 frame: " + std::to_string(9 - index % 2) +
+                  " index: " + std::to_string(index) + " }";
+    const auto action = ReadAutoAction(MakeFromText<ShotResult::AutoActionResultInfo>(values));
+    ASSERT_TRUE(action);
+    ASSERT_EQ(action->Events.size(), 40);
+    EXPECT_TRUE(std::ranges::is_sorted(
+        action->Events, {}, [](const auto& event) { return std::pair(event.frame_count(), event.index()); }));
+}
+
 TEST(AutoActionTest, NeedsAnOwnerAndATargetForEachHit) {
     EXPECT_FALSE(ReadAutoAction(MakeFromText<ShotResult::AutoActionResultInfo>(
         "number_params { type: 2 } entity_params { type: 3 serial: 21 }")));
@@ -189,7 +201,8 @@ TEST(IncompleteEntriesTest, AreLeftOutWhenAMessageIsDecoded) {
         {"ArenaInfo", "walls [{}, {}, {}, {}, { serial: 5 }, { serial: 6 position {} half_extents {} }]",
          "walls [{}, {}, {}, {}, { serial: 6 position {} half_extents {} }]"},
         {"ArenaInfo", "team_white { summoner {} monsters [{ id: 1 }, { id: 2 position {} }] }",
-         "team_white { summoner {} monsters { id: 2 position {} } }"},
+         "team_white { monsters { id: 2 position {} } }"},
+        {"ArenaInfo", "team_black { summoner { position {} } }", "team_black { summoner { position {} } }"},
     };
     for (const auto& [name, sent, read] : cases) {
         const auto message = MakeMessage(name);
