@@ -5,7 +5,7 @@
 #include "foundation/shared/FileUtil.h"
 #include "foundation/shared/JsonText.h"
 
-DESCRIBE_RECORD(App::AppSettings, (), (ContentHost, AndroidStorePage, IPhoneStorePage))
+DESCRIBE_RECORD(App::AppSettings, (), (ContentHost, AndroidStorePage, IPhoneStorePage, DisplayCodeKey))
 
 namespace App {
 

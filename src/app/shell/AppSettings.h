@@ -4,11 +4,12 @@
 
 namespace App {
 
-// The addresses that a build of the app is given, from assets/packaged/AppSettings.json.
+// What a build of the app is given, from assets/packaged/AppSettings.json.
 struct AppSettings {
     std::string ContentHost; // scheme and host; all other servers are found through it
     std::string AndroidStorePage;
     std::string IPhoneStorePage;
+    std::string DisplayCodeKey; // scrambles the ids of players and clans; the same in every build
 
     // Read on first use. The command line or a test may change them for the rest of the run.
     static AppSettings& Current();

@@ -2,6 +2,7 @@
 
 #include "app/contexts/AsyncSceneLoader.h"
 #include "app/services/FPSRateTuner.h"
+#include "app/shell/AppSettings.h"
 #include "app/shell/LobbySceneContext.h"
 #include "app/shell/title/FinalMessage.h"
 #include "app/shell/title/ServerSelector.h"
@@ -11,6 +12,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
+#include "foundation/util/NumberObfuscator.h"
 #include "foundation/util/WordChecker.h"
 #include "lobby/service/AbstractLobbyHandler.h"
 #include "lobby/service/LobbyModel.h"
@@ -109,6 +111,7 @@ void GameManager::Initialize() {
     LoadTables(MonoStaticInfoManager::Instance(), "static_data/mono:");
     Foundation::CoroutineManager::Init();
     Foundation::InfiniteLoopChecker::GiveUp = &LeaveEndlessRecovery;
+    Foundation::NumberObfuscator::SetKey(AppSettings::Current().DisplayCodeKey);
     AnalyticsMgr::LogCheckStep("CoroutineManager_Init");
     RequestNotices();
     Notification::Manager::Init();

@@ -5,7 +5,10 @@
 
 #include <fmt/format.h>
 
+#include <array>
+#include <charconv>
 #include <limits>
+#include <optional>
 #include <vector>
 
 namespace Foundation {
@@ -35,8 +38,10 @@ constexpr uint8_t FTABLE[256] = {
 
 enum class Way { Encrypt, Decrypt };
 
-uint32_t Half(uint32_t k, uint32_t w) {
-    const auto& key = NumberObfuscator::Key;
+using Key = std::array<uint8_t, 16>; // the cipher takes the first ten
+std::optional<Key> sharedKey;
+
+uint32_t G(const Key& key, uint32_t k, uint32_t w) {
     uint32_t older = w >> 8, newer = w & 0xff;
     for (uint32_t i = 0; i < 4; ++i)
         older = std::exchange(newer, FTABLE[newer ^ key[(4 * k + i) % 10]] ^ older);
@@ -45,10 +50,12 @@ uint32_t Half(uint32_t k, uint32_t w) {
 
 // A permutation of all 32-bit numbers.
 uint32_t Skip32(uint32_t value, Way way) {
+    if (!sharedKey)
+        throw Engine::InvalidOperationError("NumberObfuscator.SetKey has not run yet");
     uint32_t left = value >> 16, right = value & 0xffff;
     for (uint32_t round = 0; round < 24; ++round) {
         const uint32_t k = way == Way::Encrypt ? round : 23 - round;
-        right ^= Half(k, left) ^ k;
+        right ^= G(*sharedKey, k, left) ^ k;
         std::swap(left, right);
     }
     return right << 16 | left;
@@ -61,6 +68,16 @@ uint32_t Digit(char c, int base) {
     return uint32_t(value);
 }
 
+}
+
+void NumberObfuscator::SetKey(std::string_view hexadecimal) {
+    Key key{};
+    if (hexadecimal.size() != 2 * key.size() ||
+        hexadecimal.find_first_not_of("0123456789ABCDEFabcdef") != std::string_view::npos)
+        throw Engine::FormatError("The key of the display codes takes 32 hexadecimal digits");
+    for (size_t i = 0; i < key.size(); ++i)
+        std::from_chars(hexadecimal.data() + 2 * i, hexadecimal.data() + 2 * i + 2, key[i], 16);
+    sharedKey = key;
 }
 
 std::string NumberObfuscator::BaseConvert(std::string_view number, int fromBase, int toBase) {

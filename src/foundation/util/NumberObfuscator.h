@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -11,8 +10,9 @@ namespace Foundation {
 // neighbours get unrelated codes. It hides ids; it protects nothing.
 class NumberObfuscator {
 public:
-    // All clients share it, or they could not read each other's codes. The cipher takes the first ten bytes.
-    static inline std::array<uint8_t, 16> Key{0x00, 0x99, 0x88, 0x77, 0x66, 0x55, 0x44, 0x33, 0x22, 0x11};
+    // Once at start-up, from the app's settings: 16 bytes as 32 hexadecimal digits, else a FormatError. All
+    // clients share the key, or they could not read each other's codes.
+    static void SetKey(std::string_view hexadecimal);
 
     // A clan's tag, up to 7 characters.
     static std::string ObfuscateInt(uint32_t value);
