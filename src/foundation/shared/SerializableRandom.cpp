@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/shared/StringUtility.h"
+#include "foundation/shared/Utf16.h"
 
 #include <fmt/ranges.h>
 
@@ -136,10 +137,11 @@ bool SerializableRandom::NextBool() {
 }
 
 std::string SerializableRandom::NextString(std::string_view possibleCharacters, int length) {
-    std::string text;
+    const std::u16string possible = ToUtf16(possibleCharacters);
+    std::u16string text;
     for (int i = 0; i < length; ++i)
-        text += Choose(possibleCharacters);
-    return text;
+        text += Choose(possible);
+    return ToUtf8(text);
 }
 
 bool SerializableRandom::NextProbability(float percent) {

@@ -41,7 +41,7 @@ std::optional<Place> ReadPlace(std::string_view text) {
         while (Take(inside, ' '))
             continue;
         constexpr int widest = 1000;
-        if (!TakeNumber(inside, place.Width) || std::abs(place.Width) > widest)
+        if (!TakeNumber(inside, place.Width) || place.Width < -widest || place.Width > widest)
             return {};
     }
     if (Take(inside, ':'))

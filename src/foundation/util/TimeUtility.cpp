@@ -2,13 +2,15 @@
 
 #include "engine/base/Clock.h"
 
+#include <algorithm>
+
 namespace Foundation {
 
 using Engine::DateTime;
 using Engine::TimeSpan;
 
 std::string FastFormatter::Format_hh_mm_ss(TimeSpan span) {
-    return span.Format("hh\\:mm\\:ss");
+    return std::max(span, TimeSpan()).Format("hh\\:mm\\:ss");
 }
 
 DateTime DateTimeHelper::UnixTimeStampToDateTime(int64_t unixTimeStamp) {

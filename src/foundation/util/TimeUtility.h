@@ -8,7 +8,8 @@
 namespace Foundation {
 
 namespace FastFormatter {
-// A countdown: "03:04:05". Whole days are left out; who has some shows them in a text of their own.
+// A countdown: "03:04:05", standing still at zero. Whole days are left out; who has some shows them in a text
+// of their own.
 std::string Format_hh_mm_ss(Engine::TimeSpan span);
 }
 

@@ -74,6 +74,7 @@ TEST(SerializableRandomTest, StaysWithinItsBounds) {
     const std::string text = random.NextString("ab", 50);
     EXPECT_EQ(text.size(), 50u);
     EXPECT_EQ(text.find_first_not_of("ab"), std::string::npos);
+    EXPECT_EQ(random.NextString("한", 2), "한한");
     const std::vector<int> none;
     EXPECT_THROW(random.Choose(none), Engine::IndexError);
     // Ranges beyond 32 bits wrap as on the servers.

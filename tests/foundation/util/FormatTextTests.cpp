@@ -18,8 +18,8 @@ TEST(FormatTextTest, FillsPlacesInAnyOrder) {
 }
 
 TEST(FormatTextTest, WhatCannotBeFilledStays) {
-    for (const char* text :
-         {"{1} {", "} { 0}", "{name}", "{0", "{-1}", "{0,x}", "{0 }", "{99999999999999999999}", "{"})
+    for (const char* text : {"{1} {", "} { 0}", "{name}", "{0", "{-1}", "{0,x}", "{0 }", "{0,-2147483648}",
+                             "{99999999999999999999}", "{"})
         EXPECT_EQ(FormatText(text, "value"), text);
     EXPECT_EQ(FormatText("{0}"), "{0}");
     EXPECT_EQ(FormatText(""), "");

@@ -6,6 +6,7 @@
 #include "foundation/util/ApplicationUtility.h"
 #include "foundation/util/MatchTypeConverter.h"
 #include "foundation/util/TransformExtention.h"
+#include "foundation/util/TypesHelper.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -32,6 +33,12 @@ TEST(MatchTypeConverterTest, NamesMatchesAsTheLobbyDoes) {
     EXPECT_EQ(MatchTypeConverter::ToEnum(EloMatchType::Elixir_2), ArenaMatchType::ElixirMatch2);
     EXPECT_EQ(MatchTypeConverter::ToEnum(EloMatchType(7)), ArenaMatchType::Undefined);
     EXPECT_EQ(MatchTypeConverter::ToEnum(EloMatchType::UNRECOGNIZED), ArenaMatchType::Undefined);
+}
+
+TEST(TypesHelperTest, EvenGrayHasAnEnemy) {
+    using enum Common::Types::TeamType;
+    for (const auto& [team, enemy] : {std::pair{Black, White}, {White, Black}, {Gray, Black}})
+        EXPECT_EQ(Common::Types::Helper::GetEnemyTeam(team), enemy);
 }
 
 TEST(TransformExtentionTest, SearchesEachChildToTheBottomFirst) {

@@ -35,6 +35,7 @@ TEST(TimeUtilityTest, CountdownsLeaveOutWholeDays) {
     EXPECT_EQ(FastFormatter::Format_hh_mm_ss(TimeSpan()), "00:00:00");
     EXPECT_EQ(FastFormatter::Format_hh_mm_ss(TimeSpan::FromSeconds(3 * 3600 + 4 * 60 + 5)), "03:04:05");
     EXPECT_EQ(FastFormatter::Format_hh_mm_ss(TimeSpan::FromHours(26)), "02:00:00");
+    EXPECT_EQ(FastFormatter::Format_hh_mm_ss(TimeSpan::FromSeconds(-5)), "00:00:00");
     EXPECT_EQ(DateTimeHelper::UnixTimeStampToDateTime(0), DateTimeHelper::Epoch);
     EXPECT_EQ(DateTimeHelper::UnixTimeStampToDateTime(86'400'000), DateTime(1970, 1, 2));
 }
