@@ -62,11 +62,11 @@ TEST_F(BattleTableTest, EveryEffectKeyShowsOrPlaysSomethingAndNoEffectIsLeftOver
             used.insert(value.Text);
         }
     }
-    // The lobby finds the effect of a cube by the name of its sprite.
     for (const auto& effect : Tables.VisualEffectInfos().GetList())
-        EXPECT_TRUE(used.contains(effect->Id) || effect->Id.starts_with("CraftAtlas_")) << effect->Id;
-    for (const auto& effect : Tables.AudioEffectInfos().GetList())
         EXPECT_TRUE(used.contains(effect->Id)) << effect->Id;
+    // The lobby finds the sound of a cube by the name of its sprite.
+    for (const auto& effect : Tables.AudioEffectInfos().GetList())
+        EXPECT_TRUE(used.contains(effect->Id) || effect->Id.starts_with("CraftAtlas_")) << effect->Id;
 }
 
 TEST_F(BattleTableTest, EveryPathLeadsToAnAssetOfTheRightKind) {
