@@ -9,6 +9,8 @@
 #include "engine/ui/Input.h"
 #include "engine/world/Camera.h"
 
+#include <optional>
+
 namespace Engine::Screen {
 namespace {
 
@@ -18,7 +20,9 @@ struct State {
     glm::vec2 Size{720, 1280};
     Colour Background = Colour::Black;
     bool WantsToClose = false;
-    bool IsForPicturesOnly = false; // nobody sees the window, so frames are not drawn
+    // Of a window that was opened for pictures alone: nobody sees it, so frames are not drawn. It cannot
+    // grow.
+    std::optional<glm::vec2> PictureSize;
     bool HasVerticalSync = true;
     bool MaySleep = true;
     int QualityLevel = BestQuality;
@@ -79,7 +83,7 @@ void Close() {
     state.Drawing = nullptr;
     state.Window = nullptr;
     state.WantsToClose = false;
-    state.IsForPicturesOnly = false;
+    state.PictureSize.reset();
 }
 
 Platform::Window* GetWindow() {
@@ -128,9 +132,9 @@ bool WantsToClose() {
 }
 
 void SavePicture(const std::string& path) {
-    if (state.Window == nullptr) {
+    if (state.Window == nullptr || state.PictureSize.value_or(state.Size) != state.Size) {
         Open({.Width = int(state.Size.x), .Height = int(state.Size.y), .Offscreen = true});
-        state.IsForPicturesOnly = true;
+        state.PictureSize = state.Size;
     }
     LayOut();
     DrawPicture();
@@ -159,7 +163,7 @@ void LayOut() {
 }
 
 void Draw() {
-    if (state.Window == nullptr || state.IsForPicturesOnly || state.DrawnChanges == PictureChanges::Count())
+    if (state.Window == nullptr || state.PictureSize || state.DrawnChanges == PictureChanges::Count())
         return;
     DrawPicture();
     // Drawing itself fills lists and textures. What it reports is in this picture.

@@ -71,6 +71,14 @@ TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
     }
 }
 
+TEST_F(IdleSavingTest, NeedsNoGameManager) {
+    Engine::SceneObject::Destroy(&Game().Owner());
+    Build("<Object><PauseWhenNoInput/></Object>");
+    Touch();
+    Idle(31);
+    EXPECT_TRUE(IsSaving());
+}
+
 TEST_F(IdleSavingTest, NeverInAReplayNorWhenTheDataForbidIt) {
     Game().LoadGameContext(GameContextType::Replay);
     WaitForTheCurtain();
