@@ -49,9 +49,10 @@ Link& Current() {
 }
 
 const LinkSocialResultModel& KeptResult() {
-    if (!Current().Result)
+    const auto& result = Current().Result;
+    if (!result)
         throw Engine::InvalidOperationError("The lobby service has not answered a link request");
-    return *Current().Result;
+    return *result;
 }
 
 void Send(EventAttributeType event) {
@@ -127,7 +128,7 @@ void AccountLinkController::OnAuthenticateDone(bool success) {
         Current() = {};
 }
 
-void AccountLinkController::OnLinkSocial(LinkType type, LinkSocialResultModel result) {
+void AccountLinkController::OnLinkSocial(LinkType type, const LinkSocialResultModel& result) {
     if (result.ErrorCode != Lobby::LobbyErrors::Success) {
         GiveUp();
         return;

@@ -23,7 +23,7 @@ public:
     static void OnAuthenticateDone(bool success);
 
     // The service's answer to the link request.
-    static void OnLinkSocial(LinkType type, Lobby::LinkSocialResultModel result);
+    static void OnLinkSocial(LinkType type, const Lobby::LinkSocialResultModel& result);
     // The last one again: the transfer was refused.
     static void OnLinkSocial();
 

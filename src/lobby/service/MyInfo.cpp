@@ -63,8 +63,9 @@ void MyInfo::RefreshLastClearedTutorial() {
 void MyInfo::SetNumericPlayerInfo(std::shared_ptr<NumericPlayerInfoModel> numbers) {
     const auto before = std::exchange(_numericPlayerInfo, numbers);
     if (before != nullptr && numbers != nullptr && before != numbers)
-        EventSystem::Instance()->SendMessage(EventAttributeType::OnChangeNumericPlayerInfo,
-                                             Events::OnChangeNumericPlayerInfoParam(before, numbers));
+        EventSystem::Instance()->SendMessage(
+            EventAttributeType::OnChangeNumericPlayerInfo,
+            Events::OnChangeNumericPlayerInfoParam(before, std::move(numbers)));
 }
 
 // Handlers still read the old one here.

@@ -6,7 +6,7 @@
 
 DESCRIBE_COMPONENT(Dev::TestLoadingController, (), (FillRate), ())
 DESCRIBE_COMPONENT(Dev::TestOtherScene, (), (test2), ())
-DESCRIBE_COMPONENT(Dev::TestSmartFont, (), (_SearchObj, _LinkedTextObj), ())
+DESCRIBE_COMPONENT(Dev::TestSmartFont, (), (_searchObj, _linkedTextObj), ())
 DESCRIBE_COMPONENT(Dev::TestModule, (), (TestSkillId), ())
 DESCRIBE_COMPONENT(Dev::TestIntroController, (), (), ())
 DESCRIBE_COMPONENT(Dev::ToolTipTest, (), (), ())
@@ -23,8 +23,8 @@ void TestOtherScene::Started() {
 }
 
 void TestSmartFont::Started() {
-    const auto found = _SearchObj->GetFromChildren<Engine::Text>();
-    Debug::LogWarning(_LinkedTextObj->GetText());
+    const auto found = _searchObj->GetFromChildren<Engine::Text>();
+    Debug::LogWarning(_linkedTextObj->GetText());
     Debug::LogWarning(found->GetText());
 }
 

@@ -35,8 +35,8 @@ protected:
 // Shows whether a text that is linked and one that is searched for say the same.
 class TestSmartFont final : public Engine::Component {
 public:
-    Engine::Ref<Engine::SceneObject> _SearchObj;
-    Engine::Ref<Engine::Text> _LinkedTextObj;
+    Engine::Ref<Engine::SceneObject> _searchObj;
+    Engine::Ref<Engine::Text> _linkedTextObj;
 
 protected:
     void Started() override;
