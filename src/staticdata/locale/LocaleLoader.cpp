@@ -1,6 +1,7 @@
 #include "staticdata/locale/LocaleLoader.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Letters.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/device/WebRequest.h"
@@ -24,10 +25,7 @@ namespace {
 constexpr const char* languageKey = "Language";
 
 std::string AddressFor(std::string url, DeviceLanguage language) {
-    constexpr std::string_view place = "{language}";
-    const std::string name = Engine::EnumName(language);
-    for (size_t at = url.find(place); at != std::string::npos; at = url.find(place, at + name.size()))
-        url.replace(at, place.size(), name);
+    Engine::ReplaceAll(url, "{language}", Engine::EnumName(language));
     return url;
 }
 

@@ -41,6 +41,11 @@ public:
 
     // None until the file was read.
     RecordPointer<T> Get() const { return Data.Object != nullptr ? RecordPointer<T>(Data.As<T>()) : nullptr; }
+
+    // For the data tools; the path goes on from that of the working folder.
+    static void Write(const std::shared_ptr<T>& data, const std::string& filePath) {
+        TableFile::WriteXml(filePath, Utility::SomeRecord::Of(data));
+    }
 };
 
 }

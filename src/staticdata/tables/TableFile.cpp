@@ -1,6 +1,9 @@
 #include "staticdata/tables/TableFile.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
+#include "engine/device/Files.h"
+#include "engine/device/WebRequest.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/shared/FileUtil.h"
 #include "foundation/shared/JsonText.h"
@@ -9,12 +12,10 @@
 #include "staticdata/tables/XmlDeserializer.h"
 #include "staticdata/tables/XmlSerializer.h"
 
-#include <curl/curl.h>
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <filesystem>
-#include <fstream>
+#include <thread>
 
 namespace Common::StaticInfo::TableFile {
 namespace {
@@ -37,50 +38,31 @@ auto ReadFile(const std::string& path, const Read& read) {
         throw Engine::FormatError(path + ": " + error.what());
     } catch (const Engine::OverflowError& error) {
         throw Engine::OverflowError(path + ": " + error.what());
+    } catch (const Engine::NotSupportedError& error) {
+        throw Engine::NotSupportedError(path + ": " + error.what());
     }
 }
 
-// Also takes the path of a local file.
+// Also takes the path of a local file. Waits for the answer: tools have no frames.
 std::string Download(const std::string& url) {
-    std::string content;
-    const std::string address =
-        url.contains("://") ? url : "file://" + std::filesystem::absolute(url).string();
-    CURL* transfer = curl_easy_init();
-    curl_easy_setopt(transfer, CURLOPT_URL, address.c_str());
-    curl_easy_setopt(transfer, CURLOPT_FAILONERROR, 1L);
-    curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &content);
-    curl_easy_setopt(
-        transfer, CURLOPT_WRITEFUNCTION, +[](char* data, size_t, size_t size, std::string* to) {
-            to->append(data, size);
-            return size;
-        });
-    const CURLcode result = curl_easy_perform(transfer);
-    curl_easy_cleanup(transfer);
-    if (result != CURLE_OK)
-        throw Engine::FileNotFoundError(url + ": " + curl_easy_strerror(result));
-    return content;
+    if (!url.contains("://"))
+        return Engine::Files::ReadText(url);
+    const auto request = Engine::WebRequest::Get(url);
+    for (Engine::StepWebRequests(); !request.IsDone(); Engine::StepWebRequests())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (request.HasFailed())
+        throw Engine::FileNotFoundError(url + ": " + request.Error());
+    return request.Text();
 }
 
 std::string BinaryPath(std::string path) {
-    for (const std::string_view extension : {".xml", ".json"})
-        for (size_t at = path.find(extension); at != std::string::npos; at = path.find(extension, at))
-            path.replace(at, extension.size(), ".bytes");
+    Engine::ReplaceAll(path, ".xml", ".bytes");
+    Engine::ReplaceAll(path, ".json", ".bytes");
     return path;
 }
 
-// Makes the folder and writes the file anew.
-void Write(const std::string& path, std::string_view content) {
-    const std::filesystem::path folder = std::filesystem::path(path).parent_path();
-    if (!folder.empty())
-        std::filesystem::create_directories(folder);
-    std::ofstream file(path, std::ios::binary | std::ios::trunc);
-    file.exceptions(std::ios::failbit | std::ios::badbit);
-    file.write(content.data(), static_cast<std::streamsize>(content.size()));
-    file.close();
-}
-
 void WriteBelowWorkingFolder(const std::string& path, std::string_view content) {
-    Write(std::filesystem::current_path().string() + path, content);
+    Engine::Files::Write(std::filesystem::current_path().string() + path, content);
 }
 
 const char* Flag(bool flag) {
@@ -90,8 +72,7 @@ const char* Flag(bool flag) {
 }
 
 bool IsJson(std::string_view path) {
-    constexpr std::string_view extension = ".json";
-    return !std::ranges::search(path, extension, {}, [](unsigned char c) { return std::tolower(c); }).empty();
+    return Engine::ToLower(path).contains(".json");
 }
 
 Records ReadXml(const std::string& path, const TypeDescription& record) {
@@ -150,7 +131,8 @@ void Load(const std::string& path, std::string_view detail, const std::function<
 
 void SaveBinary(const std::string& path, const Records& records) {
     try {
-        Write(std::filesystem::path(path).replace_extension(".bytes"), Utility::WriteMessagePack(records));
+        Engine::Files::Write(std::filesystem::path(path).replace_extension(".bytes"),
+                             Utility::WriteMessagePack(records));
     } catch (const std::exception& error) {
         Log.Fatal(std::string("SaveBinary Error : ") + error.what());
     }

@@ -18,7 +18,7 @@ using Records = std::vector<Utility::SomeRecord>;
 bool IsJson(std::string_view path);
 
 // Each reads a whole file as records of the class or its kinds. A missing file is a NullReferenceError, bad
-// content a FormatError or OverflowError; both name the path.
+// content a FormatError, OverflowError or NotSupportedError; all name the path.
 Records ReadXml(const std::string& path, const Engine::TypeDescription& record);
 Records ReadJson(const std::string& path, const Engine::TypeDescription& record);
 Records ReadBinary(const std::string& path, const Engine::TypeDescription& record);

@@ -22,12 +22,14 @@ bool IsText(const pugi::xml_node& node) {
     return node.type() == pugi::node_pcdata || node.type() == pugi::node_cdata;
 }
 
-void AppendInnerText(const pugi::xml_node& node, std::string& text) {
+void AppendInnerText(const pugi::xml_node& node, std::string& text, int depth) {
+    if (depth > MostDepth)
+        throw FormatError("Too many elements in one another");
     for (const pugi::xml_node child : node.children()) {
         if (IsText(child))
             text += child.value();
         else
-            AppendInnerText(child, text);
+            AppendInnerText(child, text, depth + 1);
     }
 }
 
@@ -120,7 +122,7 @@ private:
             return type.FromText(value, first.value());
         // Broken up by comments or elements.
         std::string text;
-        AppendInnerText(node, text);
+        AppendInnerText(node, text, _depth);
         type.FromText(value, text);
     }
 

@@ -7,6 +7,7 @@
 #include "staticdata/tables/VAHeader.h"
 #include "staticdata/tables/VAStaticInfoList.h"
 
+#include "engine/device/Files.h"
 #include "engine/reflect/Describe.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/MemoryBundles.h"
@@ -14,6 +15,7 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <fstream>
 
 namespace TableExample {
@@ -28,6 +30,7 @@ struct MoveInfo : IntegerKeyData, IVerifiable, IPostProcess {
     std::vector<int> Steps;
     std::vector<std::shared_ptr<Missile>> Missiles;
     VAHeader Trail;
+    Missile Last;
     float Doubled = 0; // worked out after loading
     int Prepared = 0;
 
@@ -53,8 +56,8 @@ struct VipInfo : IPostProcess {
 }
 
 DESCRIBE_RECORD(TableExample::Missile, (), (EffectPath))
-DESCRIBE_RECORD(TableExample::MoveInfo, (Common::StaticData::IntegerKeyData), (Speed, Steps, Missiles, Trail),
-                SubKinds<TableExample::SlingInfo>())
+DESCRIBE_RECORD(TableExample::MoveInfo, (Common::StaticData::IntegerKeyData),
+                (Speed, Steps, Missiles, Trail, Last), SubKinds<TableExample::SlingInfo>())
 DESCRIBE_RECORD(TableExample::SlingInfo, (TableExample::MoveInfo), ())
 DESCRIBE_RECORD(TableExample::LevelRow, (Common::StaticData::IntegerKeyTable), (Damage))
 DESCRIBE_RECORD(TableExample::VipInfo, (), (Days))
@@ -284,11 +287,75 @@ TEST(VAStaticInfoListTest, ReadsAllFilesThatTheListNames) {
               "Resource load failed : static_data/common:VisualEffectInfoList.xml");
 }
 
+// The tools write below the working folder.
+class TableWritingTest : public testing::Test {
+protected:
+    TableWritingTest() { std::filesystem::current_path(Folder.Path()); }
+    ~TableWritingTest() override { std::filesystem::current_path(_before); }
+
+    // Puts what was written in the place of an asset.
+    void Publish(const std::string& written, const std::string& asset) const {
+        Bundles->Content[Root + asset] = Engine::Files::ReadText(Folder / written);
+    }
+
+    const TemporaryFolder Folder;
+    const std::shared_ptr<MemoryBundles> Bundles = MemoryBundles::Install();
+
+private:
+    const std::filesystem::path _before = std::filesystem::current_path();
+};
+
+TEST_F(TableWritingTest, TablesAndSingleRecordsAreReadBack) {
+    const auto sling = std::make_shared<SlingInfo>();
+    sling->Id = 4;
+    StaticInfo<int, MoveInfo> moves("MoveInfo.xml"), copy("MoveInfo.xml");
+    moves.Add(4, sling);
+    moves.Write("/Out/Moves.xml");
+    Publish("Out/Moves.xml", "MoveInfo.xml");
+    copy.Init(Root, false, true, false);
+    EXPECT_NE(std::dynamic_pointer_cast<SlingInfo>(copy[4]), nullptr);
+
+    const auto days = std::make_shared<VipInfo>();
+    days->Days = 2;
+    SpecificInfo<VipInfo>::Write(days, "/Out/Vip.xml");
+    Publish("Out/Vip.xml", "VipInfo.xml");
+    SpecificInfo<VipInfo> vip("VipInfo.xml");
+    vip.Init(Root, false, false);
+    EXPECT_EQ(vip.Get()->Hours, 48);
+}
+
+TEST_F(TableWritingTest, AnEffectListWritesItsChangedGroupsAndListsThoseThatAreLeft) {
+    Bundles->Content = {{"static_data/common:List.xml", "<A><P>All.xml</P></A>"},
+                        {"static_data/common:All.xml",
+                         "<A><E Id='Spark' InfoType='Hit'/><E Id='Aura' "
+                         "InfoType='Body'/><E Id='Dust' InfoType='Move'/></A>"}};
+    VAStaticInfoList<VisualEffectInfo> effects("List.xml", "Visual"), copy("List.xml", "Visual");
+    effects.Init(Root, false, true, false);
+    const auto flash = std::make_shared<VisualEffectInfo>();
+    flash->Id = "Flash";
+    flash->InfoType = "Hit";
+    effects.Set("Flash", flash);
+    effects.RemoveInfo("Aura");
+    EXPECT_EQ(effects["Dust"]->InfoType, "Move") << "what came after the removed one is still found";
+
+    const std::string written = "_Bundles/static_data/common/";
+    effects.Write(true);
+    EXPECT_TRUE(Engine::Files::Exists(Folder / (written + "Visual/Hit_Visual.xml")));
+    EXPECT_FALSE(Engine::Files::Exists(Folder / (written + "Visual/Move_Visual.xml")));
+    effects.Write(false);
+    for (const char* file : {"List.xml", "Visual/Hit_Visual.xml", "Visual/Move_Visual.xml"})
+        Publish(written + file, file);
+    copy.Init(Root, false, true, false);
+    EXPECT_EQ(copy.Count(), 3);
+    EXPECT_TRUE(copy.Exist("Flash"));
+}
+
 TEST(EffectKeysTest, KeysAreNamedAfterTheWayToThem) {
     const auto move = std::make_shared<MoveInfo>();
     move->Missiles = {std::make_shared<Missile>(), nullptr, std::make_shared<Missile>()};
     AddEffectKey("1001", Utility::SomeRecord::Of(move));
     EXPECT_EQ(move->Trail.Key, "1001.Trail");
+    EXPECT_EQ(move->Last.EffectPath.Key, "1001.Last.EffectPath");
     EXPECT_EQ(move->Missiles[2]->EffectPath.Key, "1001.Missile.2.EffectPath");
 }
 

@@ -123,6 +123,16 @@ TEST(XmlDeserializerTest, RefusesBadDocumentsAndNamesTheField) {
     }
 }
 
+TEST(XmlDeserializerTest, EndlessElementsInsideAValueAreRefused) {
+    std::string opening, closing;
+    for (int i = 0; i < 200'000; ++i) {
+        opening += "<b>";
+        closing += "</b>";
+    }
+    EXPECT_EQ(ReadMoves("<Move><Id>1<b>2</b></Id></Move>").size(), 1u);
+    EXPECT_THROW(ReadMoves("<Move><Id>" + opening + "1" + closing + "</Id></Move>"), Engine::FormatError);
+}
+
 TEST(XmlDeserializerTest, AnAbstractClassNeedsAKindItNames) {
     const XmlDeserializer reader(Engine::TypeOf<Action>());
     const auto read = [&](const char* text) { return reader.Deserialize(text).As<Action>()->HitCount(); };
