@@ -64,6 +64,10 @@ TEST_F(ButtonTest, ADragOrACancelledPressIsNoClick) {
     Hold("Card");
     card->CancelDown();
     Release();
+    Hold("Card");
+    Input::Post({.What = Platform::InputEvent::Kind::PointerCancelled, .Point = PlaceOf("Card")});
+    Step();
+    Release();
     Drag("Card", {0, 30});
     Wait(1);
     EXPECT_THAT(Heard, IsEmpty());

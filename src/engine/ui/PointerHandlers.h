@@ -22,6 +22,8 @@ struct PointerEvent {
     glm::vec2 Moved{0, 0}; // since the last event; for the first of a drag, since it passed the threshold
     // Somebody is dragging with this pointer: a release is then no click.
     bool IsDragging = false;
+    // The release is not the player's, and no click either: a call came in, or touches were switched off.
+    bool IsCancelled = false;
     float Pressure = 1;
     Ref<SceneObject> Target; // what lies under the pointer, the topmost
 };

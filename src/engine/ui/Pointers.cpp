@@ -184,6 +184,7 @@ void End(int pointer, bool mayClick) {
         return;
     Press press = std::move(*found);
     state.Presses.erase(state.Presses.begin() + (found - state.Presses.data()));
+    press.Event.IsCancelled = !mayClick;
     const PointerEvent& event = press.Event;
     Tell<IPressHandler>(press.Pressed, [&](IPressHandler& handler) { handler.PointerUp(event); });
     if (mayClick && !event.IsDragging && press.Clickable &&

@@ -38,7 +38,7 @@ void ButtonController::FrameStep() {
 
 void ButtonController::PointerUp(const Engine::PointerEvent& pointer) {
     _forceTouchProcessed = false;
-    if (!std::exchange(_isDown, false) || pointer.IsDragging)
+    if (!std::exchange(_isDown, false) || pointer.IsDragging || pointer.IsCancelled)
         return;
     OnButtonClick();
     OnButtonUp();
