@@ -4,6 +4,7 @@
 #include "engine/world/Camera.h"
 #include "foundation/core/CoroutineManager.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/loading/LoadingPanel.h"
 #include "ui/loading/LoadingWnd.h"
 
 #include <fmt/ranges.h>
@@ -56,6 +57,8 @@ void AsyncSceneLoader::Stop() {
         load->Cancel();
     Scenes::Loaded.Remove({this, &AsyncSceneLoader::OnSceneLoaded});
     RestoreMainCamera();
+    if (UI2::LoadingPanel::IsInit()) // whoever waits behind it goes with its scene, and will never hide it
+        UI2::LoadingPanel::Instance()->Hide();
 }
 
 Routine AsyncSceneLoader::Load() {

@@ -73,6 +73,7 @@ void LobbySceneContext::OnSessionExpire() {
         restart); // there is nothing to go on with, least of all behind the loading window
     box->Open(LocaleType("UI.LobbyErrors.Connection.Title").GetValue(),
               LocaleType("UI.LobbyErrors.Connection.Out").GetValue());
+    box->FloatOnTop(); // the loading panel may be waiting for the reply that never comes
 }
 
 // The title shows the maintenance panel from now on.

@@ -11,6 +11,8 @@
 #include "social/ParleyChatManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/shell/GameTest.h"
+#include "tests/lobby/service/ReplyProbe.h"
+#include "ui/loading/LoadingPanel.h"
 
 using App::GameContextType;
 using Common::Types::ArenaMatchType;
@@ -100,6 +102,19 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
     EXPECT_EQ(Me().MatchType, ArenaMatchType::Undefined);
     EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
     EXPECT_THAT(log.Text(), testing::Not(HasSubstr("[error]")));
+}
+
+TEST_F(GameManagerTest, ASessionThatEndsDuringAWaitLeavesNobodyBehindTheLoadingPanel) {
+    StartGame();
+    ReplyProbe probe;
+    Lobby::WebClient::Instance()->RegisterHandler(probe);
+    service.Route(ReplyProbe::AskedPath, {.Body = R"({"ErrorCode":15})"});
+    UI2::LoadingPanel::Instance()->Show();
+    ReplyProbe::Ask();
+    StepUntil([] { return IsShown("MessageBox"); });
+    Wait(0.35);
+    Press("Buttons/Element");
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
 }
 
 TEST_F(GameManagerTest, ASwitchWhileLoadingChangesNothing) {
