@@ -1,7 +1,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/routine/Routines.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
 #include "tests/ui/UiTest.h"
 #include "ui/loading/LoadingPanel.h"
 #include "ui/loading/LoadingWnd.h"
@@ -99,6 +102,18 @@ TEST_F(LoadingTest, TheFadeOfTheLastLoadDoesNotUncoverTheNext) {
     EXPECT_TRUE(IsShown("LoadingWnd"));
     EXPECT_EQ(Alpha(), 1);
     EXPECT_TRUE(fade->IsEnded());
+}
+
+TEST_F(LoadingTest, NothingOfAScreenGetsInFrontOfItNotEvenALiftedLayer) {
+    Build(R"(<Object name="Hud" fill="parent"><Canvas order="10"/><Picture/>
+               <Object name="Skill" fill="parent"><Picture/></Object></Object>)");
+    Canvas::AddLayer(*Find("Skill"), 999);
+    Step();
+    EXPECT_EQ(&Canvas::InDrawingOrder().back()->Owner(), &Window->Owner());
+    for (const glm::vec2 place : {glm::vec2(0.01f), glm::vec2(0.5f), glm::vec2(0.99f)})
+        EXPECT_TRUE(Pointers::At(Screen::Size() * place)->IsBelow(Window->Owner()));
+    FadeAway();
+    EXPECT_EQ(Pointers::At(PlaceOf("Skill")), Find("Skill"));
 }
 
 TEST_F(LoadingTest, AnErrorDuringALoadCanBeAnsweredButNotWhileThePanelIsUp) {

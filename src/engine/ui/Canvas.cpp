@@ -25,7 +25,8 @@
 DESCRIBE_ENUM(Engine::ScreenMatch, (Expand, Pixels))
 DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, Camera, World))
 DESCRIBE_COMPONENT(Engine::Canvas, (),
-                   (_mode, _order, _overridesOrder, _match, _referenceSize, _camera, _unitSize, _distance),
+                   (_mode, _order, _overridesOrder, _curtain, _match, _referenceSize, _camera, _unitSize,
+                    _distance),
                    (SetOrder), PlainNames())
 DESCRIBE_COMPONENT(Engine::CanvasRaycaster, (), (), ())
 
@@ -306,6 +307,15 @@ std::vector<Canvas*> Canvas::InDrawingOrder() {
     std::ranges::sort(layers, {}, [](const Canvas* canvas) {
         return std::tuple(canvas->Root()._mode == Mode::Overlay, canvas->_order, canvas->InstanceId());
     });
+    // A layer goes right behind the first curtain that covers the canvas it was lifted out of.
+    for (auto layer = layers.begin(); layer != layers.end(); ++layer) {
+        const Canvas& root = (*layer)->Root();
+        const auto curtain = std::find_if(layers.begin(), layer, [&](const Canvas* other) {
+            return other->_curtain && other->IsOverlay() == root.IsOverlay() && other != &root &&
+                   root._order <= other->_order;
+        });
+        std::rotate(curtain, layer, layer + 1);
+    }
     return layers;
 }
 

@@ -104,6 +104,8 @@ private:
     Mode _mode = Mode::Overlay;
     int _order = 0;
     bool _overridesOrder = false;
+    // Covers the canvases up to its own order whole: also their layers, however high those are lifted.
+    bool _curtain = false;
     ScreenMatch _match = ScreenMatch::Expand;
     glm::vec2 _referenceSize{720, 1280};
     Ref<Engine::Camera> _camera;

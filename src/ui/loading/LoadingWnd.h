@@ -16,7 +16,7 @@ class TipView;
 
 // The curtain behind which scenes are switched. The scene loader makes it from "ui2/common:LoadingWnd"; from
 // then on Instance finds it, also while it is hidden. Popups lie above it, so that an error during a load can
-// be answered; the screens of scenes keep below the order 10.
+// be answered; the screens of scenes keep to orders up to 10, and it covers them with all their layers.
 class LoadingWnd final : public Foundation::SingletonComponent<LoadingWnd> {
 public:
     // Ready for a new load: an empty bar and a fresh tip.
