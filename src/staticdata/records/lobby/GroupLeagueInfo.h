@@ -39,7 +39,7 @@ struct GroupLeagueInfo {
 };
 
 struct GroupLeaguePointInfo {
-    int Tier = 0;
+    int Tier = 0;      // the player's, as GetTierWithLeague counts; not the group's
     int64_t Point = 0; // for a win
 };
 

@@ -21,7 +21,7 @@ protected:
 
 struct Range {
     int Min = 0;
-    int Max = 0;
+    int Max = 0; // the first that is too much
 };
 
 // An expedition that brings cards.
@@ -35,11 +35,12 @@ struct UniqueMonsterComposition : ICompositionInfo {
     std::vector<RewardByGrade> Rewards;
 };
 
+// What it does not bring has no range; the first that it has decides how it is shown.
 struct GainMoneyComposition : ICompositionInfo {
-    Range GoldRange;
-    Range CubePieceRange;
-    Range TimeElixirRange;
-    Range JewelRange;
+    std::shared_ptr<Range> GoldRange;
+    std::shared_ptr<Range> CubePieceRange;
+    std::shared_ptr<Range> TimeElixirRange;
+    std::shared_ptr<Range> JewelRange;
 };
 
 struct GainCoinComposition : ICompositionInfo {};

@@ -10,7 +10,7 @@ namespace Common::StaticData {
 
 struct RewardMailInfo {
     int Tier = 0;
-    int Rank = 0;
+    int Rank = 0; // from 1; in the group league 0 is every member
     int ArenaLevel = 0;
     int MailTemplateId = 0;
 };

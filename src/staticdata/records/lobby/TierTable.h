@@ -11,7 +11,7 @@ struct EloInfoData {
     int Elo = 0; // at which the tier begins
 };
 
-// The tiers that a rating climbs through, lowest first.
+// The tiers that a rating climbs through. The screens expect every level from 0 up, in order.
 struct EloInfo {
     std::vector<EloInfoData> items;
 };

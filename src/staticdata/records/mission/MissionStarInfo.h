@@ -13,7 +13,7 @@ struct MissionStarInfo : IntegerKeyData {
         std::vector<int> Counts; // the turns that still earn each star
     };
 
-    std::vector<Info> Infos;
+    std::vector<Info> Infos; // without any, clearing the stage earns every star
 };
 
 struct MissionTopRateInfo : IntegerKeyData {
@@ -23,7 +23,7 @@ struct MissionTopRateInfo : IntegerKeyData {
         float Rate = 0;
     };
 
-    std::vector<Info> Infos; // fewest turns first
+    std::vector<Info> Infos; // fewest turns first; without any, no rate is shown
 };
 
 }

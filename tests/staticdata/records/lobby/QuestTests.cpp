@@ -26,6 +26,12 @@ TEST(QuestInfoTest, TheFileNamesTheKindOfComposition) {
     EXPECT_EQ(read(R"("Gold": 1)"), nullptr);
 }
 
+TEST(QuestInfoTest, ARangeThatTheFileLacksIsNoneAndOneOfZerosIsThere) {
+    const auto finds = Utility::FromJson<GainMoneyComposition>(R"({"JewelRange": {"Min": 0, "Max": 0}})");
+    EXPECT_EQ(finds.GoldRange, nullptr);
+    EXPECT_NE(finds.JewelRange, nullptr);
+}
+
 TEST(QuestEventInfoTest, ARepeatingEventShowsTheRepetitionOfToday) {
     const auto march = [](int day, int hour = 0) { return DateTime(2024, 3, day, hour); };
     QuestEventInfo event;
