@@ -4,7 +4,10 @@
 #include "staticdata/records/BattleRecords.h"
 #include "staticdata/records/LobbyRecords.h"
 #include "staticdata/records/lobby/ProgressKey.h"
+#include "staticdata/records/mission/ParamParser.h"
+#include "staticdata/tables/MonoStaticInfoManager.h"
 #include "tests/staticdata/content/GameDataTest.h"
+#include "tests/support/GameData.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -23,6 +26,10 @@ protected:
             return Engine::Assets::Load(AssetKind::Sprite, "ui/atlas/" + atlas + "_atlas:" + prefix + name) !=
                    nullptr;
         };
+    }
+
+    static Check TextOf(const std::string& prefix) {
+        return [=](const std::string& name) { return IsText(prefix + name); };
     }
 
     int HighestTier() const { return Tables.EloInfos()->items.back().Level; }
@@ -105,6 +112,11 @@ TEST_F(LobbyTableTest, EveryIdLeadsToARecord) {
 TEST_F(LobbyTableTest, EveryPictureAndPlainTextKeyIsThere) {
     ExpectResolve({
         {"CubeUIInfo.Image", SpriteOf("lobby")},
+        {"ClanWarTierInfo.Grade", SpriteOf("lobby", "LobbyAtlas_Clan_League_")},
+        {"ClanWarTierInfo.Grade", TextOf("UI.ClanTierInfo.Grade.")},
+        {"GroupLeagueTierInfo.Tier", TextOf("UI.Ranking.Club.Title.Grade")},
+        {"OrbInfo.ConsumeGrade", SpriteOf("lobby", "LobbyAtlas_Cube_")},
+        {"OrbInfo.ConsumeGrade", TextOf("UI.CubeUIInfo.Grade.")},
         {"CubeUIInfo.ConsumeGrade", SpriteOf("cube", "CubeAtlas_shop_icon_")},
         {"ProductInfo.Image", SpriteOf("lobby")},
         {"EloInfoData.Level", SpriteOf("lobby", "LobbyAtlas_icon_orb")},
@@ -140,7 +152,8 @@ TEST_F(LobbyTableTest, EveryPictureAndPlainTextKeyIsThere) {
 TEST_F(LobbyTableTest, EveryTierHasItsRewardsAndCubes) {
     for (int tier = 1; tier <= Tables.GetTierWithLeague(INT32_MAX); ++tier)
         EXPECT_TRUE(Tables.MatchRewardInfos().Exist(tier) && Tables.ClanWarMatchRewardInfos().Exist(tier) &&
-                    Tables.DailyRewardLimitInfos().Exist(tier))
+                    Tables.DailyRewardLimitInfos().Exist(tier) &&
+                    Tables.GetGroupLeagueMatchResultInfo()->GetPointInfoByTier(tier) != nullptr)
             << tier;
 
     for (int level = 1; level <= HighestTier(); ++level) {
@@ -155,11 +168,74 @@ TEST_F(LobbyTableTest, EveryTierHasItsRewardsAndCubes) {
             EXPECT_EQ(war.Tier, static_cast<int>(war.Grade)) << "the screens look rewards up by either";
             EXPECT_NE(Tables.GetClanWarRewardMailInfo()->GetMailTemplateId(war.Tier, 1, level), 0);
         }
-        for (const auto& group : Tables.GetGroupLeagueInfo()->TierInfos) {
-            EXPECT_NE(Tables.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(group.Tier, 1, level), 0);
-            EXPECT_NE(Tables.GetGroupLeagueMatchResultInfo()->GetPointInfoByTier(group.Tier), nullptr);
+        for (const auto& group : Tables.GetGroupLeagueInfo()->TierInfos)
+            for (const int rank : {0, 1})
+                EXPECT_NE(
+                    Tables.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(group.Tier, rank, level), 0);
+        for (const auto* rewards :
+             {&Tables.MissionRewardInfos(), &Tables.AttendanceRewardInfos(), &Tables.DailyFreeRewardInfo()})
+            for (const auto& reward : rewards->GetList())
+                if (reward->CubeType == Types::CubeType::Random)
+                    EXPECT_TRUE(HasOrb(reward->CubeGrade, reward->CubeLevel == 99 ? level : reward->CubeLevel,
+                                       Types::OrbObtain::Craft))
+                        << reward->Id;
+    }
+}
+
+TEST_F(LobbyTableTest, TiersAndLeaguesAreNumberedByTheirPlaceInTheirLists) {
+    int place = 0;
+    for (const auto& tier : Tables.EloInfos()->items)
+        EXPECT_EQ(tier.Level, place++);
+    EXPECT_EQ(Tables.GetTier(0), 1) << "level 0 has no cubes and no rewards";
+
+    place = 0;
+    for (const auto& league : Tables.GetTierLeagueInfo()->Grades)
+        EXPECT_EQ(static_cast<int>(league.Grade), ++place);
+
+    const auto& points = Tables.GetGroupLeagueMatchResultInfo()->PointInfos;
+    EXPECT_EQ(std::ssize(points), Tables.GetTierWithLeague(INT32_MAX));
+    place = 0;
+    for (const auto& row : points)
+        EXPECT_EQ(row.Tier, ++place);
+}
+
+TEST_F(LobbyTableTest, ASeasonsRewardNamesItsLeagueInEveryLanguage) {
+    for (const auto language : {Engine::DeviceLanguage::Korean, Engine::DeviceLanguage::English}) {
+        LoadGameData(language);
+        for (const auto& season : Tables.GetTierLeagueInfo()->Rewards) {
+            EXPECT_EQ(Tables.MissionRewardInfos()[season.RewardId]->Message.GetValue(),
+                      EnumName(season.Grade));
+            EXPECT_EQ(Tables.GetTierLeagueGrade(season.StartElo), season.Grade);
+            EXPECT_EQ(Tables.GetTierLeagueGrade(season.EndElo), season.Grade);
         }
     }
+}
+
+TEST_F(LobbyTableTest, AnExpeditionBringsOneKindOfFindAndSomeOfIt) {
+    for (const auto& quest : Tables.QuestInfos().GetList()) {
+        if (quest->Type != Types::QuestType::Expedition)
+            continue;
+        SCOPED_TRACE(quest->Id);
+        std::vector<Quest::Range> finds;
+        const Quest::ICompositionInfo* composition = quest->CompositionInfo.get();
+        if (const auto* money = dynamic_cast<const Quest::GainMoneyComposition*>(composition))
+            for (const auto& range :
+                 {money->GoldRange, money->CubePieceRange, money->TimeElixirRange, money->JewelRange})
+                if (range != nullptr)
+                    finds.push_back(*range);
+        if (const auto* cards = dynamic_cast<const Quest::UniqueMonsterComposition*>(composition))
+            for (const auto& reward : cards->Rewards)
+                finds.push_back(reward.CountRange);
+        ASSERT_EQ(finds.size(), 1u);
+        EXPECT_GT(finds[0].Min, 0);
+        EXPECT_GT(finds[0].Max, finds[0].Min);
+    }
+}
+
+TEST_F(LobbyTableTest, TheClanWarUnlocksOneGradeAtATime) {
+    for (const auto& step : Tables.GetClanWarUnlockPresetListInfo()->Items)
+        for (const int card : step.MonsterIds)
+            EXPECT_EQ(Tables.GetCardGrade(card), Tables.GetCardGrade(step.MonsterIds.front())) << card;
 }
 
 TEST_F(LobbyTableTest, AnOrbPromisesOnlyGradesThatItsLevelHasCardsOf) {
@@ -191,13 +267,16 @@ TEST_F(LobbyTableTest, EveryStageCanBeSetUp) {
             continue;
         SCOPED_TRACE(mission->Id);
         EXPECT_NE(Tables.StageInfo()->IntroBgmCollection->Get(mission->StageId), "") << "no such stage";
+        const auto& numbers = mission->MissionType == Types::ArenaMissionType::Mission
+                                  ? StaticInfo::MonoStaticInfoManager::Instance().ActorTable()
+                                  : Tables.ActorTable();
         for (const auto& step : mission->StepInfos) {
             const auto radius = [&](const auto& summon) {
                 return Tables.ActorInfos()[summon.Id]->DefenseSize;
             };
             for (const Mission::SummonInfo& summon : step->SummonInfos) {
                 SCOPED_TRACE(summon.Id);
-                EXPECT_LE(summon.Hp, (Tables.ActorTable()[{summon.Id, summon.Level}]->Hp));
+                EXPECT_LE(summon.Hp, (numbers[{summon.Id, summon.Level}]->Hp));
                 EXPECT_LT(std::abs(summon.Position.X) + radius(summon), edge.X);
                 EXPECT_LT(std::abs(summon.Position.Y) + radius(summon), edge.Y);
                 for (const Mission::SummonInfo& other : step->SummonInfos)
@@ -226,6 +305,36 @@ TEST_F(LobbyTableTest, EveryStageCanBeSetUp) {
                         EXPECT_TRUE(IsText(param.Value)) << param.Value;
             }
         EXPECT_TRUE(turnsPass) << "a stage with steps starts with the end of the turn held";
+    }
+}
+
+TEST_F(LobbyTableTest, AStageSpeaksOnlyOfItsOwnMonstersAndSteps) {
+    using enum Types::ConditionParamType;
+    for (const auto& record : Tables.MissionInfos().GetList()) {
+        const auto* mission = dynamic_cast<const Mission::ArenaMissionInfo*>(record.get());
+        if (mission == nullptr)
+            continue;
+        SCOPED_TRACE(mission->Id);
+        std::set<int> summoned;
+        const std::function<void(const Mission::ConditionInfo&)> check = [&](const auto& condition) {
+            if (condition.Id != "ApplyRuleInfo")
+                for (const int id : Utility::ParamParser::GetIntAll(condition.Params, Id))
+                    EXPECT_TRUE(summoned.contains(id)) << condition.Id << " names " << id;
+            for (const int step : Utility::ParamParser::GetIntAll(condition.Params, StepIndex))
+                EXPECT_LT(step, std::ssize(mission->StepInfos));
+            for (const auto& part : condition.SubConditions)
+                check(*part);
+        };
+        for (const auto& step : mission->StepInfos) {
+            for (const Mission::SummonInfo& summon : step->SummonInfos)
+                summoned.insert(summon.Id);
+            for (const auto& condition : step->Conditions)
+                check(*condition);
+        }
+        if (Tables.MissionStarInfos().Exist(mission->Id))
+            for (const auto& limits : Tables.MissionStarInfos()[mission->Id]->Infos)
+                EXPECT_EQ(limits.StepIndex, std::ssize(mission->StepInfos) - 1)
+                    << "the fight is the last step";
     }
 }
 
