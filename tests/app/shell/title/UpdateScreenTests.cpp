@@ -95,7 +95,7 @@ TEST_F(UpdateScreenTest, EveryTipHasItsPictureAndItsTextsInBothLanguages) {
 }
 
 TEST_F(UpdateScreenTest, TheVideoScreenPutsItsIntroAwayForARetry) {
-    Open();
+    Build("<Object><ServerSelector/></Object>"); // loads the texts
     const auto video = Build<App::BundleUpdate>(R"(
         <Object>
           <BundleUpdate _checkVersionText="Line" _button="Yes" _buttonLabel="Yes/Label" _introPage="Intro" _videoImage="Intro">
