@@ -1,6 +1,7 @@
 #include "practice/tour/Tour.h"
 
 #include "app/services/IGameManager.h"
+#include "engine/base/Split.h"
 #include "engine/device/Files.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
@@ -20,13 +21,14 @@ using namespace Engine;
 constexpr double mostSeconds = 120;
 constexpr RealSeconds untilItStands{0.6f};
 
+// Ends when the button has gone.
 Routine Press(Ref<SceneObject> button) {
     using Kind = Platform::InputEvent::Kind;
     const Transform& box = button->Transform;
     const glm::vec2 place = Canvas::Of(*button)->ToScreen(box.ToWorld({box.Corner() + box.Size() / 2.f, 0}));
     Input::Post({.What = Kind::PointerDown, .Point = place});
     Input::Post({.What = Kind::PointerUp, .Point = place});
-    co_yield untilItStands;
+    co_yield While{[=] { return button->IsShownInScene() && Time::RealNow() < mostSeconds; }};
 }
 
 Ref<SceneObject> DeadEnd() {
@@ -52,7 +54,9 @@ Routine Tour::Walk() {
             co_yield untilItStands;
             TakePicture("stopped");
             for (const Ref<Text> text : message->GetAllFromChildren<Text>(true))
-                fmt::print("{}\n", text->GetText());
+                for (const std::string_view line : Split(text->GetText(), '\n'))
+                    if (!line.empty())
+                        fmt::print("    {}\n", line);
             co_return;
         }
         if (IsLobbyOpen()) {
