@@ -71,7 +71,7 @@ Routine Tour::Walk() {
             co_yield Press(question->Find("Confirm"));
         } else if (IsHalfDownloaded()) {
             TakePicture("download");
-        } else if (Scenes::Find("Title")) {
+        } else if (Scenes::Find("TitleLogo")) {
             TakePicture("title");
         } else if (const auto game = App::IGameManager::Instance(); game && !game->IsLoading()) {
             co_yield untilItStands;

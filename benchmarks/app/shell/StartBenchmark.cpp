@@ -18,7 +18,7 @@ void StartToTitle(benchmark::State& state) {
         const auto start = std::chrono::steady_clock::now();
         App::Application client({.ContentHost = "http://127.0.0.1:9",
                                  .DataFolder = Files::Join(Folders::Temporary(), "client-start-benchmark")});
-        client.Run([] { return !Scenes::Find("Title"); });
+        client.Run([] { return !Scenes::Find("TitleLogo"); });
         state.SetIterationTime(
             std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }

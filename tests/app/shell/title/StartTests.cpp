@@ -29,7 +29,7 @@ protected:
         StepUntil([] {
             return Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
                    App::IGameManager::Instance() && !App::IGameManager::Instance()->IsLoading() &&
-                   !IsShown("Title");
+                   !IsShown("TitleLogo");
         });
         Wait(1.5);
     }

@@ -4,7 +4,6 @@
 #include "engine/assets/BundleBuilder.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
-#include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "practice/content/ContentHost.h"
 #include "staticdata/locale/LocaleLoader.h"
@@ -20,7 +19,6 @@ class TitleTest : public ClientTest {
 protected:
     using ContentHost = Practice::ContentHost;
 
-    TitleTest() { Engine::Screen::Close(); }
     ~TitleTest() override {
         Engine::UseDevice<Engine::PracticeDevice>();
         Common::Locale::LocaleLoader::DynamicLocaleUrl.clear();
@@ -53,12 +51,6 @@ protected:
     static void WaitFor(const std::string& name) {
         StepUntil([&] { return IsShown(name); });
         Wait(0.5);
-    }
-
-    // The title never stands still, and an open window would draw every frame of it.
-    static void SavePicture(const std::string& name) {
-        ClientTest::SavePicture(name);
-        Engine::Screen::Close();
     }
 
     static std::string TextsOn(const std::string& name) {

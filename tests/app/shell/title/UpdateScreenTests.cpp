@@ -98,6 +98,7 @@ TEST_F(UpdateScreenTest, TheVideoScreenPutsItsIntroAwayForARetry) {
     Build("<Object><ServerSelector/></Object>"); // loads the texts
     const auto video = Build<App::BundleUpdate>(R"(
         <Object>
+          <Canvas/>
           <BundleUpdate _checkVersionText="Line" _button="Yes" _buttonLabel="Yes/Label" _introPage="Intro" _videoImage="Intro">
             <_updateProgressBarUI ProgressBar="Bar/Filling" ProgressBarBG="Bar" DownloadRate="Percent" UpdateComplet="State"/>
             <_additionalMessageUI Parent="Ask" TitleField="Ask" DescField1="Ask" DescField2="Ask"/>
