@@ -2,7 +2,22 @@
 
 #include "engine/reflect/Describe.h"
 
+#include <cmath>
+#include <limits>
+
 namespace Common::StaticData {
+
+namespace {
+
+// A rate of 0 in the file can make a price endless, or no number.
+int RoundUp(float price) {
+    constexpr int Most = std::numeric_limits<int>::max();
+    if (price >= float(Most))
+        return Most;
+    return price > 0 ? int(std::ceil(price)) : 0;
+}
+
+}
 
 int GameLogicInfo::NumericsInfo::GetExchangeByGrade(Types::MonsterGrade grade) const {
     switch (grade) {
@@ -17,6 +32,18 @@ int GameLogicInfo::NumericsInfo::GetExchangeByGrade(Types::MonsterGrade grade) c
     default:
         return 0;
     }
+}
+
+int GameLogicInfo::NumericsInfo::GetJewelsForGold(int missingGold) const {
+    return RoundUp(GoldJewelExchange * float(missingGold));
+}
+
+int GameLogicInfo::NumericsInfo::GetJewelsForTimeElixir(int missingElixir) const {
+    return RoundUp(float(missingElixir) * float(TimeElixirJewelExchange));
+}
+
+int GameLogicInfo::NumericsInfo::GetTimeElixirForMinutes(double remainingMinutes) const {
+    return RoundUp(float(std::ceil(remainingMinutes)) / ElixirToMinuteExchangeRate);
 }
 
 }

@@ -28,6 +28,11 @@ struct GameLogicInfo {
     struct NumericsInfo {
         // The gold that a surplus card is worth.
         int GetExchangeByGrade(Types::MonsterGrade grade) const;
+        // Prices are rounded up, in single precision, and never below 0.
+        int GetJewelsForGold(int missingGold) const;
+        int GetJewelsForTimeElixir(int missingElixir) const;
+        // To open a cube now. A minute that has begun counts in full.
+        int GetTimeElixirForMinutes(double remainingMinutes) const;
 
         float GoldJewelExchange = 0; // jewels for each missing piece of gold
         float BronzeCoinJewelExchange = 0;

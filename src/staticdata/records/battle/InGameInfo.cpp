@@ -1,8 +1,20 @@
 #include "staticdata/records/battle/InGameInfo.h"
 
+#include "engine/math/Numbers.h"
 #include "engine/reflect/Describe.h"
 
 namespace Common::StaticData {
+
+int InGameInfo::GetStartSlot(Types::TeamType team, const Logic::Vector2& position) const {
+    if (Position == nullptr)
+        return 0;
+    const auto& places =
+        team == Types::TeamType::Black ? Position->TeamBlackPositions : Position->TeamWhitePositions;
+    for (size_t slot = 0; slot < places.size(); ++slot)
+        if (Engine::IsNear(places[slot].X, position.X) && Engine::IsNear(places[slot].Y, position.Y))
+            return int(slot);
+    return 0;
+}
 
 std::vector<Logic::Vector2> InGameInfo::GetOutlinePoints(float width, float height) const {
     if (HorizontalOutlinePointCount == -1 || VerticalOutlinePointCount == -1)

@@ -15,6 +15,8 @@ struct InGameInfo {
         std::vector<Logic::Vector2> TeamWhitePositions;
     };
 
+    // The slot of a monster that starts there; 0 for a place that is none of its side's.
+    int GetStartSlot(Types::TeamType team, const Logic::Vector2& position) const;
     // The markers along an outline of that size, seen from its middle.
     std::vector<Logic::Vector2> GetOutlinePoints(float width, float height) const;
 

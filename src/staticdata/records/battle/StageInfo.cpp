@@ -1,5 +1,6 @@
 #include "staticdata/records/battle/StageInfo.h"
 
+#include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
 
@@ -27,6 +28,13 @@ std::string StageInfo::GetSummonerStageId(int summonerId) const {
         if (pair->SummonerId == summonerId)
             return pair->StageId.empty() ? FallbackStageId : pair->StageId;
     return FallbackStageId;
+}
+
+std::string StageInfo::GetRandomSummonerStageId() const {
+    if (SummonerId.empty())
+        return FallbackStageId;
+    const std::string& stageId = SummonerId[size_t(Engine::Random::Int(0, int(SummonerId.size())))]->StageId;
+    return stageId.empty() ? FallbackStageId : stageId;
 }
 
 std::string StageInfo::GetElixirMatchStageId(Types::ArenaMatchType matchType) const {

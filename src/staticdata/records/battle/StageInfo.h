@@ -26,8 +26,9 @@ struct SubSceneWithType {
 
 // Where battles take place. The id of a stage is the name of its scene.
 struct StageInfo {
-    // Both give the fallback stage when no other is named.
+    // These give the fallback stage when no other is named.
     std::string GetSummonerStageId(int summonerId) const;
+    std::string GetRandomSummonerStageId() const;
     std::string GetElixirMatchStageId(Types::ArenaMatchType matchType) const;
     // The scenes that are loaded beside the stage; none, and a line in the log, for a kind without an entry.
     std::vector<std::string> GetSubScenes(Types::MainSceneType type) const;

@@ -1,3 +1,4 @@
+#include "engine/math/Random.h"
 #include "staticdata/records/BattleRecords.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
@@ -90,6 +91,28 @@ TEST(StageInfoTest, WhatNamesNoStageFallsBack) {
     EXPECT_THAT(log.Text(), testing::HasSubstr("CannotFound mainSceneType : Replay"));
 }
 
+TEST(StageInfoTest, AnySummonersStageCanComeByChance) {
+    const auto stages = ReadRecord<StageInfo>(R"(<S FallbackStageId='Lawn'>
+        <SummonerStage StageId='Peak'/><SummonerStage/><SummonerStage StageId='Port'/></S>)");
+    for (const auto& [draw, stage] : {std::pair{0.0, "Peak"}, {0.5, "Lawn"}, {1.0, "Port"}}) {
+        Engine::Random::SetSource([draw] { return draw; });
+        EXPECT_EQ(stages->GetRandomSummonerStageId(), stage);
+    }
+    Engine::Random::SetSource({});
+    stages->SummonerId.clear();
+    EXPECT_EQ(stages->GetRandomSummonerStageId(), "Lawn");
+}
+
+TEST(InGameInfoTest, AStartingPlaceTellsItsSlotOnItsOwnSide) {
+    const auto arena = ReadRecord<InGameInfo>(R"(<I><Position>
+        <TeamBlackPosition X='1' Y='-9'/><TeamBlackPosition X='4.5' Y='-7'/><TeamBlackPosition X='4.5' Y='-9'/>
+        <TeamWhitePosition X='1' Y='9'/><TeamWhitePosition X='4.5' Y='9'/></Position></I>)");
+    EXPECT_EQ(arena->GetStartSlot(Types::TeamType::Black, {4.500001f, -9}), 2);
+    EXPECT_EQ(arena->GetStartSlot(Types::TeamType::Black, {4.51f, -9}), 0);
+    EXPECT_EQ(arena->GetStartSlot(Types::TeamType::Black, {4.5f, 9}), 0);
+    EXPECT_EQ(arena->GetStartSlot(Types::TeamType::White, {4.5f, 9}), 1);
+}
+
 TEST(InGameInfoTest, MarkersDivideTheEdgesEvenly) {
     using Point = Logic::Vector2;
     InGameInfo arena;
@@ -114,6 +137,22 @@ TEST(GameLogicInfoTest, ASurplusCardIsWorthWhatItsGradeSays) {
         .CommonGoldExchange = 1, .RareGoldExchange = 2, .EpicGoldExchange = 3, .LegendaryGoldExchange = 4};
     for (int grade = -1; grade <= 3; ++grade)
         EXPECT_EQ(numbers.GetExchangeByGrade(Types::MonsterGrade(grade)), grade + 1);
+}
+
+TEST(GameLogicInfoTest, PricesAreRoundedUp) {
+    GameLogicInfo::NumericsInfo numbers{
+        .GoldJewelExchange = 0.01f, .TimeElixirJewelExchange = 1.1, .ElixirToMinuteExchangeRate = 2.5f};
+    EXPECT_EQ(numbers.GetJewelsForGold(150), 2);
+    EXPECT_EQ(numbers.GetJewelsForGold(200), 2);
+    EXPECT_EQ(numbers.GetJewelsForGold(-500), 0);
+    EXPECT_EQ(numbers.GetJewelsForTimeElixir(1), 2);
+    EXPECT_EQ(numbers.GetJewelsForTimeElixir(50), 55) << "double precision would make it 56";
+    EXPECT_EQ(numbers.GetTimeElixirForMinutes(2), 1);
+    EXPECT_EQ(numbers.GetTimeElixirForMinutes(2.1), 2) << "the third minute has begun";
+
+    numbers.ElixirToMinuteExchangeRate = 0;
+    EXPECT_EQ(numbers.GetTimeElixirForMinutes(0), 0);
+    EXPECT_EQ(numbers.GetTimeElixirForMinutes(1), std::numeric_limits<int>::max());
 }
 
 }
