@@ -49,8 +49,12 @@ protected:
         }
     }
 
-    static void ExpectAsset(AssetKind kind, const std::string& path, const std::string& where) {
-        EXPECT_NE(Engine::Assets::Load(kind, path), nullptr) << path << " " << where;
+    static void ExpectAsset(AssetKind kind, const std::string& path) {
+        EXPECT_NE(Engine::Assets::Load(kind, path), nullptr) << path;
+    }
+
+    static bool IsScene(const std::string& name) {
+        return Engine::Assets::Load(AssetKind::Scene, "packaged:" + name) != nullptr;
     }
 };
 
@@ -69,52 +73,117 @@ TEST_F(BattleTableTest, EveryEffectKeyShowsOrPlaysSomethingAndNoEffectIsLeftOver
         EXPECT_TRUE(used.contains(effect->Id) || effect->Id.starts_with("CraftAtlas_")) << effect->Id;
 }
 
-TEST_F(BattleTableTest, EveryPathLeadsToAnAssetOfTheRightKind) {
-    for (const auto& [place, field, type, path] : BattleTexts()) {
-        if (place.starts_with("SoundInfo") || field.ends_with(".Audio") ||
-            field.ends_with(".SpeechSoundPath") || field == "AudioEffectInfo.Path") {
-            ExpectAsset(AssetKind::Sound, path, place);
-        } else if (field.ends_with(".HeightGraphPrefabPath")) {
-            ExpectAsset(AssetKind::Curve, path, place);
-        } else if (field == "ActorInfo.RevivePellix_ModelPath") {
-            ExpectAsset(AssetKind::Template, path + "_Blue", place);
-            ExpectAsset(AssetKind::Template, path + "_Red", place);
-        } else if (field.ends_with("Path")) {
-            ExpectAsset(AssetKind::Template, path, place);
-        } else if (field.ends_with(".SpriteName")) {
-            const std::string atlas = path.starts_with("Card")      ? "card"
-                                      : path.starts_with("Monster") ? "monster"
-                                      : path.starts_with("Lobby")   ? "lobby"
-                                                                    : "emoticon";
-            ExpectAsset(AssetKind::Sprite, "ui/atlas/" + atlas + "_atlas:" + path, place);
-        }
-    }
-}
-
-TEST_F(BattleTableTest, EveryShakeBuffCurveSpeechAndColourThatIsNamedExists) {
+// No field slips through: one that none of the cases knows fails.
+TEST_F(BattleTableTest, WhateverATextNamesExistsAndIsOfTheRightKind) {
     using Pool::Info::AnimationCurves;
     const auto curves = StaticInfo::TableFile::ReadSingleXml("static_data/common:AnimationCurves.xml",
                                                              Engine::Described<AnimationCurves>::Type())
                             .As<AnimationCurves>();
-    for (const auto& [place, field, type, id] : BattleTexts()) {
-        SCOPED_TRACE(place + " names " + id);
-        if (field.contains("Shake"))
-            EXPECT_TRUE(Tables.ShakeInfos().Exist(id));
-        else if (field.ends_with("BuffId"))
-            EXPECT_TRUE(Tables.BuffInfos().Exist(id));
-        else if (field.ends_with(".ThrowMinionCurveId"))
-            EXPECT_NE(AnimationCurves::Find(curves->ParabolicHeights, id), nullptr);
-        else if (field.ends_with(".AnimationCurveId"))
-            EXPECT_NE(AnimationCurves::Find(curves->ChangeCurves, id), nullptr);
-        else if (field.starts_with("MotionAnimationInfo."))
-            EXPECT_NE(AnimationCurves::Find(curves->MotionAnimations, id), nullptr);
-        else if (field.starts_with("CameraZoomInfo."))
-            EXPECT_NE(AnimationCurves::Find(curves->CameraZooms, id), nullptr);
-        else if (field == "EmotionStateInfo.SpeechText")
-            EXPECT_TRUE(IsText(id));
-        else if (field.contains("Color"))
-            EXPECT_THAT(id, testing::MatchesRegex("#[0-9A-F]{6}([0-9A-F]{2})?"));
+    for (const auto& [place, field, type, text] : BattleTexts()) {
+        SCOPED_TRACE(place + " names " + text);
+        if (place.starts_with("SoundInfo") || field.ends_with(".Audio") ||
+            field.ends_with(".SpeechSoundPath") || field == "AudioEffectInfo.Path") {
+            ExpectAsset(AssetKind::Sound, text);
+        } else if (field.ends_with(".HeightGraphPrefabPath")) {
+            ExpectAsset(AssetKind::Curve, text);
+        } else if (field == "ActorInfo.RevivePellix_ModelPath") {
+            ExpectAsset(AssetKind::Template, text + "_Blue");
+            ExpectAsset(AssetKind::Template, text + "_Red");
+        } else if (field.ends_with("Path")) {
+            ExpectAsset(AssetKind::Template, text);
+        } else if (field.ends_with(".SpriteName")) {
+            const std::string atlas = text.starts_with("Card")      ? "card"
+                                      : text.starts_with("Monster") ? "monster"
+                                      : text.starts_with("Lobby")   ? "lobby"
+                                                                    : "emoticon";
+            ExpectAsset(AssetKind::Sprite, "ui/atlas/" + atlas + "_atlas:" + text);
+        } else if (place.starts_with("StageInfo")) {
+            EXPECT_TRUE(IsScene(text));
+        } else if (field.contains("Shake")) {
+            EXPECT_TRUE(Tables.ShakeInfos().Exist(text));
+        } else if (field.ends_with("BuffId")) {
+            EXPECT_TRUE(Tables.BuffInfos().Exist(text));
+        } else if (field == "ActorInfo.MoveInfoId") {
+            EXPECT_TRUE(text == "0" || Tables.MoveInfos().Exist(std::stoi(text)));
+        } else if (field.ends_with(".ThrowMinionCurveId")) {
+            EXPECT_NE(AnimationCurves::Find(curves->ParabolicHeights, text), nullptr);
+        } else if (field.ends_with(".AnimationCurveId")) {
+            EXPECT_NE(AnimationCurves::Find(curves->ChangeCurves, text), nullptr);
+        } else if (field.starts_with("MotionAnimationInfo.")) {
+            EXPECT_NE(AnimationCurves::Find(curves->MotionAnimations, text), nullptr);
+        } else if (field.starts_with("CameraZoomInfo.")) {
+            EXPECT_NE(AnimationCurves::Find(curves->CameraZooms, text), nullptr);
+        } else if (field == "EmotionStateInfo.SpeechText") {
+            EXPECT_TRUE(IsText(text));
+        } else if (field.contains("Color")) {
+            EXPECT_THAT(text, testing::MatchesRegex("#[0-9A-F]{6}([0-9A-F]{2})?"));
+        } else {
+            EXPECT_TRUE(field.ends_with(".Id") || field.ends_with(".InfoType") ||
+                        field.ends_with(".NumberForamt"))
+                << "nothing checks " << field;
+        }
     }
+}
+
+TEST_F(BattleTableTest, EveryMissionHasItsScene) {
+    ExpectResolve({{"ArenaMissionInfo.StageId", IsScene}});
+}
+
+template <class Kind, class Record>
+const Kind* As(const Record& record) {
+    return dynamic_cast<const Kind*>(&*record);
+}
+
+// A file may leave all of this out and still load.
+TEST_F(BattleTableTest, EverySkillHasWhatItTakesToPlayIt) {
+    const auto expectSteers = [](const auto& move) {
+        ASSERT_NE(move, nullptr);
+        EXPECT_GT(move->Count, 0);
+        // The turn of one frame is this times the frame's length times the seconds flown.
+        if (const auto* homing = As<Skill::Projectile::Homing>(move))
+            EXPECT_TRUE(homing->IsStraight || homing->RotateSpeed >= 10) << "it would leave the arena";
+    };
+    for (const auto& skill : Tables.SkillInfos().GetList()) {
+        SCOPED_TRACE(skill->Id);
+        if (As<Skill::BoomShot>(skill) || As<Skill::Tornado>(skill) || As<Skill::CrossLaser>(skill))
+            EXPECT_GT(skill->AliveTime, 0) << "a blast would never end, a beam never show";
+        if (As<Skill::HpDrain>(skill)) {
+            EXPECT_GE(skill->AliveTime, skill->ProcessTime()) << "the turn would end before the healing";
+            EXPECT_THAT(skill->InstantSkillTypes,
+                        testing::Not(testing::Contains(Types::InstantSkillType::Enemy_Monster)))
+                << "it heals whom it is cast on";
+        }
+        if (const auto* volley = As<Skill::ChainFireBall>(skill))
+            expectSteers(volley->ActiveMoveObject);
+        if (const auto* lightning = As<Skill::ChainLightning>(skill))
+            expectSteers(lightning->ActiveMoveObject);
+    }
+}
+
+TEST_F(BattleTableTest, EveryActionHasWhatItTakesToPlayIt) {
+    const auto expectTimeForAllHops = [](const auto* chain) {
+        if (chain == nullptr)
+            return;
+        const Action::DistanceHitInfo& hop = *chain->HitInfo;
+        EXPECT_GE(hop.TotalProcessTime, float(chain->MaxChainCount) * (hop.MovingTime + hop.StartTime) +
+                                            hop.ReturnInfo->StartTime + hop.ReturnInfo->MovingTime)
+            << chain->Id;
+    };
+    const auto expectSplash = [](const auto* rush) {
+        if (rush != nullptr)
+            EXPECT_NE(rush->RushInfo->SplashInfo, nullptr) << rush->Id << " takes an effect from it";
+    };
+    for (const auto& action : Tables.SlingActionInfos().GetList()) {
+        expectTimeForAllHops(As<SlingAction::ChainSlash>(action));
+        expectSplash(As<SlingAction::Rush>(action));
+        expectSplash(As<SlingAction::PenetrateRush>(action));
+    }
+    for (const auto& action : Tables.ComboActionInfos().GetList()) {
+        expectTimeForAllHops(As<ComboAction::ChainSlash>(action));
+        expectSplash(As<ComboAction::NearPenetrateRush>(action));
+    }
+    for (const auto& action : Tables.AutoActionInfos().GetList())
+        expectTimeForAllHops(As<AutoAction::IntervalActionChainSlash>(action));
 }
 
 // The kinds of rows that the battle and the card read of an action.
@@ -123,6 +192,10 @@ std::set<ActionTableType> RowsOf(const Action::MonsterActionInfo& action, Toolti
     for (const auto& [type, count] : action.TableTypeHitCount)
         if (count > 0)
             rows.insert(type);
+    if (As<ComboAction::Grab>(&action) || As<SlingAction::GiveShield>(&action))
+        rows.insert(ActionTableType::Shield);
+    if (As<AutoAction::IntervalActionAutoTargetHeal>(&action))
+        rows.insert(ActionTableType::Hp);
 
     const auto tooltip = StaticInfo::StaticInfoManager::Instance().MonsterTooltipInfos()[action.Id];
     for (const auto* lines :

@@ -221,7 +221,7 @@ struct ActionClientInfo {
 
     LocaleType Name;
     LocaleType DescText;
-    std::string ActionMessage;
+    LocaleType ActionMessage; // what the battle lists when the action starts
     std::string HitActorShakeId;
     std::shared_ptr<HitCameraShakeInfo> HitCameraShake = std::make_shared<HitCameraShakeInfo>();
     std::shared_ptr<ActiveCameraShakeInfo> ActiveCameraShake = std::make_shared<ActiveCameraShakeInfo>();
