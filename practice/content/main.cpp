@@ -47,7 +47,7 @@ int main(int count, char** arguments) try {
     host.SlowDown(usualSeconds);
     if (count == 4)
         Fail(host, arguments[3], arguments[2]);
-    std::cout << host.Address() << std::endl;
+    std::cout << host.Address() << '\n' << std::flush;
     std::cin.ignore(std::numeric_limits<std::streamsize>::max());
     return 0;
 } catch (const std::exception& error) {

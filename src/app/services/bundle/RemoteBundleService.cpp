@@ -212,7 +212,7 @@ Routine RemoteBundleService::DownloadBundle(Manifest::Item item, BundleUpdatePro
             co_yield NextFrame();
             if (request.HasFailed())
                 break;
-            progress.Current->ReceivedSize = request.ReceivedBytes();
+            progress.Current = {item.Name, request.ReceivedBytes(), item.Size};
             callback(progress);
         }
         if (!request.HasFailed())

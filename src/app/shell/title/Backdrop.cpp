@@ -60,7 +60,8 @@ void Hills::BuildShape(Geometry& shape, const Rectangle& area) const {
         const float wave = 0.7f * std::sin(phase) + 0.3f * std::sin(2.3f * phase + 1);
         return area.Y + area.Height - _valleyDepth * (1 - wave) / 2;
     };
-    for (float x = area.X; x < area.X + area.Width; x += step) {
+    for (int strip = 0; float(strip) * step < area.Width; ++strip) {
+        const float x = area.X + float(strip) * step;
         const Vertex left = Corner(x, crest(x), Colour::White),
                      right = Corner(x + step, crest(x + step), Colour::White);
         shape.AddQuad(Corner(x, area.Y, foot), left, right, Corner(x + step, area.Y, foot));

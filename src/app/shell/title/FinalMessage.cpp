@@ -14,7 +14,7 @@ Ref<UI2::MessageBox> OrNewBox(Ref<UI2::MessageBox> box) {
     return box ? box : UI2::MessageBox::Instance();
 }
 
-void OpenFinalMessage(Ref<UI2::MessageBox> box, const char* textKey, Engine::Action<> onOk) {
+void OpenFinalMessage(Ref<UI2::MessageBox> box, const char* textKey, const Engine::Action<>& onOk) {
     const Common::Localizing& texts = Common::Localizing::Instance();
     const auto confirm = [onOk] {
         onOk();

@@ -12,7 +12,8 @@ namespace App {
 Engine::Ref<UI2::MessageBox> OrNewBox(Engine::Ref<UI2::MessageBox> box);
 
 // Tells why the game cannot go on. The app quits when the box goes, by its button after `onOk`.
-void OpenFinalMessage(Engine::Ref<UI2::MessageBox> box, const char* textKey, Engine::Action<> onOk = nullptr);
+void OpenFinalMessage(Engine::Ref<UI2::MessageBox> box, const char* textKey,
+                      const Engine::Action<>& onOk = nullptr);
 
 // What was downloaded cannot be used: says so, and has the next start download all of it again.
 void ReportDamagedContent();
