@@ -5,8 +5,9 @@
 
 namespace Net {
 
-ArenaSceneContext::ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames)
-    : AbstractSceneContext(std::move(mainSceneName)) {
+ArenaSceneContext::ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames,
+                                     Engine::Ref<App::ServerSelector> serverSelector)
+    : AbstractSceneContext(std::move(mainSceneName), serverSelector) {
     AddSubScene(subSceneNames);
 }
 

@@ -7,7 +7,8 @@ namespace Net {
 // A battle. So far it shows the arena and has no session with a game server: it is never connected.
 class ArenaSceneContext : public App::AbstractSceneContext {
 public:
-    ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames);
+    ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames,
+                      Engine::Ref<App::ServerSelector> serverSelector);
 
     void AllSceneLoadComplete() override;
     void EnterContext() override;

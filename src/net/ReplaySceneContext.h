@@ -7,7 +7,8 @@ namespace Net {
 // A recorded battle: an arena that needs no game server. So far it shows the arena and plays nothing.
 class ReplaySceneContext final : public ArenaSceneContext {
 public:
-    using ArenaSceneContext::ArenaSceneContext;
+    ReplaySceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames)
+        : ArenaSceneContext(std::move(mainSceneName), subSceneNames, nullptr) {}
 };
 
 }

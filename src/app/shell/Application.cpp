@@ -1,6 +1,6 @@
 #include "app/shell/Application.h"
 
-#include "app/shell/AppSettings.h"
+#include "app/services/AppSettings.h"
 #include "app/shell/title/StartUpComponents.h"
 #include "engine/Frame.h"
 #include "engine/MainLoop.h"
@@ -46,7 +46,8 @@ Application::Application(const Options& options) {
     if (!options.ContentHost.empty())
         settings.ContentHost = options.ContentHost;
     UseDevice<Platform::DesktopDevice>();
-    Screen::Open({.Title = "Flingwild", .Width = PCResolutionSetter::Width, .Height = PCResolutionSetter::Height});
+    Screen::Open(
+        {.Title = "Flingwild", .Width = PCResolutionSetter::Width, .Height = PCResolutionSetter::Height});
     Scenes::Load("StartScene", SceneMode::Single);
 }
 

@@ -15,7 +15,6 @@
 #include "app/shell/title/ContentUpdater.h"
 #include "app/shell/title/IntroTipSlider.h"
 #include "app/shell/title/PrepareManager.h"
-#include "app/shell/title/ServerSelector.h"
 #include "app/shell/title/StartSceneController.h"
 #include "app/shell/title/StartUpComponents.h"
 #include "app/shell/title/TitleSceneController.h"
@@ -29,7 +28,6 @@ COMPONENTS_OF_ROOM(app_shell) {
     Add<App::StartSceneController>();
     Add<App::TitleSceneController>();
     Add<App::PrepareManager>();
-    Add<App::ServerSelector>();
     Add<App::ContentUpdater>();
     Add<App::BundleUpdateController>();
     Add<App::BundleUpdate>();

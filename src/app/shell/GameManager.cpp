@@ -1,11 +1,10 @@
 #include "app/shell/GameManager.h"
 
 #include "app/contexts/AsyncSceneLoader.h"
+#include "app/servers/ServerSelector.h"
+#include "app/services/AppSettings.h"
 #include "app/services/FPSRateTuner.h"
-#include "app/shell/AppSettings.h"
 #include "app/shell/LobbySceneContext.h"
-#include "app/shell/title/FinalMessage.h"
-#include "app/shell/title/ServerSelector.h"
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/CoroutineManager.h"
@@ -31,6 +30,7 @@
 #include "staticdata/records/battle/StageInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
 #include "ui/popups/BackButtonController.h"
+#include "ui/popups/FinalMessage.h"
 
 #include <algorithm>
 
@@ -98,7 +98,7 @@ void GameManager::Started() {
         Initialize();
     } catch (const std::exception& error) {
         Debug::LogException(error);
-        ReportDamagedContent();
+        UI2::ReportDamagedContent();
     }
 }
 
@@ -156,8 +156,8 @@ void GameManager::CreateContexts() {
     const auto stages = StaticInfoManager::Instance().StageInfo();
     _lobbyContext = std::make_unique<LobbySceneContext>(LobbyScene, _lobbyHandler, _clanHandler,
                                                         ServerSelector::Instance());
-    _arenaContext =
-        std::make_unique<Net::ArenaSceneContext>(MainScene, stages->GetSubScenes(MainSceneType::Arena));
+    _arenaContext = std::make_unique<Net::ArenaSceneContext>(
+        MainScene, stages->GetSubScenes(MainSceneType::Arena), ServerSelector::Instance());
     _replayContext =
         std::make_unique<Net::ReplaySceneContext>(MainScene, stages->GetSubScenes(MainSceneType::Replay));
 }

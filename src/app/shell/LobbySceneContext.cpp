@@ -1,9 +1,9 @@
 #include "app/shell/LobbySceneContext.h"
 
 #include "app/contexts/AsyncSceneLoader.h"
+#include "app/servers/ServerSelector.h"
 #include "app/services/BundleManager.h"
 #include "app/services/IGameManager.h"
-#include "app/shell/title/ServerSelector.h"
 #include "lobby/service/AbstractLobbyHandler.h"
 #include "lobby/service/MyInfo.h"
 #include "lobby/service/web/WebClient.h"
@@ -22,8 +22,8 @@ using Lobby::WebClient;
 
 LobbySceneContext::LobbySceneContext(std::string mainSceneName, Ref<Lobby::AbstractLobbyHandler> lobbyHandler,
                                      Ref<Social::ClanHandler> clanHandler, Ref<ServerSelector> serverSelector)
-    : AbstractSceneContext(std::move(mainSceneName)), _lobbyHandler(lobbyHandler), _clanHandler(clanHandler),
-      _serverSelector(serverSelector) {}
+    : AbstractSceneContext(std::move(mainSceneName), serverSelector), _lobbyHandler(lobbyHandler),
+      _clanHandler(clanHandler) {}
 
 void LobbySceneContext::AllSceneLoadComplete() {
     Presentation::EffectManager::Instance()->Clear();

@@ -11,8 +11,6 @@ class ClanHandler;
 
 namespace App {
 
-class ServerSelector;
-
 // The lobby: while it lasts, the request handlers hear the lobby service.
 class LobbySceneContext final : public AbstractSceneContext {
 public:
@@ -35,7 +33,6 @@ private:
 
     Engine::Ref<Lobby::AbstractLobbyHandler> _lobbyHandler;
     Engine::Ref<Social::ClanHandler> _clanHandler;
-    Engine::Ref<ServerSelector> _serverSelector;
     Engine::Ref<Engine::Object> _expiryBox;
 };
 

@@ -21,7 +21,7 @@ constexpr uint32_t cameraLayers = 0b101;
 
 class Context final : public AbstractSceneContext {
 public:
-    explicit Context(const char* mainScene) : AbstractSceneContext(mainScene) {}
+    explicit Context(const char* mainScene) : AbstractSceneContext(mainScene, nullptr) {}
 
     void AllSceneLoadComplete() override {
         Steps.push_back("complete");

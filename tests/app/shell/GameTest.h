@@ -1,8 +1,8 @@
 #pragma once
 
+#include "app/servers/ServerSelector.h"
 #include "app/services/FPSRateTuner.h"
 #include "app/shell/GameManager.h"
-#include "app/shell/title/ServerSelector.h"
 #include "engine/device/Device.h"
 #include "lobby/service/MyInfo.h"
 #include "practice/http/HttpServer.h"

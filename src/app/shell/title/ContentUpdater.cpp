@@ -4,7 +4,6 @@
 #include "app/services/FPSRateTuner.h"
 #include "app/services/bundle/RemoteBundleService.h"
 #include "app/shell/title/BundleUpdateController.h"
-#include "app/shell/title/FinalMessage.h"
 #include "engine/assets/Template.h"
 #include "engine/device/Notifications.h"
 #include "engine/reflect/Describe.h"
@@ -13,6 +12,7 @@
 #include "platform/analytics/AnalyticsMgr.h"
 #include "platform/services/Linker.h"
 #include "platform/services/MessageBoxExtension.h"
+#include "ui/popups/FinalMessage.h"
 #include "ui/popups/MessageBox.h"
 
 DESCRIBE_COMPONENT(App::ContentUpdater, (), (cdnUrl, preloadBundles, bundleUpdate, _messageBox), ())
@@ -91,10 +91,10 @@ Routine ContentUpdater::OnCheckAndUpdate() {
     if (!error.empty()) {
         Debug::LogError("BundleUpdate Error : " + error);
         if (error == RemoteBundleService::DiskFull)
-            OpenFinalMessage(_messageBox, noRoom);
+            UI2::OpenFinalMessage(_messageBox, noRoom);
         else
-            UI2::MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), "UI.LobbyErrors.NetworkError",
-                                                       "");
+            UI2::MessageBoxExtension::OpenNetworkError(UI2::OrNewBox(_messageBox),
+                                                       "UI.LobbyErrors.NetworkError", "");
         co_return;
     }
 
@@ -139,7 +139,7 @@ void ContentUpdater::UpdateNextStep() {
     if (const auto gameManager = BundleManager::Load<Template>("prefab:GameManager"))
         Instantiate(gameManager);
     else
-        ReportDamagedContent();
+        UI2::ReportDamagedContent();
 }
 
 }

@@ -1,9 +1,9 @@
 #include "app/shell/title/PrepareManager.h"
 
+#include "app/servers/ServerSelector.h"
 #include "app/services/FPSRateTuner.h"
 #include "app/shell/title/ContentUpdater.h"
 #include "app/shell/title/GlobalAudioListener.h"
-#include "app/shell/title/ServerSelector.h"
 #include "engine/reflect/Describe.h"
 #include "platform/analytics/AnalyticsMgr.h"
 #include "platform/analytics/CheckNetworkAlarm.h"

@@ -1,8 +1,8 @@
 #include "app/shell/title/TitleSceneController.h"
 
+#include "app/servers/ServerSelector.h"
 #include "app/services/FPSRateTuner.h"
 #include "app/shell/title/ContentUpdater.h"
-#include "app/shell/title/ServerSelector.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/core/Debug.h"

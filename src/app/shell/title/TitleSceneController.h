@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/servers/VersionInfo.h"
 #include "app/shell/title/AbstractTitleController.h"
-#include "app/shell/title/VersionInfo.h"
 #include "engine/routine/Routine.h"
 
 namespace App {

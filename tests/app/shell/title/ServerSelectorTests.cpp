@@ -1,4 +1,4 @@
-#include "app/shell/title/ServerSelector.h"
+#include "app/servers/ServerSelector.h"
 #include "lobby/service/MyInfo.h"
 #include "tests/app/shell/title/TitleTest.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/AppSettings.h"
+#include "app/services/AppSettings.h"
 #include "engine/assets/BundleBuilder.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"

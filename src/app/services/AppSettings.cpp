@@ -1,4 +1,4 @@
-#include "app/shell/AppSettings.h"
+#include "app/services/AppSettings.h"
 
 #include "engine/Frame.h"
 #include "engine/reflect/Describe.h"

@@ -1,20 +1,20 @@
-#include "app/shell/title/FinalMessage.h"
+#include "ui/popups/FinalMessage.h"
 
 #include "app/services/bundle/RemoteBundleService.h"
 #include "foundation/util/ApplicationUtility.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
 
-namespace App {
+namespace UI2 {
 
 using Engine::Ref;
 using Foundation::ApplicationUtility::Quit;
 
-Ref<UI2::MessageBox> OrNewBox(Ref<UI2::MessageBox> box) {
-    return box ? box : UI2::MessageBox::Instance();
+Ref<MessageBox> OrNewBox(Ref<MessageBox> box) {
+    return box ? box : MessageBox::Instance();
 }
 
-void OpenFinalMessage(Ref<UI2::MessageBox> box, const char* textKey, const Engine::Action<>& onOk) {
+void OpenFinalMessage(Ref<MessageBox> box, const char* textKey, const Engine::Action<>& onOk) {
     const Common::Localizing& texts = Common::Localizing::Instance();
     const auto confirm = [onOk] {
         onOk();
@@ -22,7 +22,7 @@ void OpenFinalMessage(Ref<UI2::MessageBox> box, const char* textKey, const Engin
     };
     box = OrNewBox(box);
     box->Open("", texts.GetValue(textKey));
-    box->AddButton(texts.GetValue(texts.MessageBox_OK), confirm, UI2::UIButton::ColorType::Blue);
+    box->AddButton(texts.GetValue(texts.MessageBox_OK), confirm, UIButton::ColorType::Blue);
     box->OnCloseButtonClick.Add(&Quit);
 }
 

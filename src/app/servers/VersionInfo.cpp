@@ -1,4 +1,4 @@
-#include "app/shell/title/VersionInfo.h"
+#include "app/servers/VersionInfo.h"
 
 #include "engine/reflect/Describe.h"
 

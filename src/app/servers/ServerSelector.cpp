@@ -1,9 +1,8 @@
-#include "app/shell/title/ServerSelector.h"
+#include "app/servers/ServerSelector.h"
 
+#include "app/services/AppSettings.h"
 #include "app/services/BundleManager.h"
 #include "app/services/Constants.h"
-#include "app/shell/AppSettings.h"
-#include "app/shell/title/FinalMessage.h"
 #include "engine/base/Split.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
@@ -16,6 +15,7 @@
 #include "platform/services/MessageBoxExtension.h"
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/LocaleManager.h"
+#include "ui/popups/FinalMessage.h"
 #include "ui/popups/MessageBox.h"
 
 #include <charconv>
@@ -139,11 +139,11 @@ void ServerSelector::OnRetrieveCheckInfo(const std::string& text) {
 }
 
 void ServerSelector::OpenNetworkError(const std::string& error, const std::string& path) {
-    UI2::MessageBoxExtension::OpenNetworkError(OrNewBox(_messageBox), error, path);
+    UI2::MessageBoxExtension::OpenNetworkError(UI2::OrNewBox(_messageBox), error, path);
 }
 
 void ServerSelector::AskForUpdate() {
-    OpenFinalMessage(_messageBox, "UI.RunErrors.VersionUpdate", [] {
+    UI2::OpenFinalMessage(_messageBox, "UI.RunErrors.VersionUpdate", [] {
         const AppSettings& settings = AppSettings::Current();
         Device().OpenInBrowser(IsIPhone() ? settings.IPhoneStorePage : settings.AndroidStorePage);
     });

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/shell/title/VersionInfo.h"
+#include "app/servers/VersionInfo.h"
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 #include "foundation/util/ServerAddress.h"
