@@ -1,11 +1,13 @@
 #include "engine/animation/AnimatedValue.h"
 
+#include "engine/assets/ComponentClasses.h"
 #include "engine/reflect/TypeDescription.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
 #include "engine/world/WorldGraphic.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
 
@@ -120,7 +122,7 @@ std::optional<AnimatedValue> AnimatedValue::Find(SceneObject& object, std::strin
         return std::nullopt;
     for (const auto& owned : object.Components()) {
         Component& component = *owned;
-        const TypeDescription* type = FindDescription(typeid(component));
+        const TypeDescription* type = ComponentClasses::Of(component);
         if (type == nullptr || type->ShortName != name.substr(0, dot))
             continue;
         value._component = &component;
@@ -157,8 +159,9 @@ void AnimatedValue::Set(float number) const {
     if (type.FromDouble != nullptr)
         type.FromDouble(value, number);
     else
-        type.FromInteger(value, static_cast<int64_t>(number + 0.5f));
+        type.FromInteger(value, std::llround(number));
     _object->NoteChange();
+    _component->FieldAnimated();
 }
 
 }

@@ -40,6 +40,11 @@ public:
         return Read(name, [&](std::string_view text) { value = text; });
     }
 
+    // Those that say where it goes are the bundle's to read.
+    Attributes& OfAnyRecipe() {
+        _known.insert(_known.end(), {"name", "field"});
+        return *this;
+    }
     void NothingElse() {
         Others([](std::string_view name, std::string_view) {
             throw FormatError(fmt::format("There is no attribute {} here", name));
@@ -185,23 +190,27 @@ AnimationController::Parameter ReadParameter(pugi::xml_node node, const Complain
     return parameter;
 }
 
+void CheckParameter(const AnimationController& controller, const std::string& name, pugi::xml_node node,
+                    const ComplainAboutXml& complain) {
+    if (std::ranges::find(controller.Parameters, name, &AnimationController::Parameter::Name) ==
+        controller.Parameters.end())
+        complain(node, fmt::format("There is no parameter \"{}\"", name));
+}
+
 void CheckNames(const AnimationController& controller, const AnimationController::Transition& transition,
                 pugi::xml_node node, const ComplainAboutXml& complain) {
     if (controller.Find(transition.To) == nullptr)
         complain(node, fmt::format("There is no state \"{}\" to go to", transition.To));
     for (const Condition& condition : transition.When)
-        if (std::ranges::find(controller.Parameters, condition.Parameter,
-                              &AnimationController::Parameter::Name) == controller.Parameters.end())
-            complain(node, fmt::format("There is no parameter \"{}\"", condition.Parameter));
+        CheckParameter(controller, condition.Parameter, node, complain);
 }
 
 }
 
 std::shared_ptr<AnimationClip> ReadAnimationClip(pugi::xml_node node, const ComplainAboutXml& complain) {
     auto clip = std::make_shared<AnimationClip>();
-    std::string name;
     Attributes(node, complain)
-        .Text("name", name)
+        .OfAnyRecipe()
         .Number("length", clip->Length)
         .Truth("loops", clip->Loops)
         .NothingElse();
@@ -215,6 +224,7 @@ std::shared_ptr<AnimationClip> ReadAnimationClip(pugi::xml_node node, const Comp
 std::shared_ptr<AnimationController> ReadAnimationController(pugi::xml_node node,
                                                              const ComplainAboutXml& complain) {
     auto controller = std::make_shared<AnimationController>();
+    Attributes(node, complain).OfAnyRecipe().NothingElse();
     for (const pugi::xml_node child : node.children()) {
         const std::string_view name = child.name();
         if (name == "Parameter")
@@ -228,9 +238,12 @@ std::shared_ptr<AnimationController> ReadAnimationController(pugi::xml_node node
     }
     if (controller->States.empty())
         complain(node, "An animation controller needs at least one state");
-    for (const AnimationController::State& state : controller->States)
+    for (const AnimationController::State& state : controller->States) {
+        if (!state.SpeedBy.empty())
+            CheckParameter(*controller, state.SpeedBy, node, complain);
         for (const AnimationController::Transition& transition : state.Leaves)
             CheckNames(*controller, transition, node, complain);
+    }
     for (const AnimationController::Transition& transition : controller->FromAnywhere)
         CheckNames(*controller, transition, node, complain);
     return controller;

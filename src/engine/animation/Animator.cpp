@@ -105,7 +105,7 @@ void Animator::Animate(float seconds) {
     for (size_t i = 0; state == _state && i < _behaviours.size(); ++i)
         if (_behaviours[i])
             _behaviours[i]->Updated(*this, seconds);
-    if (state == _state)
+    if (state == _state && !HasDeparted())
         FollowTransitions();
 }
 

@@ -1,5 +1,6 @@
 #include "engine/animation/ClipPlayback.h"
 
+#include "engine/assets/ComponentClasses.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/TypeDescription.h"
 
@@ -9,6 +10,12 @@
 #include <cmath>
 
 namespace Engine {
+namespace {
+
+// In one frame. Only a length or a speed that is a slip of the pen gets here, and it must not stop the game.
+constexpr float MostPasses = 1000;
+
+}
 
 void ClipPlayback::Start(std::shared_ptr<const AnimationClip> clip, float fadeSeconds) {
     ++_era;
@@ -50,7 +57,8 @@ void ClipPlayback::Bind(const AnimationClip::Track& track) {
 void ClipPlayback::Show() {
     const float time = _clip != nullptr ? std::min(_time, _clip->Length) : 0;
     const float part = _fadeTime < _fade ? _fadeTime / _fade : 1;
-    for (size_t i = 0; i < _moved.size(); ++i) { // showing an object may run code that starts another clip
+    const int era = _era; // showing an object may run code that starts another clip
+    for (size_t i = 0; i < _moved.size() && era == _era; ++i) {
         Moved& moved = _moved[i];
         const float target = moved.Values != nullptr ? (*moved.Values)(time) : moved.Original;
         const float value = part < 1 ? moved.From + (target - moved.From) * part : target;
@@ -67,12 +75,17 @@ bool ClipPlayback::Advance(float seconds) {
         return true;
     const std::shared_ptr<const AnimationClip> clip = _clip;
     _fadeTime += seconds;
-    float time = _time + seconds;
-    const int passes = clip->Loops && clip->Length > 0 ? static_cast<int>(time / clip->Length) : 0;
-    time -= static_cast<float>(passes) * clip->Length;
+    float time = std::max(0.f, _time + seconds);
+    int passes = 0;
+    if (clip->Loops && clip->Length > 0 && time >= clip->Length) {
+        passes = static_cast<int>(std::min(MostPasses, time / clip->Length));
+        time = std::clamp(time - static_cast<float>(passes) * clip->Length, 0.f, clip->Length);
+    }
     _time = time;
     const int era = _era;
     Show();
+    if (era != _era)
+        return false;
 
     // The calls come after the pose, each once in every pass.
     constexpr float rounding = 1e-4f;
@@ -118,7 +131,7 @@ bool CallByName(SceneObject& object, std::string_view operation, const std::stri
     bool found = false;
     for (size_t i = 0; held && i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
-        const TypeDescription* type = FindDescription(typeid(component));
+        const TypeDescription* type = ComponentClasses::Of(component);
         const OperationDescription* named = type != nullptr ? type->FindOperation(operation) : nullptr;
         if (named == nullptr)
             continue;

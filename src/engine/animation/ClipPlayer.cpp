@@ -22,7 +22,8 @@ void ClipPlayer::Shown() {
 void ClipPlayer::Animate(float seconds) {
     if (!_plays || !_playback.Advance(_startedInFrame == Time::FrameCount() ? 0 : seconds * _speed))
         return;
-    _plays = _playback.Clip()->Loops || !_playback.HasEnded();
+    if (!_playback.Clip()->Loops && _playback.HasEnded())
+        _plays = false;
 }
 
 }

@@ -1,6 +1,8 @@
 #include "engine/assets/ComponentClasses.h"
 
 #include "engine/base/Errors.h"
+#include "engine/reflect/TypeDescription.h"
+#include "engine/scene/Component.h"
 
 #include <fmt/format.h>
 
@@ -48,6 +50,17 @@ const TypeDescription& Find(std::string_view name) {
         throw KeyNotFoundError(fmt::format("{} may be {} or {}: write the whole name", name, fitting[0]->Name,
                                            fitting[1]->Name));
     return fitting.front()->Describe();
+}
+
+const TypeDescription* Of(const Component& component) {
+    if (const TypeDescription* described = FindDescription(typeid(component)))
+        return described;
+    const std::string name = TypeNameOf(component);
+    if (const auto found = ByShortName().find(ShortName(name)); found != ByShortName().end())
+        for (const Known& known : found->second)
+            if (known.Name == name)
+                return &known.Describe();
+    return nullptr;
 }
 
 }

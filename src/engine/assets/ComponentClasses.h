@@ -5,6 +5,10 @@
 
 #include <string_view>
 
+namespace Engine {
+class Component;
+}
+
 // The components that templates and scenes can name. Each room lists its own in src/<room>/Components.cpp,
 // under the name that its CMakeLists.txt gives it:
 //
@@ -27,6 +31,10 @@ void Add() {
 // By "MessageBox" or, where two rooms have one of that name, "UI2.MessageBox". KeyNotFoundError that says
 // what is wrong when there is not exactly one.
 const TypeDescription& Find(std::string_view name);
+
+// Of a component's own class, also when code has added it and no file has named that class yet. None when it
+// is neither listed nor described so far.
+const TypeDescription* Of(const Component& component);
 
 // Written by the build for each program, see client_components in cmake/Room.cmake.
 void AddLinkedRooms();

@@ -24,13 +24,13 @@ public:
     template <class Owner, class Class>
         requires std::derived_from<Owner, Class>
     Action(Owner* owner, void (Class::*operation)(Args...)) {
-        BindMember<Owner>(owner, operation);
+        BindMember<Bound<Owner, Class>>(owner, operation);
     }
     // An operation that needs nothing of what the caller passes.
     template <class Owner, class Class>
         requires(std::derived_from<Owner, Class> && sizeof...(Args) > 0)
     Action(Owner* owner, void (Class::*operation)()) {
-        BindMember<Owner>(owner, operation);
+        BindMember<Bound<Owner, Class>>(owner, operation);
     }
 
     // A function without owner lives for ever.
@@ -67,6 +67,10 @@ public:
     }
 
 private:
+    // As the class that has the operation, so that a class and its base make equal actions of it.
+    template <class Owner, class Class>
+    using Bound = std::conditional_t<std::derived_from<Class, Object>, Class, Owner>;
+
     void BindFunction(void (*function)(Args...)) {
         if (function == nullptr)
             return;
@@ -90,7 +94,8 @@ private:
     void BindLambda(Lambda lambda) {
         _lambda = std::make_shared<Lambda>(std::move(lambda));
         _call = [](const Action& self, Args... args) {
-            (*static_cast<Lambda*>(self._lambda.get()))(args...);
+            const std::shared_ptr<void> held = self._lambda; // it may put another action in its own place
+            (*static_cast<Lambda*>(held.get()))(args...);
         };
     }
 

@@ -20,8 +20,11 @@ public:
     bool HasLostHost() const { return Hosted && !Host; }
     void End() {
         _ended = true;
-        if (!Advancing) // else its own step is still on the stack
-            Stack.clear();
+        if (Advancing)
+            return; // its own step is still on the stack
+        // The innermost first: its clean-up may use what those around it hold.
+        for (std::vector<Routine> ending = std::exchange(Stack, {}); !ending.empty();)
+            ending.pop_back();
     }
 };
 
@@ -69,6 +72,14 @@ bool IsThere(const Run& run, Routine::Wait& wait) {
     }
 }
 
+void LogError(std::string_view routine, const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (...) {
+        Log::CurrentException(routine);
+    }
+}
+
 // Runs it until it has to wait. The routine inside goes first; its end or its error goes to the one around
 // it.
 void Advance(Run& run) {
@@ -94,27 +105,19 @@ void Advance(Run& run) {
         } catch (...) {
             error = std::current_exception();
         }
-        if (run.IsEnded())
-            break;
         const std::string_view name = run.Stack.back().Name();
         if (!waits)
             run.Stack.pop_back();
-        if (run.Stack.empty()) {
+        if (run.Stack.empty())
             run.End();
-            if (error) {
-                try {
-                    std::rethrow_exception(error);
-                } catch (...) {
-                    Log::CurrentException(name);
-                }
-            }
-        } else if (error) {
+        if (error && run.IsEnded())
+            LogError(name, error);
+        else if (error)
             run.Stack.back().Fail(error);
-        }
     }
     run.Advancing = false;
     if (run.IsEnded())
-        run.Stack.clear();
+        run.End();
 }
 
 template <class Ready>
@@ -128,13 +131,16 @@ void Step(Ready ready) {
             run.End();
             continue;
         }
+        bool goesOn = true;
+        run.Advancing = true; // a condition is its own code too, and may stop it
         try {
-            if (!ready(run, run.Stack.back().Yielded()))
-                continue;
+            goesOn = ready(run, run.Stack.back().Yielded());
         } catch (...) { // a condition threw: that is the routine's own error
             run.Stack.back().Fail(std::current_exception());
         }
-        Advance(run);
+        run.Advancing = false;
+        if (goesOn || run.IsEnded())
+            Advance(run);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/scene/Clone.h"
 
+#include "engine/assets/ComponentClasses.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/DeepCopy.h"
 #include "engine/reflect/Describe.h"
@@ -19,16 +20,13 @@ struct Copy {
     }
 };
 
-const TypeDescription* DescriptionOf(const Component& component) {
-    return FindDescription(typeid(component));
-}
 void* WholeOf(Component& component) {
     return dynamic_cast<void*>(&component);
 }
 
 void CopyComponents(const SceneObject& from, SceneObject& to, Copy& copy) {
     for (const auto& component : from.Components()) {
-        const TypeDescription* type = DescriptionOf(*component);
+        const TypeDescription* type = ComponentClasses::Of(*component);
         if (type == nullptr || type->New == nullptr) {
             Log::Error("{} on {} is not copied: its class is not described", TypeNameOf(*component),
                        from.Path());
@@ -64,7 +62,7 @@ Ref<SceneObject> Clone(Ref<SceneObject> original, Ref<SceneObject> parent) {
     const Ref<SceneObject> root = CopyTree(*original, parent, copy);
     DeepCopy values([&](Object* referred) { return copy.TwinOf(referred); });
     for (const auto& [from, to] : copy.Components) {
-        const TypeDescription& type = *DescriptionOf(*from);
+        const TypeDescription& type = *ComponentClasses::Of(*from);
         values.Value(type, WholeOf(*to), WholeOf(*from));
         to->SetEnabled(from->IsEnabled());
         for (const AuthoredListener& listener : from->AuthoredListeners())

@@ -63,8 +63,11 @@ protected:
     virtual void Quitting() {}
     // Once, at its end, if it was ever created.
     virtual void Destroyed() {}
+    // A clip has written into one of its described fields, past the setter: drop what was worked out from it.
+    virtual void FieldAnimated() {}
 
 private:
+    friend class AnimatedValue;
     friend class SceneObject;
     friend class World;
 
@@ -74,6 +77,7 @@ private:
     bool _created = false;
     bool _started = false;
     bool _running = false;
+    bool _leaving = false;
 };
 
 }

@@ -22,7 +22,7 @@ void Component::SetEnabled(bool enabled) {
         return;
     if (changes)
         _owner->NoteChange();
-    _owner->UpdateRunning(*this, _owner->IsShownInScene());
+    _owner->UpdateRunning(*this);
 }
 
 std::shared_ptr<RunningRoutine> Component::StartRoutine(Routine routine) {
@@ -76,7 +76,7 @@ void SceneObject::Release(const std::vector<Ref<SceneObject>>& together) {
         if (!object)
             continue; // one before it has destroyed it
         object->NoteChange();
-        object->UpdateRunning(object->_parent == nullptr || object->_parent->IsShownInScene());
+        object->UpdateRunning();
     }
 }
 
@@ -91,23 +91,23 @@ void SceneObject::Destroy(Ref<SceneObject> object) {
         return;
     SceneObject& leaving = *object;
     leaving.NoteChange();
-    leaving.RunDestroyed();
+    while (leaving.RunDestroyed()) {
+        // Its steps may have moved objects in and about, so once more, until none is left.
+    }
     leaving.DepartAll();
     World::Bury(leaving.TakeOut());
 }
 
 void SceneObject::Destroy(Ref<Component> component) {
-    if (!component || component->_owner->_leaving)
+    if (!component || component->_owner->_leaving || std::exchange(component->_leaving, true))
         return;
     SceneObject& owner = *component->_owner;
     const auto found =
         std::ranges::find(owner._components, component.Get(), &std::unique_ptr<Component>::get);
-    if (found == owner._components.end())
-        return; // it is being destroyed already
     std::unique_ptr<Component> leaving = std::move(*found);
     owner._components.erase(found);
     owner.NoteChange();
-    owner.UpdateRunning(*leaving, false);
+    owner.UpdateRunning(*leaving);
     if (leaving->_created)
         World::Guard(*leaving, &Component::Destroyed, "Destroyed");
     leaving->Depart();
@@ -128,17 +128,18 @@ void SceneObject::DestroyAfter(Ref<SceneObject> object, float seconds) {
         Routines::Start(DestroyWhenDue(object, seconds), object);
 }
 
-void SceneObject::RunDestroyed() {
-    if (std::exchange(_leaving, true))
-        return; // one of its own destroyed steps has destroyed an object above it
-    for (size_t i = 0; i < _components.size(); ++i) {
+bool SceneObject::RunDestroyed() {
+    const bool isFirstTime = !std::exchange(_leaving, true);
+    for (size_t i = 0; isFirstTime && i < _components.size(); ++i) {
         Component& component = *_components[i];
-        UpdateRunning(component, false);
+        UpdateRunning(component);
         if (component._created)
             World::Guard(component, &Component::Destroyed, "Destroyed");
     }
+    bool hasRun = isFirstTime;
     for (size_t i = 0; i < _children.size(); ++i)
-        _children[i]->RunDestroyed();
+        hasRun |= _children[i]->RunDestroyed();
+    return hasRun;
 }
 
 void SceneObject::DepartAll() {
@@ -156,7 +157,7 @@ Component* SceneObject::Attach(std::unique_ptr<Component> component) {
     added->_owner = this;
     _components.push_back(std::move(component));
     NoteChange();
-    UpdateRunning(*added, IsShownInScene());
+    UpdateRunning(*added);
     return added;
 }
 
@@ -165,7 +166,7 @@ void SceneObject::SetShown(bool shown) {
         return;
     _shown = shown;
     NoteChange();
-    UpdateRunning(_parent == nullptr || _parent->IsShownInScene());
+    UpdateRunning();
 }
 
 void SceneObject::SetLayer(int layer) {
@@ -180,13 +181,14 @@ bool SceneObject::IsShownInScene() const {
     return true;
 }
 
-void SceneObject::UpdateRunning(Component& component, bool shown) {
-    if (shown && !component._created) {
+void SceneObject::UpdateRunning(Component& component) {
+    // Asked anew each time: any step may hide, show, move or destroy anything.
+    const auto isShown = [&] { return !component._leaving && IsShownInScene(); };
+    if (!component._created && isShown()) {
         component._created = true;
         World::Guard(component, &Component::Created, "Created");
-        shown = IsShownInScene(); // its created step may have hidden or destroyed it
     }
-    const bool runs = shown && component._enabled && !component.HasDeparted();
+    const bool runs = component._enabled && isShown();
     if (component._running == runs)
         return;
     component._running = runs;
@@ -199,24 +201,21 @@ void SceneObject::UpdateRunning(Component& component, bool shown) {
     }
 }
 
-void SceneObject::UpdateRunning(bool aboveIsShown) {
-    const bool shown = aboveIsShown && _shown && !_held && !_leaving;
+void SceneObject::UpdateRunning() {
     // The steps may change both lists. What they take out stays in memory until the end of the frame.
     std::vector<Component*> components;
     components.reserve(_components.size());
     for (const auto& component : _components)
         components.push_back(component.get());
     for (Component* component : components)
-        if (!component->HasDeparted())
-            UpdateRunning(*component, shown && IsShownInScene());
+        UpdateRunning(*component);
 
     std::vector<SceneObject*> children;
     children.reserve(_children.size());
     for (const auto& child : _children)
         children.push_back(child.get());
     for (SceneObject* child : children)
-        if (!child->HasDeparted())
-            child->UpdateRunning(shown && IsShownInScene());
+        child->UpdateRunning();
 }
 
 // The tree
@@ -240,6 +239,8 @@ void SceneObject::SetScene(Scene& scene) {
 }
 
 void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
+    if (_leaving)
+        return;
     if (parent && parent->IsBelow(*this))
         throw InvalidOperationError(fmt::format("{} cannot lie below itself", Path()));
     const glm::vec3 position = Transform.WorldPosition();
@@ -261,12 +262,14 @@ void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
         Transform.SetWorldPosition(position);
     }
     NoteChange();
-    UpdateRunning(_parent == nullptr || _parent->IsShownInScene());
+    UpdateRunning();
 }
 
 void SceneObject::SurviveSceneLoads() {
     if (_parent != nullptr)
         SetParent(nullptr);
+    if (_leaving || _parent != nullptr) // also by a step that the move has set off
+        return;
     std::unique_ptr<SceneObject> moved = TakeOut();
     SetScene(Scenes::Survivors());
     Siblings().push_back(std::move(moved));
@@ -317,6 +320,8 @@ int SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(int index) {
+    if (_leaving)
+        return;
     std::unique_ptr<SceneObject> moved = TakeOut();
     auto& siblings = Siblings();
     siblings.insert(siblings.begin() + std::clamp<std::ptrdiff_t>(index, 0, std::ssize(siblings)),

@@ -4,6 +4,7 @@
 #include "engine/scene/Transform.h"
 
 #include <concepts>
+#include <limits>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -88,7 +89,8 @@ public:
         return all;
     }
 
-    // The tree. Later children are drawn above earlier ones and come later in layouts.
+    // The tree. Later children are drawn above earlier ones and come later in layouts. An object that is
+    // being destroyed stays where it is, and what is put below it goes with it.
     Ref<SceneObject> Parent() const { return _parent; }
     enum class Keep { Local, World };
     void SetParent(Ref<SceneObject> parent, Keep keep = Keep::World);
@@ -101,7 +103,7 @@ public:
     bool IsBelow(const SceneObject& other) const; // or the same
     int SiblingIndex() const;
     void SetSiblingIndex(int index); // past the end is last
-    void MoveToFront() { SetSiblingIndex(ChildCountOfParent()); }
+    void MoveToFront() { SetSiblingIndex(std::numeric_limits<int>::max()); }
     void MoveToBack() { SetSiblingIndex(0); }
 
     Scene& InScene() const { return *_scene; }
@@ -141,14 +143,13 @@ private:
     }
 
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
-    int ChildCountOfParent() const { return static_cast<int>(Siblings().size()); }
     std::unique_ptr<SceneObject> TakeOut();
     void ClearHeld();
     void SetScene(Scene& scene);
     // Brings the steps of all components below in line with what is shown now.
-    void UpdateRunning(bool aboveIsShown);
-    void UpdateRunning(Component& component, bool shown);
-    void RunDestroyed();
+    void UpdateRunning();
+    void UpdateRunning(Component& component);
+    bool RunDestroyed(); // false when none was left to run
     void DepartAll();
 
     std::string _name;

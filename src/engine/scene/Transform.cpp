@@ -122,7 +122,13 @@ glm::vec3 Transform::ToWorld(glm::vec3 local) const {
 }
 
 glm::vec3 Transform::ToLocal(glm::vec3 world) const {
-    return glm::vec3(glm::inverse(LocalToWorld()) * glm::vec4(world, 1));
+    const Transform* parent = Parent();
+    const glm::vec3 inParent = parent != nullptr ? parent->ToLocal(world) : world;
+    glm::vec3 local = glm::inverse(_rotation) * (inParent - LocalPosition());
+    // Popups grow out of nothing; what is placed in one meanwhile must not be lost for good.
+    for (const int axis : {0, 1, 2})
+        local[axis] = _scale[axis] != 0 ? local[axis] / _scale[axis] : 0;
+    return local;
 }
 
 glm::vec3 Transform::WorldPosition() const {
@@ -157,8 +163,10 @@ void Transform::Turn(glm::vec3 axis, float degrees) {
 
 glm::vec3 Transform::WorldScale() const {
     const glm::mat4& world = LocalToWorld();
-    return {glm::length(glm::vec3(world[0])), glm::length(glm::vec3(world[1])),
-            glm::length(glm::vec3(world[2]))};
+    glm::vec3 scale(glm::length(world[0]), glm::length(world[1]), glm::length(world[2]));
+    for (const Transform* above = this; above != nullptr; above = above->Parent())
+        scale *= glm::sign(above->_scale); // a mirrored one stays mirrored
+    return scale;
 }
 
 void Transform::SetAnchors(glm::vec2 minimum, glm::vec2 maximum) {

@@ -78,23 +78,24 @@ void World::LateStep() {
 void World::Pause(bool paused) {
     const size_t count = running.size();
     for (size_t i = 0; i < count; ++i) {
-        if (running[i] == nullptr)
+        Component* component = running[i];
+        if (component == nullptr)
             continue;
         try {
-            running[i]->Paused(paused);
+            component->Paused(paused);
         } catch (...) {
-            Log::CurrentException(fmt::format("Paused of {}", running[i]->Owner().Path()));
+            Log::CurrentException(fmt::format("Paused of {}", component->Owner().Path()));
         }
     }
 }
 
 void World::FreeDestroyed() {
     std::erase(running, nullptr);
-    // Their destructors may destroy more.
+    // Their routines and destructors may destroy more.
     while (!deadObjects.empty() || !deadComponents.empty()) {
+        const auto objects = std::exchange(deadObjects, {});
+        const auto components = std::exchange(deadComponents, {});
         Routines::EndHostless(); // their clean-up may still touch the host
-        std::exchange(deadComponents, {}).clear();
-        std::exchange(deadObjects, {}).clear();
     }
 }
 

@@ -148,7 +148,7 @@ private:
     bool Begin() {
         if (std::exchange(_begun, true))
             return true;
-        if (!Tell(Starting))
+        if (!Tell(Starting) || (Motion != nullptr && Motion->IsGone()))
             return false;
         if (Motion != nullptr && !_hasStart)
             _hasStart = Try("A tween", [&] { Motion->Begin(); });

@@ -51,6 +51,7 @@ protected:
 
     void Created() override; // gives its object a rectangle
     void Shown() override { ShapeChanged(); }
+    void FieldAnimated() override { ShapeChanged(); }
 
     bool _takesTouches = true;
 

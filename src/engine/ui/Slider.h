@@ -29,6 +29,7 @@ public:
 
 protected:
     void Created() override;
+    void FieldAnimated() override { ShowValue(); }
 
 private:
     DESCRIBED_FIELDS(Slider)

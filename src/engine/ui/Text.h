@@ -41,6 +41,9 @@ public:
 
     void Draw(DrawList& list, const glm::mat4& placement, const Colour& tint) override;
 
+protected:
+    void FieldAnimated() override { TextChanged(); }
+
 private:
     DESCRIBED_FIELDS(Text)
 

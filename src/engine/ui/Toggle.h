@@ -25,6 +25,7 @@ public:
 
 protected:
     void Created() override { ShowState(); }
+    void FieldAnimated() override { ShowState(); }
 
 private:
     DESCRIBED_FIELDS(Toggle)

@@ -6,6 +6,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Text.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gmock/gmock.h>
@@ -23,7 +24,7 @@ std::string diary;
 class Receiver : public Component {
 public:
     float Zoom = 0;
-    std::function<void()> OnFinish;
+    std::function<void()> OnFinish, OnHidden;
 
     void Finish() {
         diary += "finish ";
@@ -31,6 +32,12 @@ public:
             OnFinish();
     }
     void Say(const std::string& text) { diary += text + " "; }
+
+protected:
+    void Hidden() override {
+        if (OnHidden)
+            OnHidden();
+    }
 };
 
 class Follower : public StateBehaviour {
@@ -173,6 +180,20 @@ TEST_F(AnimatorTest, ACallMayPlayAnotherStateOrDestroyTheObject) {
     EXPECT_EQ(diary, "finish finish ");
 }
 
+TEST_F(AnimatorTest, AStateThatItsOwnPoseEndsCallsNothingMore) {
+    body->Add<Receiver>()->OnHidden = [this] { animator->Play("Next"); };
+    Animate(R"(<State name="Hide"><Object path="Body" shown="0 0"/><Call operation="Say" text="old"/></State>
+               <State name="Next"><Call operation="Say" text="new"/></State>)");
+    Xs(2);
+    EXPECT_EQ(Diary(), "new ");
+    body->Get<Receiver>()->OnHidden = {};
+}
+
+TEST_F(AnimatorTest, ALengthThatIsASlipDoesNotStopTheGame) {
+    Animate(R"(<State name="Flicker" loops="true" length="1e-30"><Object path="Body" x="0 1"/></State>)");
+    EXPECT_THAT(Xs(2), ElementsAre(1, 1));
+}
+
 TEST_F(AnimatorTest, UnknownNamesAreToldOnceAndChangeNothing) {
     const CaughtLog log;
     Animate(R"(<State name="Only" loops="true" length="0.1">
@@ -225,6 +246,17 @@ TEST_F(AnimatorTest, MovesDescribedFieldsAndKeepsTheStateAskedForWhileHidden) {
     EXPECT_EQ(animator->State(), "In");
 }
 
+TEST_F(AnimatorTest, WidgetsFollowTheirAnimatedFields) {
+    const Ref<Text> text = body->Add<Text>();
+    text->SetText("Hi");
+    const float width = text->PreferredWidth(), height = text->Lines().Size().y;
+    Animate(R"(<State name="Grow"><Object path="Body" Text.size="0 56"/></State>)");
+    TypeOf<Text>();
+    Step(0.1);
+    EXPECT_FLOAT_EQ(text->PreferredWidth(), 2 * width);
+    EXPECT_FLOAT_EQ(text->Lines().Size().y, 2 * height);
+}
+
 TEST_F(AnimatorTest, BehavioursAccompanyTheirStatesAndAreCopiedWithThem) {
     Animate(R"(<State name="Idle"/><State name="Hit"/>)");
     hero->Add<Follower>()->SetStates({"Hit"});
@@ -241,16 +273,28 @@ TEST_F(AnimatorTest, BehavioursAccompanyTheirStatesAndAreCopiedWithThem) {
 
 TEST_F(AnimatorTest, MistakesInTheFileAreNamed) {
     std::string complaints;
-    Read(R"(<AnimationController>
-                <State name="Idle" sped="2"><Object x="0 0, 1" colour="0 0"/><To state="Gone" when="Fast above x"/></State>
+    Read(R"(<AnimationController like="Other">
+                <State name="Idle" sped="2" speedBy="Pace"><Object x="0 0, 1" colour="0 0"/><To state="Gone" when="Fast above x"/></State>
                 <Stat/>
                 <To state="Idle" when="Missing"/>
             </AnimationController>)",
          &complaints);
-    for (const char* part :
-         {"State: sped: There is no attribute", "Object: x: \"1\" is no key", "Object: colour: nothing",
-          "no state \"Gone\"", "To: when:", "has no Stat", "no parameter \"Missing\""})
+    for (const char* part : {"State: sped: There is no attribute", "Object: x: \"1\" is no key",
+                             "Object: colour: nothing", "no state \"Gone\"", "To: when:", "has no Stat",
+                             "no parameter \"Missing\"", "no parameter \"Pace\"", "no attribute like"})
         EXPECT_THAT(complaints, HasSubstr(part));
+}
+
+TEST_F(AnimatorTest, AClipMayStopItsOwnPlayer) {
+    auto clip = std::make_shared<AnimationClip>();
+    clip->Length = 1;
+    clip->Calls = {{.Time = 0.1f, .Operation = "Finish"}};
+    const Ref<ClipPlayer> player = hero->Add<ClipPlayer>();
+    receiver->OnFinish = [&] { player->Stop(); };
+    player->SetClip(clip);
+    player->Play();
+    Xs(2);
+    EXPECT_FALSE(player->IsPlaying());
 }
 
 TEST_F(AnimatorTest, AClipPlayerPlaysItsClipToTheEnd) {

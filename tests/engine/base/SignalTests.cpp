@@ -16,6 +16,24 @@ public:
     int Woken = 0;
 };
 
+TEST(ActionTest, IsTheSameWhetherAClassOrItsBaseMadeIt) {
+    struct Derived : Listener {
+    } derived;
+    Listener* base = &derived;
+    EXPECT_EQ(Action<>(&derived, &Derived::Wake), Action<>(base, &Listener::Wake));
+}
+
+TEST(ActionTest, MayPutAnotherInItsOwnPlaceWhileItRuns) {
+    std::string heard;
+    Action<> slot;
+    slot = [&slot, &heard, word = std::string("what it holds is still there")] {
+        slot = nullptr;
+        heard = word;
+    };
+    slot();
+    EXPECT_EQ(heard, "what it holds is still there");
+}
+
 TEST(SignalTest, CallsInOrderOfAddingAndRemovesByAnEqualAction) {
     Signal<int> signal;
     Listener a, b;

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
 
@@ -119,6 +120,46 @@ TEST_F(RoutineTest, StoppingRunsTheCleanUpOfAllRoutinesInside) {
     const RoutineHandle outer = Routines::Start(WriteAfter(&diary, StopsItself(&diary, &none)));
     Routines::Stop(outer);
     EXPECT_EQ(Frames(2), (Diary{"<cleaned ", ""}));
+}
+
+Routine Borrows(std::string* diary, const std::string& lent) {
+    const std::shared_ptr<void> atEnd(nullptr, [&](void*) { *diary += lent; });
+    co_yield Seconds{10};
+}
+
+Routine Lends(std::string* diary) {
+    const Flag flag{diary};
+    const std::string lent = "what the outer one has lent, ";
+    co_yield Borrows(diary, lent);
+}
+
+TEST_F(RoutineTest, TheInnerRoutineCleansUpFirst) {
+    Routines::Stop(Routines::Start(Lends(&diary)));
+    EXPECT_EQ(diary, "what the outer one has lent, cleaned ");
+}
+
+Routine StopsItselfAndFails(const RoutineHandle* own) {
+    co_yield NextFrame{};
+    Routines::Stop(*own);
+    throw ArgumentError("broken");
+}
+
+TEST_F(RoutineTest, AnErrorAfterStoppingItselfIsStillLogged) {
+    const CaughtLog log;
+    RoutineHandle own;
+    own = Routines::Start(StopsItselfAndFails(&own));
+    Frames(1);
+    EXPECT_TRUE(log.Has("broken"));
+}
+
+TEST_F(RoutineTest, ItsOwnConditionMayStopIt) {
+    RoutineHandle own;
+    own = Routines::Start(WriteAfter(&diary, While{[&own] {
+        Routines::Stop(own);
+        return own == nullptr;
+    }}));
+    EXPECT_EQ(Frames(2), (Diary{"<", ""}));
+    EXPECT_TRUE(own->IsEnded());
 }
 
 class Host : public Object {};

@@ -1,10 +1,12 @@
 #include "engine/Frame.h"
+#include "engine/assets/ComponentClasses.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/scene/World.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
@@ -22,7 +24,7 @@ public:
     Signal<> Rung;
     int Rings = 0;
     void Ring() { ++Rings; }
-    std::function<void()> OnFrame, OnDestroyed;
+    std::function<void()> OnFrame, OnHidden, OnPaused, OnDestroyed;
 
 protected:
     void Created() override { diary += Tag + ":created "; }
@@ -34,7 +36,15 @@ protected:
             OnFrame();
     }
     void Shown() override { diary += Tag + ":shown "; }
-    void Hidden() override { diary += Tag + ":hidden "; }
+    void Hidden() override {
+        diary += Tag + ":hidden ";
+        if (OnHidden)
+            OnHidden();
+    }
+    void Paused(bool) override {
+        if (OnPaused)
+            OnPaused();
+    }
     void Quitting() override { diary += Tag + ":quitting "; }
     void Destroyed() override {
         diary += Tag + ":destroyed ";
@@ -42,6 +52,8 @@ protected:
             OnDestroyed();
     }
 };
+
+class NamedByNoFile : public Component {};
 
 class SceneTest : public testing::Test {
 protected:
@@ -63,6 +75,7 @@ protected:
 }
 
 DESCRIBE_COMPONENT(Engine::Recorder, (), (Tag, Friend, Place, Rung), (Ring))
+DESCRIBE_COMPONENT(Engine::NamedByNoFile, (), (), ())
 
 namespace Engine {
 namespace {
@@ -184,6 +197,17 @@ TEST_F(SceneTest, AMoveKeepsThePlaceInTheWorldOrThePlaceInTheParent) {
     EXPECT_EQ(child->Transform.WorldPosition(), glm::vec3(0, 0, 1));
 }
 
+TEST_F(SceneTest, AMoveKeepsAMirrorAndSurvivesAParentWithoutSize) {
+    const Ref<SceneObject> object = SceneObject::Create("object"), popup = SceneObject::Create("popup");
+    object->Transform.SetLocalScale({-2, 1, 1});
+    object->SetParent(popup);
+    EXPECT_EQ(object->Transform.LocalScale(), glm::vec3(-2, 1, 1));
+
+    popup->Transform.SetLocalScale({2, 0, 0});
+    object->Transform.SetWorldPosition({8, 5, 0});
+    EXPECT_EQ(object->Transform.LocalPosition(), glm::vec3(4, 0, 0));
+}
+
 TEST_F(SceneTest, APartThatTakesTheWholeAlongEndsOnlyOnce) {
     const Ref<SceneObject> popup = &Make("popup")->Owner();
     const Ref<Recorder> part = Make("part", popup);
@@ -193,6 +217,63 @@ TEST_F(SceneTest, APartThatTakesTheWholeAlongEndsOnlyOnce) {
     EXPECT_EQ(Diary(), "part:hidden part:destroyed popup:hidden popup:destroyed ");
     EXPECT_FALSE(popup);
     Step(0.01);
+}
+
+TEST_F(SceneTest, DestroyedStepsThatMoveObjectsAboutLeaveNoneOut) {
+    const Ref<SceneObject> top = SceneObject::Create("top");
+    const Ref<Recorder> first = Make("first", top), second = Make("second", top);
+    const Ref<Recorder> saved = Make("saved", top), stranger = Make("stranger");
+    first->OnDestroyed = [&] {
+        first->Owner().SetParent(nullptr);
+        saved->Owner().SetParent(nullptr);
+    };
+    second->OnDestroyed = [&] { stranger->Owner().SetParent(&first->Owner()); };
+    Diary();
+    SceneObject::Destroy(top);
+    EXPECT_EQ(Diary(), "first:hidden first:destroyed second:hidden second:destroyed "
+                       "stranger:hidden stranger:destroyed ");
+    EXPECT_FALSE(first || stranger);
+    EXPECT_TRUE(saved->IsRunning());
+}
+
+TEST_F(SceneTest, TheRestOfAHandlerMayStillMoveWhatItHasDestroyed) {
+    SceneObject& object = Make("a")->Owner();
+    const Ref<SceneObject> other = SceneObject::Create("other");
+    SceneObject::Destroy(&object);
+    object.MoveToFront();
+    object.SetParent(other);
+    object.SurviveSceneLoads();
+    EXPECT_EQ(other->ChildCount(), 0);
+}
+
+TEST_F(SceneTest, WhatIsShownAgainWhileItIsBeingHiddenKeepsRunning) {
+    const Ref<Recorder> top = Make("top");
+    const Ref<Recorder> below = Make("below", &top->Owner());
+    top->OnHidden = [&] { top->Owner().SetShown(true); };
+    top->Owner().SetShown(false);
+    EXPECT_TRUE(top->IsRunning() && below->IsRunning());
+    top->OnHidden = {};
+}
+
+TEST_F(SceneTest, AComponentCannotEnableItselfOutOfItsEnd) {
+    const Ref<Recorder> recorder = Make("a");
+    recorder->OnDestroyed = [&] { recorder->SetEnabled(true); };
+    Diary();
+    SceneObject::Destroy(recorder);
+    Step(0.1);
+    Step(0.1);
+    EXPECT_EQ(Diary(), "a:hidden a:destroyed ");
+}
+
+TEST_F(SceneTest, APausedStepMayHideItsObjectAndFail) {
+    const Ref<Recorder> recorder = Make("a");
+    recorder->OnPaused = [&] {
+        recorder->Owner().SetShown(false);
+        throw ArgumentError("spoilt");
+    };
+    const CaughtLog log;
+    World::Pause(true);
+    EXPECT_TRUE(log.Has("Paused of a: spoilt"));
 }
 
 TEST_F(SceneTest, ADelayedDestroyWaitsInScaledTime) {
@@ -215,6 +296,13 @@ TEST_F(SceneTest, QuittingReachesHiddenOnesAndLeavesNothingBehind) {
     Quit();
     EXPECT_EQ(Diary(), "a:quitting a:destroyed ");
     EXPECT_FALSE(late);
+}
+
+TEST_F(SceneTest, ACopyHasWhatOnlyCodeHasEverAdded) {
+    ComponentClasses::Add<NamedByNoFile>();
+    const Ref<SceneObject> original = SceneObject::Create("original");
+    original->Add<NamedByNoFile>();
+    EXPECT_TRUE(Clone(original)->Get<NamedByNoFile>());
 }
 
 TEST_F(SceneTest, ACopyMayLieBelowItsOriginal) {

@@ -117,6 +117,13 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget) {
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(TweenTest, EndsSilentlyWhenItsStartDestroysItsTarget) {
+    MoveX(1, 0.2f).OnStart([this] { SceneObject::Destroy(object); }).OnEnd(Write("end"));
+    const CaughtLog log;
+    EXPECT_THAT(Frames(3), ElementsAre("", "", ""));
+    EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(TweenTest, GoesOnWhileItsTargetIsHidden) {
     object->SetShown(false);
     MoveX(1, 0.2f).OnEnd(Write("end"));
