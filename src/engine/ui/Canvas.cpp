@@ -198,6 +198,10 @@ void Canvas::SetMode(Mode mode) {
     FitScreen();
     Owner().NoteChange();
 }
+bool Canvas::IsOverlay() const {
+    return Root()._mode != Mode::World && !GetCamera();
+}
+
 Ref<Camera> Canvas::GetCamera() const {
     const Canvas& root = Root();
     if (root._mode == Mode::Overlay)
@@ -253,10 +257,10 @@ void Canvas::FitScreen() {
     Transform& place = Owner().Transform;
     if (place.Size() != size)
         place.SetSize(size);
-    if (_mode == Mode::Overlay)
-        PutAt(place, glm::vec3(Screen::Size() * place.Pivot(), 0), {1, 0, 0, 0}, ScaleFactor());
-    else if (const Ref<Engine::Camera> camera = GetCamera())
+    if (const Ref<Engine::Camera> camera = GetCamera())
         FitCamera(*camera, size);
+    else
+        PutAt(place, glm::vec3(Screen::Size() * place.Pivot(), 0), {1, 0, 0, 0}, ScaleFactor());
 }
 
 void Canvas::FitCamera(Engine::Camera& camera, glm::vec2 size) {
@@ -305,7 +309,7 @@ std::vector<Canvas*> Canvas::InDrawingOrder() {
     std::vector<Canvas*> layers;
     std::ranges::copy_if(shown, std::back_inserter(layers), &Canvas::IsLayer);
     std::ranges::sort(layers, {}, [](const Canvas* canvas) {
-        return std::tuple(canvas->Root()._mode == Mode::Overlay, canvas->_order, canvas->InstanceId());
+        return std::tuple(canvas->IsOverlay(), canvas->_order, canvas->InstanceId());
     });
     // A layer goes right behind the first curtain that covers the canvas it was lifted out of.
     for (auto layer = layers.begin(); layer != layers.end(); ++layer) {

@@ -30,7 +30,7 @@ class Canvas : public Component {
 public:
     enum class Mode {
         Overlay, // over everything; world places are pixels of the screen
-        Camera,  // fills what its camera sees, and moves with it
+        Camera,  // fills what its camera sees, and moves with it; an overlay while there is no camera
         World,   // stands in the world like any object, as large as authored
     };
 
@@ -39,7 +39,7 @@ public:
 
     Mode GetMode() const { return _mode; }
     void SetMode(Mode mode);
-    bool IsOverlay() const { return Root()._mode == Mode::Overlay; } // together with what it lies on
+    bool IsOverlay() const; // together with what it lies on
     // The one that draws it, unless it is an overlay; as long as none is set, the main camera.
     Ref<Engine::Camera> GetCamera() const;
     void SetCamera(Ref<Engine::Camera> camera);

@@ -55,6 +55,8 @@ void Camera::SetOrthographic(bool orthographic) {
     Owner().NoteChange();
 }
 void Camera::SetOrthographicSize(float size) {
+    if (_orthographicSize == size)
+        return; // a canvas sets it in every frame
     _orthographicSize = size;
     Owner().NoteChange();
 }

@@ -142,6 +142,21 @@ TEST_F(CanvasPictureTest, AFadeGroupsSwitchesAreApartAndReachLayersAndCanvasesBe
     EXPECT_EQ(OnTop(), "#FF0000 Blue");
 }
 
+TEST_F(CanvasPictureTest, ACameraCanvasIsAnOverlayWhileThereIsNoCamera) {
+    MakeSquare("Red", {1, 0, 0, 1});
+    const std::string asOverlay = Seen();
+    const Ref<SceneObject> eye = SceneObject::Create("Camera");
+    eye->Add<Camera>()->SetOrthographic(true);
+    _canvas->SetMode(Canvas::Mode::Camera);
+    _canvas->SetUnitSize(0.1f);
+    EXPECT_EQ(Seen(), asOverlay);
+    const uint32_t changes = eye->Changes();
+    Step();
+    EXPECT_EQ(eye->Changes(), changes) << "a resting screen would be drawn in every frame";
+    SceneObject::Destroy(eye);
+    EXPECT_EQ(Seen(), asOverlay);
+}
+
 TEST_F(CanvasPictureTest, MasksCutTogetherAndAlongTheirShape) {
     const Ref<SceneObject> wide = Make("Wide", {400, 100});
     wide->Add<Mask>();
