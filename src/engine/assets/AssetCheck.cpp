@@ -5,8 +5,10 @@
 #include "engine/assets/AssetPath.h"
 #include "engine/assets/BlueprintReader.h"
 #include "engine/assets/BundleContent.h"
+#include "engine/assets/ComponentClasses.h"
 #include "engine/assets/Mistakes.h"
 #include "engine/assets/Packaged.h"
+#include "engine/assets/Recipes.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Letters.h"
 #include "engine/draw/Fonts.h"
@@ -15,17 +17,29 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <ranges>
 
 namespace Engine {
 namespace {
 
 using Entry = BundleContent::Entry;
 
-bool HasOperation(const SceneObject& object, const std::string& name) {
-    return std::ranges::any_of(object.Components(), [&](const auto& component) {
-        const Component& own = *component;
-        return FindDescription(typeid(own))->FindOperation(name) != nullptr;
-    });
+// Whether a component of the object has the operation. One that cannot take the call's text is a mistake.
+bool Reaches(const AnimationClip::Call& call, const SceneObject& object, const XmlElement& where) {
+    bool reaches = false;
+    for (const auto& component : object.Components()) {
+        const OperationDescription* operation =
+            ComponentClasses::Of(*component)->FindOperation(call.Operation);
+        reaches |= operation != nullptr;
+        try {
+            if (operation != nullptr && operation->Check != nullptr)
+                operation->Check(call.Text);
+        } catch (const Error& error) {
+            where.Complain(
+                fmt::format("Its animation calls {} with the wrong text: {}", call.Operation, error.what()));
+        }
+    }
+    return reaches;
 }
 
 // Popups and battles wait for the calls of clips: one that reaches nobody would stop the game.
@@ -38,7 +52,7 @@ void CheckClip(const AnimationClip& clip, SceneObject& animated, const XmlElemen
                                        nameOf(track.Path)));
     for (const AnimationClip::Call& call : clip.Calls)
         if (const Ref<SceneObject> called = animated.Find(call.Path);
-            !called || !HasOperation(*called, call.Operation))
+            !called || !Reaches(call, *called, where))
             where.Complain(fmt::format("Its animation calls {}, which no component on {} describes",
                                        call.Operation, nameOf(call.Path)));
 }
@@ -77,6 +91,34 @@ void CheckGlyphs(const XmlElement& sprite) {
     }
 }
 
+// The same but for letter case and one letter that is wrong, missing, too many or swapped with the next.
+bool IsSlipFor(std::string_view written, std::string_view meant) {
+    const std::string a = ToLower(written), b = ToLower(meant);
+    const auto [inA, inB] = std::ranges::mismatch(a, b);
+    const auto [backInA, backInB] =
+        std::mismatch(a.rbegin(), std::reverse_iterator(inA), b.rbegin(), std::reverse_iterator(inB));
+    const std::string_view wrong(inA, backInA.base()), right(inB, backInB.base());
+    return (wrong.size() < 2 && right.size() < 2) ||
+           (wrong.size() == 2 && std::ranges::equal(wrong, right | std::views::reverse));
+}
+
+// What a table means is for its reader to say. Here it only has to be XML, and no template or sheet whose
+// root is misspelt: that would be missed only when a player gets to it.
+void CheckTable(const BundleFile& file) {
+    const std::shared_ptr<AuthoredFile> table = AuthoredFile::Parse(file.Place, *file.Bytes, {});
+    if (table == nullptr)
+        return;
+    const XmlElement root = table->Root();
+    std::vector<std::string_view> roots = Recipes::RootNames();
+    roots.insert(roots.end(), {"Object", "Use", "Scene"});
+    for (const std::string_view meant : roots)
+        if (IsSlipFor(root.Name(), meant))
+            return root.Complain(fmt::format("There is no root {}; is it {}?", root.Name(), meant));
+    if (root.Node.child("Object") || root.Node.child("Use"))
+        root.Complain(
+            fmt::format("A file of objects has the root Object, Use or Scene, not {}", root.Name()));
+}
+
 // Paths know no folders, so the second of a name could never be loaded. Texts, and what came with the app,
 // are asked for with their folders.
 void CheckNames(Bundle& bundle) {
@@ -109,10 +151,9 @@ void CheckAssets(Bundle& bundle) {
         if (entry.Kind == AssetKind::Sprite && entry.Replacement == nullptr)
             CheckGlyphs(entry.Recipe);
     }
-    // What a table means is for its reader to say; here it only has to be XML.
     for (BundleFile& file : content.Files())
         if (file.Parsed == nullptr && file.Bytes && ToLower(ExtensionOf(file.Path)) == "xml")
-            AuthoredFile::Parse(file.Place, *file.Bytes, {});
+            CheckTable(file);
     CheckNames(bundle);
 }
 

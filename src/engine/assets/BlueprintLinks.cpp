@@ -56,6 +56,26 @@ void FollowWildcards(const std::vector<Setting>& settings) {
     }
 }
 
+// What a signal brings is known only when it is raised; what the file says is known now.
+void CheckArgument(const PlannedListener& listener, const OperationDescription& operation) {
+    const auto complain = [&](std::string_view text) {
+        listener.Where.Complain(fmt::format("{}: {} {}", listener.Signal->ElementName, operation.Name, text));
+    };
+    if (operation.Check == nullptr) {
+        if (listener.Argument)
+            complain("takes no argument");
+        return;
+    }
+    try {
+        if (listener.Argument)
+            operation.Check(*listener.Argument);
+        else if (!listener.Signal->Type().BringsArgument)
+            operation.Check({});
+    } catch (const Error& error) {
+        complain(listener.Argument ? fmt::format("cannot take this: {}", error.what()) : "needs an argument");
+    }
+}
+
 bool BindTo(PlannedListener& listener, const PlannedObject& object, const PlannedComponent* except) {
     const TypeDescription* named = listener.Path != nullptr ? listener.Path->Component : nullptr;
     for (size_t i = 0; i < object.Components.size(); ++i) {
@@ -63,6 +83,7 @@ bool BindTo(PlannedListener& listener, const PlannedObject& object, const Planne
         if (&component == except || (named != nullptr && !component.Class->IsOrDerivesFrom(*named)))
             continue;
         if (const OperationDescription* operation = component.Class->FindOperation(listener.OperationName)) {
+            CheckArgument(listener, *operation);
             listener.Target = &object;
             listener.TargetComponent = i;
             listener.Operation = operation;

@@ -31,6 +31,7 @@ constexpr RecipeKind Kinds[] = {
 };
 
 constexpr float LargestSide = 2048;
+constexpr float LargestGlyphScale = 4;
 
 // The elements that make up a recipe, in the order in which they count: its sheet, those that it is like,
 // itself.
@@ -106,7 +107,11 @@ PictureRecipe ReadPictureRecipe(const XmlElement& element) {
         } else if (name == "repeat") {
             recipe.Options.Repeat = ParseBoolean(value);
         } else {
-            SetField(recipe.Look, name, value);
+            SpriteRecipe look = recipe.Look;
+            SetField(look, name, value);
+            if (!(look.GlyphScale > 0 && look.GlyphScale <= LargestGlyphScale))
+                throw OverflowError(fmt::format("it is above 0 and at most {}", LargestGlyphScale));
+            recipe.Look = std::move(look);
         }
     });
     return recipe;
@@ -191,6 +196,13 @@ std::shared_ptr<Curve> ReadCurve(const XmlElement& element) {
 AssetKind KindOf(std::string_view element) {
     const auto* found = std::ranges::find(Kinds, element, &RecipeKind::Element);
     return found != std::end(Kinds) ? found->Kind : AssetKind::None;
+}
+
+std::vector<std::string_view> RootNames() {
+    std::vector<std::string_view> names;
+    for (const RecipeKind& kind : Kinds)
+        names.insert(names.end(), {kind.Element, kind.Sheet});
+    return names;
 }
 
 bool IsSheet(std::string_view element) {

@@ -2,6 +2,8 @@
 
 #include "engine/assets/AuthoredFile.h"
 
+#include <vector>
+
 namespace Engine {
 struct Bitmap;
 }
@@ -11,6 +13,7 @@ namespace Engine::Recipes {
 
 // What an element of this name makes; None when it is no recipe.
 AssetKind KindOf(std::string_view element);
+std::vector<std::string_view> RootNames(); // of recipes and of their sheets
 bool IsSheet(std::string_view element);
 bool BelongsIn(std::string_view element, std::string_view sheet);
 

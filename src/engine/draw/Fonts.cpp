@@ -21,6 +21,7 @@ constexpr int letterReach = 8;  // pixels around a letter that know its distance
 constexpr int emojiHeight = 72; // pixels
 constexpr int letterPage = 2048;
 constexpr int emojiPage = 1024;
+constexpr float mostPaintedPixels = 3072 * 3072; // the largest sprite
 static_assert(Fonts::EdgeReach == float(letterReach) / letterSize);
 
 bool IsJoiner(char32_t c) {
@@ -286,6 +287,10 @@ Bitmap Fonts::Paint(std::string_view text, int height) {
         std::ranges::all_of(letters, [](const Placed& l) { return l.Face == Kind::Pictures; });
     const float em = isPicture ? float(height) / 1.175f : float(height) / 0.9f;
     const float baseline = isPicture ? 0.95f * em : 0.82f * em;
+    if (std::max(width, 1.f) * em * float(height) > mostPaintedPixels) {
+        Log::Error("\"{}\" is too large to be painted {} pixels high", text, height);
+        return {};
+    }
     FloatPicture canvas(std::max(1, int(std::ceil(width * em))), height);
     float pen = 0;
     for (const Placed& letter : letters) {

@@ -138,7 +138,9 @@ void AddSlicedSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& 
 }
 
 void AddTiledSprite(Geometry& geometry, const Sprite* sprite, const Rectangle& area, const Colour& tint) {
-    if (sprite == nullptr || sprite->Size.x < 1 || sprite->Size.y < 1) {
+    constexpr float mostTiles = 20'000; // beyond that a size is a slip, and would take all memory
+    const glm::vec2 tiles = sprite != nullptr ? glm::ceil(area.Size() / sprite->Size) : glm::vec2(0);
+    if (sprite == nullptr || !(tiles.x >= 1 && tiles.y >= 1 && tiles.x * tiles.y <= mostTiles)) {
         AddSprite(geometry, sprite, area, tint);
         return;
     }

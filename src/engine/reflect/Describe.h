@@ -255,8 +255,11 @@ TypeDescription DescribeReference() {
 }
 
 template <class... Args>
+constexpr bool IsArgument = sizeof...(Args) == 1 && (std::constructible_from<OperationArgument, Args> && ...);
+
+template <class... Args>
 OperationArgument ArgumentOf(const Args&... args) {
-    if constexpr (sizeof...(Args) == 1 && (std::constructible_from<OperationArgument, Args> && ...))
+    if constexpr (IsArgument<Args...>)
         return OperationArgument(args...);
     else
         return {};
@@ -269,6 +272,7 @@ struct SignalDescriber<Signal<Args...>> {
     static TypeDescription Describe() {
         using T = Signal<Args...>;
         TypeDescription type = Begin<T>(ValueKind::Signal);
+        type.BringsArgument = IsArgument<std::decay_t<Args>...>;
         type.Listen = [](void* signal, Object& owner, const OperationDescription& operation,
                          const OperationArgument& fixed) {
             As<T>(signal).AddLasting(
@@ -367,12 +371,14 @@ struct OperationCaller;
 template <class T, class Owner, class R, R (Owner::*Operation)()>
 struct OperationCaller<T, Operation> {
     static void Call(Object& owner, const OperationArgument&) { (static_cast<T&>(owner).*Operation)(); }
+    static constexpr std::nullptr_t Check = nullptr;
 };
 template <class T, class Owner, class R, class P, R (Owner::*Operation)(P)>
 struct OperationCaller<T, Operation> {
     static void Call(Object& owner, const OperationArgument& argument) {
         (static_cast<T&>(owner).*Operation)(Convert<std::decay_t<P>>(argument));
     }
+    static void Check(const OperationArgument& argument) { Convert<std::decay_t<P>>(argument); }
 };
 
 template <class E>
@@ -461,7 +467,8 @@ auto SubKinds() {
 #define ENGINE_MEMBER(member) {#member, static_cast<int64_t>(E::member)},
 #define ENGINE_FIELD(field) ::Engine::Detail::FieldOf<Self>(#field, &Self::field),
 #define ENGINE_OPERATION(operation)                                                                          \
-    {#operation, &::Engine::Detail::OperationCaller<Self, &Self::operation>::Call},
+    {#operation, &::Engine::Detail::OperationCaller<Self, &Self::operation>::Call,                           \
+     ::Engine::Detail::OperationCaller<Self, &Self::operation>::Check},
 
 #define DESCRIBE_ENUM(Enum, members)                                                                         \
     template <>                                                                                              \

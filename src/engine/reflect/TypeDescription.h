@@ -63,6 +63,8 @@ using OperationArgument = std::variant<std::monostate, bool, int, float, std::st
 struct OperationDescription {
     std::string Name;
     void (*Call)(Object& owner, const OperationArgument& argument);
+    // Throws what Call would throw about this argument. None when the operation takes nothing.
+    void (*Check)(const OperationArgument& argument);
 };
 
 struct BaseDescription {
@@ -142,6 +144,7 @@ struct TypeDescription {
     // the signal brings.
     void (*Listen)(void* signal, Object& owner, const OperationDescription& operation,
                    const OperationArgument& fixed) = nullptr;
+    bool BringsArgument = false;
 
     const FieldDescription* FindField(std::string_view name) const;
     const FieldDescription* FindElement(std::string_view elementName) const;

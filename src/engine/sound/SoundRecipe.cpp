@@ -23,6 +23,7 @@ namespace Engine {
 namespace {
 
 constexpr double LongestSeconds = 600;
+constexpr double ShortestStep = 0.0005;
 constexpr double HighestPitch = 20000;
 constexpr double ReleaseSeconds = 0.01; // each tone fades out in this time, or it would end with a click
 constexpr double ShortestAttack = 0.001;
@@ -166,7 +167,7 @@ void Synthesiser::AddLayer(const SoundLayer& layer) {
             std::string_view pitches = TakePart(lengths, ':');
             const double times = lengths.empty() ? 1 : ParseDouble(lengths);
             const double end = seconds + layer.Length * times;
-            Require(times > 0 && end <= LongestSeconds, "length", end);
+            Require(end - seconds >= ShortestStep && end <= LongestSeconds, "length", end);
 
             size_t together = 0;
             for (; !pitches.empty() && pitches != "-"; ++together) {

@@ -25,10 +25,12 @@ void GridLayout::SetColumnCount(int count) {
 }
 
 int GridLayout::ColumnCount() const {
+    constexpr int most = 10'000; // sizes may be anything, counts may not
     if (_columns > 0)
-        return _columns;
+        return std::min(_columns, most);
     const float step = _cellSize.x + _spacing.x;
-    return step > 0 ? std::max(1, static_cast<int>((RoomAlong(0) + _spacing.x + 0.01f) / step)) : 1;
+    const float fitting = step > 0 ? (RoomAlong(0) + _spacing.x + 0.01f) / step : 1;
+    return fitting > 1 ? static_cast<int>(std::min(fitting, float{most})) : 1;
 }
 
 float GridLayout::Length(int axis, int cells) const {

@@ -106,7 +106,7 @@ TEST(SoundRecipeTest, SaysWhatIsWrong) {
         {"wave", "flute"}, {"wave", "9"},      {"pitch", "H4"},    {"pitch", "C"},       {"pitch", "0"},
         {"pitch", "1e9"},  {"pitch", "C4:x"},  {"pitch", "C4:-1"}, {"pitch", ""},        {"pitch", "- -"},
         {"length", "0"},   {"length", "1e30"}, {"length", "nan"},  {"repeat", "100000"}, {"slide", "-500"},
-        {"volume", "2"},   {"decay", "-1"},    {"delay", "long"},
+        {"volume", "2"},   {"decay", "-1"},    {"delay", "long"},  {"length", "1e-9"},
     };
     for (const auto& [name, value] : attributes) {
         EXPECT_THROW(
