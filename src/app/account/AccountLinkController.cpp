@@ -3,7 +3,7 @@
 #include "app/account/AgreeTermsController.h"
 #include "app/account/LinkCheckMessageBox.h"
 #include "app/services/IGameManager.h"
-#include "engine/Frame.h"
+#include "engine/OfThisRun.h"
 #include "engine/device/DeviceLanguage.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
@@ -40,12 +40,7 @@ struct Link {
 };
 
 Link& Current() {
-    static std::optional<Link> link;
-    if (!link) {
-        link.emplace();
-        Engine::AtEndOfRun([] { link.reset(); });
-    }
-    return *link;
+    return Engine::OfThisRun<Link>();
 }
 
 const LinkSocialResultModel& KeptResult() {

@@ -1,10 +1,11 @@
 #include "lobby/screens/DeckModel.h"
 
+#include "engine/OfThisRun.h"
+
 namespace UI2::Lobby {
 
 DeckModel& DeckModel::Instance() {
-    static DeckModel model;
-    return model;
+    return Engine::OfThisRun<DeckModel>();
 }
 
 void DeckModel::OnSetData(const ::Lobby::DeckInfoListModel& decks,

@@ -1,22 +1,16 @@
 #include "lobby/service/LobbyModel.h"
 
-#include "engine/Frame.h"
+#include "engine/OfThisRun.h"
 #include "engine/device/SettingsStore.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace Lobby {
 
 using Engine::DateTime;
 
 LobbyModel& LobbyModel::Instance() {
-    static std::optional<LobbyModel> model;
-    if (!model) {
-        model.emplace();
-        Engine::AtEndOfRun([] { model.reset(); });
-    }
-    return *model;
+    return Engine::OfThisRun<LobbyModel>();
 }
 
 void LobbyModel::SetLastViewMail(DateTime date) {

@@ -1,12 +1,12 @@
 #include "lobby/service/MyClanWarInfo.h"
 
+#include "engine/OfThisRun.h"
 #include "engine/device/SettingsStore.h"
 
 namespace Lobby {
 
 MyClanWarInfo& MyClanWarInfo::Instance() {
-    static MyClanWarInfo info;
-    return info;
+    return Engine::OfThisRun<MyClanWarInfo>();
 }
 
 void MyClanWarInfo::CleanUp() {

@@ -1,10 +1,9 @@
 #include "ui/popups/OpenPopups.h"
 
-#include "engine/Frame.h"
+#include "engine/OfThisRun.h"
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace UI2::OpenPopups {
 namespace {
@@ -15,12 +14,7 @@ struct State {
 };
 
 State& OfThisRun() {
-    static std::optional<State> state;
-    if (!state) {
-        state = State{};
-        Engine::AtEndOfRun([] { state.reset(); });
-    }
-    return *state;
+    return Engine::OfThisRun<State>();
 }
 
 }
