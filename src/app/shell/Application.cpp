@@ -13,6 +13,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Screen.h"
+#include "platform/analytics/LogCollector.h"
 
 namespace App {
 
@@ -39,7 +40,7 @@ Application::Application(const Options& options) {
     Log::SetConsoleLevel(options.Verbose ? Log::Level::Debug : Log::Level::Warning);
     Folders::SetPersistentData(options.DataFolder);
     Files::CreateFolder(Folders::PersistentData());
-    _log.emplace(Files::Join(Folders::PersistentData(), "client.log"));
+    Analytics::LogCollector::Init(); // the game manager comes too late for what goes wrong on the title
 
     Assets::Start();
     AppSettings& settings = AppSettings::Current();
@@ -55,6 +56,7 @@ Application::~Application() {
     Quit();
     Sounds::Close();
     Screen::Close();
+    Analytics::LogCollector::Release();
 }
 
 void Application::Run(const std::function<bool()>& goesOn) {

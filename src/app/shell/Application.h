@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/device/LogFile.h"
-
 #include <functional>
-#include <optional>
 #include <span>
+#include <string>
 
 namespace App {
 
@@ -28,9 +26,6 @@ public:
 
     // Until the player or the game quits, or until `goesOn`, asked after every frame, says no.
     void Run(const std::function<bool()>& goesOn = {});
-
-private:
-    std::optional<Engine::LogFile> _log;
 };
 
 }
