@@ -59,6 +59,7 @@ TEST_F(IdleSavingTest, BeginsAfterTheIdleTimeAndEndsWithATouchThatPressesNothing
 TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"background", [] { Engine::World::Pause(true), Engine::World::Pause(false); }},
+        {"the back key", [] { PressBack(); }},
         {"other scenes", [] { Game().LoadGameContext(GameContextType::MatchGame), WaitForTheCurtain(); }},
         {"a new watcher", [] { Load("prefab:GameManager"); }},
     };
@@ -68,6 +69,7 @@ TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
         ASSERT_TRUE(IsSaving());
         way();
         EXPECT_FALSE(IsSaving());
+        EXPECT_FALSE(IsShown("MessageBox"));
     }
 }
 
@@ -77,6 +79,26 @@ TEST_F(IdleSavingTest, NeedsNoGameManager) {
     Touch();
     Idle(31);
     EXPECT_TRUE(IsSaving());
+}
+
+using IdleSavingAtTheStartTest = ClientTest;
+
+TEST_F(IdleSavingAtTheStartTest, CountsNoTimeUntilTheGameDataSayHowLong) {
+    auto& data = Common::StaticInfo::StaticInfoManager::Instance(); // it outlives the tests before this one
+    std::destroy_at(&data);
+    std::construct_at(&data);
+    ASSERT_EQ(data.DirectingInfo(), nullptr);
+
+    const CaughtLog log;
+    Build("<Object><PauseWhenNoInput/></Object>");
+    PressAt({360, 640});
+    LoadScene("scene/lobby:Lobby");
+    Engine::World::Pause(true);
+    Engine::World::Pause(false);
+    for (int minute = 0; minute < 60; ++minute)
+        Engine::Step(60);
+    EXPECT_NE(FPSRateTuner::FPS(), FPSRateTuner::EnergySaveFPS);
+    EXPECT_THAT(log.Text(), testing::Not(testing::HasSubstr("[error]")));
 }
 
 TEST_F(IdleSavingTest, NeverInAReplayNorWhenTheDataForbidIt) {

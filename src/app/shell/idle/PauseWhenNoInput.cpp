@@ -10,6 +10,7 @@
 #include "foundation/core/Debug.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/popups/BackButtonController.h"
 
 DESCRIBE_COMPONENT(App::PauseWhenNoInput, (), (), ())
 
@@ -37,11 +38,11 @@ void PauseWhenNoInput::Created() {
         Engine::SceneObject::Destroy(&_instance->Owner());
     _instance = this;
     Owner().SurviveSceneLoads();
-    Engine::Scenes::ActiveChanged.Add({this, &PauseWhenNoInput::OnActiveSceneChanged});
+    Engine::Scenes::ActiveChanged.Add({this, &PauseWhenNoInput::Wake});
 }
 
 void PauseWhenNoInput::Destroyed() {
-    Engine::Scenes::ActiveChanged.Remove({this, &PauseWhenNoInput::OnActiveSceneChanged});
+    Engine::Scenes::ActiveChanged.Remove({this, &PauseWhenNoInput::Wake});
     // The next one would not know that there is something to end.
     if (_isPause)
         FPSRateTuner::ToResume();
@@ -52,7 +53,7 @@ void PauseWhenNoInput::FrameStep() {
     if (!IsSavingAllowed())
         return;
     if (Engine::Input::PointerWentDown())
-        Resume(true);
+        Wake();
     else if (!_isPause && _checker == nullptr && IGameManager::Instance() && !IsReplay())
         StartCheck();
 }
@@ -86,6 +87,13 @@ void PauseWhenNoInput::Resume(bool restartCheck) {
 void PauseWhenNoInput::ShowPanel(bool shown) {
     UIFrameNotification::Instance();
     popupActive(shown);
+
+    // Else the key would close or open something under the panel, where nobody sees it.
+    const auto backKey = UI2::BackButtonController::Current();
+    if (backKey && shown)
+        backKey->OnAddBack({this, &PauseWhenNoInput::Wake});
+    else if (backKey)
+        backKey->OnRemoveBack({this, &PauseWhenNoInput::Wake});
 }
 
 }

@@ -25,7 +25,7 @@ protected:
     void Destroyed() override;
 
 private:
-    void OnActiveSceneChanged() { Resume(true); }
+    void Wake() { Resume(true); }
     void StartCheck();
     Engine::Routine Check(int idleSeconds);
     void ShowPanel(bool shown);
