@@ -1,10 +1,19 @@
 #include "presentation/BgmManager.h"
 
+#include "app/services/BundleManager.h"
+
 namespace Presentation {
 
-void BgmManager::StopAll() {
-    for (const auto& piece : Owner().Children())
-        Engine::SceneObject::Destroy(piece);
+void BgmManager::Init() {
+    _source.Group = Engine::SoundGroup::Music;
+    _source.Loop = true;
+}
+
+void BgmManager::Play(const std::string& path) {
+    _source.SetClip(BundleManager::Load<Engine::SoundClip>(path));
+    if (_source.Clip() == nullptr)
+        return Debug::LogError(fmt::format("Bgm {} load failed.", path));
+    _source.Play();
 }
 
 }

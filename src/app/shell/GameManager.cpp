@@ -21,6 +21,7 @@
 #include "net/ReplaySceneContext.h"
 #include "platform/analytics/AnalyticsMgr.h"
 #include "platform/analytics/LogCollector.h"
+#include "platform/services/AchievementHandler.h"
 #include "platform/services/Notifier.h"
 #include "presentation/BgmManager.h"
 #include "social/ClanHandler.h"
@@ -115,6 +116,7 @@ void GameManager::Initialize() {
     AnalyticsMgr::LogCheckStep("CoroutineManager_Init");
     RequestNotices();
     Notification::Manager::Init();
+    Social::AchievementHandler::Instance().Init();
     TakeHandlers();
     CreateContexts();
     Owner().GetOrAdd<UI2::BackButtonController>()->Init();

@@ -4,13 +4,19 @@
 #include "foundation/util/FormatText.h"
 #include "lobby/screens/CardTile.h"
 #include "lobby/screens/DeckModel.h"
+#include "presentation/BgmManager.h"
 #include "staticdata/locale/LocaleType.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::DeckShowcase, (), (_slots), ())
 
 namespace UI2::Lobby {
 
 void DeckShowcase::OnInit() {
+    if (const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo())
+        Presentation::BgmManager::Instance()->Play(sounds->Bgm->LobbyBgmPath);
+
     const DeckModel& model = DeckModel::Instance();
     const auto deck = model.SelectedDeck();
     int slot = ::Lobby::Deck::StartSlot;

@@ -6,7 +6,7 @@ namespace UI2::Lobby {
 
 class CardTile;
 
-// The page that greets the player with the deck in use.
+// The page that greets the player with the deck in use, and with music.
 class DeckShowcase final : public LobbyManager {
 public:
     void OnInit() override;

@@ -8,6 +8,8 @@
 #include "foundation/util/WordChecker.h"
 #include "lobby/service/AbstractLobbyHandler.h"
 #include "lobby/service/LobbyModel.h"
+#include "platform/services/Linker.h"
+#include "presentation/BgmManager.h"
 #include "social/ParleyChatManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/shell/GameTest.h"
@@ -64,6 +66,40 @@ TEST_F(GameManagerTest, TheLobbyFollowsThePlayersStateInTheirLanguageOnAnyScreen
     Engine::Screen::SetSize({960, 1280});
     Step();
     SavePicture("Lobby-Korean-Tablet");
+}
+
+TEST_F(GameManagerTest, TheBackKeyInTheLobbyAsksBeforeItQuits) {
+    StartGame();
+    PressBack();
+    Wait(0.5);
+    SavePicture("Lobby-Quit");
+    EXPECT_TRUE(IsShown("MessageBox"));
+    PressBack();
+    EXPECT_FALSE(IsShown("MessageBox"));
+    EXPECT_FALSE(phone.IsQuitRequested());
+
+    PressBack();
+    Wait(0.5);
+    Press("Buttons/Element");
+    EXPECT_TRUE(phone.IsQuitRequested());
+}
+
+TEST_F(GameManagerTest, TheLobbysMusicPlaysOnUntilARestart) {
+    StartGame();
+    for (int second = 0; second < 25; ++second) // longer than the piece
+        Engine::Step(1);
+    EXPECT_TRUE(Presentation::BgmManager::Instance()->IsPlaying());
+    Game().Restart();
+    EXPECT_FALSE(Presentation::BgmManager::Instance()->IsPlaying());
+}
+
+TEST_F(GameManagerTest, AnAchievementIsReportedOnceAfterASecondStartToo) {
+    const auto store = std::make_shared<Social::PracticeGamesService>();
+    Social::Linker::Instance()->Service = store;
+    StartGame();
+    StartGame();
+    Events::EventSystem::Instance()->SendMessage(Events::EventAttributeType::OnPlatformAchievementLoaded);
+    EXPECT_THAT(store->Achieved, testing::ElementsAre("achievement_hello"));
 }
 
 TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
