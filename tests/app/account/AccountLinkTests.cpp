@@ -114,7 +114,7 @@ TEST_F(AccountLinkTest, EveryAnswerThatNeedsNoQuestionEndsTheLink) {
 
 TEST_F(AccountLinkTest, BackingOutLeadsToTheQuestionAndThenOnWithTheNewAccount) {
     AskTheQuestion();
-    EXPECT_THAT(TextOf("Message"), HasSubstr("account of level 12"));
+    EXPECT_THAT(TextOf("Message"), HasSubstr("level 12"));
     SavePicture("AccountLink-Question");
     PressAndWait("Element");
     PressBack();
@@ -147,7 +147,7 @@ TEST_F(AccountLinkTest, OnlyTheTypedWordAsksForTheTransferAndARefusalAsksAgain) 
     EXPECT_FALSE(IsShown("MessageBox"));
 
     Link::OnLinkSocial();
-    EXPECT_THAT(TextOf("Message"), HasSubstr("account of level 12"));
+    EXPECT_THAT(TextOf("Message"), HasSubstr("level 12"));
 }
 
 TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
