@@ -64,6 +64,12 @@ function(client_room)
     cmake_parse_arguments(ROOM "" "NAME" "USES;HIDES;TEST_USES" ${ARGN})
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
 
+    foreach(used ${ROOM_USES} ${ROOM_HIDES})
+        if(used MATCHES "^[a-z_]+$" AND NOT TARGET ${used})
+            message(FATAL_ERROR "${ROOM_NAME} uses ${used}, which does not come before it in the list of rooms")
+        endif()
+    endforeach()
+
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
     add_library(${ROOM_NAME} STATIC ${sources})
     target_include_directories(${ROOM_NAME} PUBLIC ${CMAKE_SOURCE_DIR}/src)
