@@ -7,7 +7,7 @@ if(CLIENT_TESTS)
     find_package(GTest REQUIRED)
 endif()
 
-# The client in a test: tests/support, linked into the test program of every room.
+# The client in a test, and main: tests/support, linked into the test program of every room.
 function(client_test_support)
     if(TARGET client_test_support)
         return()
@@ -53,10 +53,9 @@ function(client_tests program folder)
         client_test_support()
         include(GoogleTest)
         add_executable(${program} ${tests})
-        target_link_libraries(${program} PRIVATE client_test_support ${ARGN} GTest::gmock_main)
+        target_link_libraries(${program} PRIVATE client_test_support ${ARGN})
         client_components(${program})
-        gtest_discover_tests(${program} DISCOVERY_MODE PRE_TEST
-                             PROPERTIES ENVIRONMENT "SDL_VIDEODRIVER=offscreen;ALSOFT_DRIVERS=null;TZ=UTC")
+        gtest_discover_tests(${program} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
     endif()
 endfunction()
 

@@ -188,8 +188,6 @@ TypeDescription DescribeMap() {
     return type;
 }
 
-const TypeDescription& DescriptionOfObject(std::type_index identity, const TypeDescription& expected);
-
 template <class T>
 TypeDescription DescribePointer() {
     using E = typename T::element_type;

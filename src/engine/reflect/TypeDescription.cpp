@@ -70,6 +70,18 @@ const TypeDescription* FindDescription(std::type_index identity) {
     return found == Registered().end() ? nullptr : found->second;
 }
 
+const TypeDescription& DescriptionOfObject(std::type_index identity, const TypeDescription& expected) {
+    if (identity == expected.Identity)
+        return expected;
+    if (const TypeDescription* found = FindDescription(identity))
+        return *found;
+    // The kinds that a class names are described when first asked for.
+    for (auto* kind : expected.SubKinds)
+        if (kind().Identity == identity)
+            return kind();
+    throw InvalidCastError(fmt::format("A class derived from {} has no description", expected.Name));
+}
+
 const FieldDescription* TypeDescription::FindField(std::string_view name) const {
     const auto found = FieldsByName.find(name);
     if (found != FieldsByName.end())
@@ -241,18 +253,6 @@ void BuildLookUps(TypeDescription& type) {
 
 void ThrowOutOfRange(int64_t number, const std::string& type) {
     throw OverflowError(fmt::format("{} does not fit into {}", number, type));
-}
-
-const TypeDescription& DescriptionOfObject(std::type_index identity, const TypeDescription& expected) {
-    if (identity == expected.Identity)
-        return expected;
-    if (const TypeDescription* found = FindDescription(identity))
-        return *found;
-    // The kinds that a class names are described when first asked for.
-    for (auto* kind : expected.SubKinds)
-        if (kind().Identity == identity)
-            return kind();
-    throw InvalidCastError(fmt::format("A class derived from {} has no description", expected.Name));
 }
 
 int64_t WholeNumber(const OperationArgument& argument) {

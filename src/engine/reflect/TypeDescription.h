@@ -163,6 +163,8 @@ struct TypeDescription {
 
 // The description of the class with this identity, if anything has asked for it yet.
 const TypeDescription* FindDescription(std::type_index identity);
+// That of an object which is an `expected` or one of its kinds; InvalidCastError when its class has none.
+const TypeDescription& DescriptionOfObject(std::type_index identity, const TypeDescription& expected);
 
 // Text to number and back, the same everywhere: point as the decimal sign, white space around is accepted,
 // anything else is a FormatError, out of range an OverflowError.

@@ -16,7 +16,8 @@ struct SomeRecord {
     static SomeRecord Of(const std::shared_ptr<T>& record) {
         if constexpr (std::is_polymorphic_v<T>) {
             const T& known = *record;
-            return {{record, dynamic_cast<void*>(record.get())}, Engine::FindDescription(typeid(known))};
+            return {{record, dynamic_cast<void*>(record.get())},
+                    &Engine::DescriptionOfObject(typeid(known), Engine::Described<T>::Type())};
         } else {
             return {record, &Engine::Described<T>::Type()};
         }

@@ -69,7 +69,8 @@ TEST(TextLayoutTest, BreaksLinesWhereEachScriptAllows) {
     EXPECT_EQ(lines("가", 0), 1) << "an area without width still ends";
     EXPECT_EQ(lines("\xff\xfe broken \xe2\x82", 100), 1) << "broken letters are shown as such";
     const TextLayout stop("天地人。", {.Size = 10}, {0, 0, 30, 100});
-    EXPECT_LT(stop.CaretAt(6).y, stop.CaretAt(3).y) << "a full stop never begins a line: it takes a letter along";
+    EXPECT_LT(stop.CaretAt(6).y, stop.CaretAt(3).y)
+        << "a full stop never begins a line: it takes a letter along";
 }
 
 TEST(TextLayoutTest, ShrinksToFit) {
