@@ -120,6 +120,8 @@ void ServerSelector::OnRetrieveVersionInfo(const std::string& text) {
         return AskForUpdate();
     }
 
+    if (ours->Url.empty()) // or it would come out only behind the loading window, which would stay for ever
+        throw FormatError("The version file names no lobby service");
     _discoveredLobbyServerUrl = ours->Url;
     if (_isDistribution)
         BundleManager::SetUrl(Files::Join(ours->AssetBundleUrl, Constants::Version));

@@ -100,7 +100,8 @@ TEST_F(ServerSelectorTest, EveryFaultOfTheHostEndsInABoxThatQuits) {
         {ContentHost::StatePath, {.Body = " null"}},
         {ContentHost::StatePath, {.Body = R"({"CheckState": 7})"}},
         {ContentHost::StatePath, {.Body = R"({"CheckState": "Pa)"}},
-        {ContentHost::VersionPath, {.Body = R"([{"Platform": "android", "Versions": ["2.51.4"]}])"}},
+        {ContentHost::VersionPath,
+         {.Body = R"([{"Platform": "android", "Versions": ["2.51.4"], "Url": "lobby"}])"}},
         {ContentHost::VersionPath, {.Body = "<html>Sign in to this network</html>"}},
         {ContentHost::VersionPath, {.Body = "[]", .Delay = 600}},
         {ContentHost::VersionPath, {.Status = 0}},
@@ -118,6 +119,18 @@ TEST_F(ServerSelectorTest, EveryFaultOfTheHostEndsInABoxThatQuits) {
         PressTheBoxesButton();
         EXPECT_TRUE(device->IsQuitRequested());
     }
+}
+
+TEST_F(ServerSelectorTest, AnEntryWithoutALobbyServiceIsRefusedAtOnce) {
+    host.Server().Route(
+        ContentHost::VersionPath,
+        {.Body = fmt::format(
+             R"([{{"Platform": "android", "Versions": ["2.51.4"], "CheckUrl": "{}/state.json"}}])",
+             host.Address())});
+    StartApp();
+    WaitFor("MessageBox");
+    EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.NetworkError"));
+    EXPECT_EQ(host.Server().Requests().size(), 1);
 }
 
 TEST_F(ServerSelectorTest, ATitleWithoutAFirstSceneWaitsToBeToldWhenToAsk) {
