@@ -73,7 +73,7 @@ void ServerSelector::Created() {
 
 void ServerSelector::Initialize() {
     const DeviceLanguage language = SettingsStore::Shared().Get("Language", Device().Facts().Language);
-    Common::Locale::LocaleManager::Instance().Init("locale/", "Supported.xml", true, language);
+    Common::Locale::LocaleManager::Instance().InitBuiltIn(language);
     StopRoutines(); // an answer to an earlier title is nobody's now
     LobbyUrlDiscovered.Clear();
     ServerMaintenanceChecked.Clear();

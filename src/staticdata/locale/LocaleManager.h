@@ -29,6 +29,8 @@ public:
     // that is not in the list. With `usingResource` from what came with the app, else from a bundle.
     void Init(std::string rootPath, std::string supportedLanguagePath, bool usingResource,
               DeviceLanguage language);
+    // The texts that came with the app: for the time before the download, and when that is damaged.
+    void InitBuiltIn(DeviceLanguage language) { Init("locale/", "Supported.xml", true, language); }
     // Nothing changes when the language is not in the list.
     void SetLocale(DeviceLanguage language, bool usingResource);
     // More lines of a text file, on top of what is there.

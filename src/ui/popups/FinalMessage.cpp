@@ -2,6 +2,7 @@
 
 #include "app/services/bundle/RemoteBundleService.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "staticdata/locale/LocaleManager.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
 
@@ -27,7 +28,17 @@ void OpenFinalMessage(Ref<MessageBox> box, const char* textKey, const Engine::Ac
 }
 
 void ReportDamagedContent() {
-    OpenFinalMessage(nullptr, "UI.RunErrors.CannotStart");
+    static Ref<MessageBox> box;
+    if (!box) {
+        constexpr const char* textKey = "UI.RunErrors.CannotStart";
+        auto& texts = Common::Locale::LocaleManager::Instance();
+        if (texts.Get(textKey) == textKey) // the texts themselves are what is damaged
+            texts.InitBuiltIn(texts.GetCurrentLocale());
+        box = MessageBox::Instance();
+        box->Owner().SurviveSceneLoads(); // damage mostly shows in the middle of a change of scenes
+        box->FloatOnTop();
+        OpenFinalMessage(box, textKey);
+    }
     Bundle::RemoteBundleService::ForgetLocalManifest();
 }
 

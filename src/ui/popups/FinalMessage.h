@@ -13,7 +13,7 @@ Engine::Ref<MessageBox> OrNewBox(Engine::Ref<MessageBox> box);
 void OpenFinalMessage(Engine::Ref<MessageBox> box, const char* textKey,
                       const Engine::Action<>& onOk = nullptr);
 
-// What was downloaded cannot be used: says so, and has the next start download all of it again.
+// What was downloaded cannot be used: says so in one box, and has the next start download all of it again.
 void ReportDamagedContent();
 
 }

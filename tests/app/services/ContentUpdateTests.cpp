@@ -128,6 +128,33 @@ TEST_F(ContentUpdateTest, AWithdrawnBundleIsDeletedAndFetchedAgainWhenItComesBac
     EXPECT_EQ(Files::ReadText(Held("a")), "FIRST");
 }
 
+TEST_F(ContentUpdateTest, ABundleThatHasGoneFromTheDeviceIsFetchedAgain) {
+    DownloadAll();
+    Files::Delete(Held("deep/down/b"));
+    EXPECT_EQ(Check().Size, 6);
+    Update();
+    EXPECT_THAT(host.TakeDownloads(), ElementsAre("deep/down/b"));
+    EXPECT_EQ(Check().Size, 0);
+}
+
+TEST_F(ContentUpdateTest, HalfAnUpdateIsUndoneWhenTheHostTakesItBack) {
+    DownloadAll();
+    auto newer = content;
+    newer["a"] = "FIRST";
+    newer["z"] = "THIRD";
+    host.Publish(newer);
+    host.Server().Route(ContentHost::PathOf("z"), {.Delay = 600});
+    Check();
+    const RoutineHandle killed = Routines::Start(service->Update([](const auto&) {}));
+    StepUntil([] { return Files::ReadText(Held("a")) == "FIRST"; });
+    Routines::Stop(killed);
+
+    host.Publish(content);
+    EXPECT_EQ(Check().Size, 10);
+    Update();
+    EXPECT_EQ(Files::ReadText(Held("a")), "first");
+}
+
 TEST_F(ContentUpdateTest, FourFailedAttemptsCostFourSecondsAndNothingElse) {
     host.CutOff("a", 4);
     Check();

@@ -9,10 +9,12 @@ namespace Bundle {
 class BundleEntity {
 public:
     static constexpr int MaxTryCount = 5;
+    static constexpr double StallSeconds = 10; // the bar stands still through all attempts
 
     Engine::WebRequest CreateRequest(std::string_view baseAddress, std::string_view name) {
         ++_tryCount;
-        return Engine::WebRequest::Get(Engine::Files::Join(baseAddress, name));
+        return Engine::WebRequest::Get(Engine::Files::Join(baseAddress, name),
+                                       {.StallSeconds = StallSeconds});
     }
     int TryCount() const { return _tryCount; }
     bool ExceedMaxTry() const { return _tryCount >= MaxTryCount; }

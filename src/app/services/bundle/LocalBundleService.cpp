@@ -56,14 +56,13 @@ std::shared_ptr<Engine::Bundle> LocalBundleService::OpenAlone(const std::string&
         return nullptr;
     }
     const std::string file = Files::Join(_bundlesFolder, name);
-    if (!Engine::Bundle::Exists(file))
-        return nullptr;
-    auto bundle = Engine::Bundle::Open(file, name);
-    if (bundle)
-        _loadedBundles[name] = bundle;
-    else
+    if (Engine::Bundle::Exists(file)) {
+        if (const auto bundle = Engine::Bundle::Open(file, name))
+            return _loadedBundles[name] = bundle;
         Debug::LogWarning("Failed to load bundle file : " + file);
-    return bundle;
+    }
+    OnCannotOpen(name);
+    return nullptr;
 }
 
 void LocalBundleService::UnloadBundle(const std::string& name) {

@@ -29,6 +29,10 @@ public:
     virtual Engine::Routine CheckUpdate(BundleCheckUpdateCallback callback);
     virtual Engine::Routine Update(BundleUpdateCallback callback);
 
+protected:
+    // Its file is missing or cannot be read.
+    virtual void OnCannotOpen(const std::string& name) {}
+
 private:
     std::shared_ptr<Engine::Bundle> OpenAlone(const std::string& name);
 

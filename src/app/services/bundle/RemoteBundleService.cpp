@@ -82,7 +82,12 @@ Manifest ReadLocalManifest() {
         return {};
     }
     try {
-        return ReadManifest(Files::ReadText(path));
+        Manifest local = ReadManifest(Files::ReadText(path));
+        // Cleaning tools take files away, and a copy of the packed bundles may have been broken off.
+        std::erase_if(local.Items, [folder = RemoteBundleService::DownloadFolder()](const auto& item) {
+            return !Files::Exists(Files::Join(folder, item.Name));
+        });
+        return local;
     } catch (const Error& error) {
         Debug::LogWarningFormat("The local manifest is unreadable, all is downloaded again: {}",
                                 error.what());
@@ -135,6 +140,7 @@ void RemoteBundleService::SetUrl(std::string_view url) {
 
 Routine RemoteBundleService::CheckUpdate(BundleCheckUpdateCallback callback) {
     _updateManifest.reset();
+    _newLocalManifest = {};
     std::string note, error;
     try {
         co_yield Check(note);
@@ -167,6 +173,19 @@ Routine RemoteBundleService::Check(std::string& note) {
     _updateManifest = std::move(plan.Update);
 }
 
+// As far as the last check knows, the device has these in their published form.
+Manifest RemoteBundleService::Held() const {
+    return _newLocalManifest.Subtract(_updateManifest.value_or(Manifest()));
+}
+
+void RemoteBundleService::OnCannotOpen(const std::string& name) {
+    const Manifest held = Held();
+    if (std::ranges::find(held.Items, name, &Manifest::Item::Name) == held.Items.end())
+        return;
+    Debug::LogError("The downloaded bundle " + name + " is damaged or gone");
+    ContentDamaged();
+}
+
 void RemoteBundleService::ForgetLocalManifest() {
     Files::Delete(LocalManifestPath());
 }
@@ -180,6 +199,10 @@ Routine RemoteBundleService::Update(BundleUpdateCallback callback) {
     BundleUpdateProgressInfo progress{.Total = {static_cast<int>(wanted.Items.size()), wanted.TotalSize()}};
     AnalyticsMgr::LogAssetbudle_Start(progress.Total.Size / mebibyte);
     try {
+        // Should the app end midway and the host go back to its earlier build, the files that were replaced
+        // must not pass for the old ones.
+        if (Files::Exists(LocalManifestPath()))
+            Held().Save(LocalManifestPath());
         for (const Manifest::Item& item : wanted.Items) {
             progress.Current = {item.Name, 0, item.Size};
             callback(progress);

@@ -3,6 +3,7 @@
 #include "app/services/bundle/LocalBundleService.h"
 #include "app/services/bundle/Manifest.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Signal.h"
 
 namespace Bundle {
 
@@ -21,15 +22,19 @@ public:
     // Finds out what is to be downloaded, and deletes what the host has withdrawn. Calls back exactly once.
     Engine::Routine CheckUpdate(BundleCheckUpdateCallback callback) override;
     // Downloads that, bundle after bundle. After a failure the next run goes on with the rest; the local
-    // manifest changes only when all is there.
+    // manifest gains the new bundles only when all are there.
     Engine::Routine Update(BundleUpdateCallback callback) override;
 
+    // A bundle that counts as downloaded cannot be opened. Raised in the middle of a load, and with each.
+    Engine::Signal<> ContentDamaged;
     // For content that turns out to be damaged: the next check counts no bundle as held.
     static void ForgetLocalManifest();
 
     static std::string GetIoErrorMessage(const Engine::FileError& error);
 
 private:
+    void OnCannotOpen(const std::string& name) override;
+    Manifest Held() const;
     Engine::Routine Check(std::string& note);
     Engine::Routine DownloadBundle(Manifest::Item item, BundleUpdateProgressInfo& progress,
                                    const BundleUpdateCallback& callback);

@@ -30,6 +30,12 @@ namespace {
 constexpr const char* whyDownload = "UI.LobbyErrors.Additionalassets.Description";
 constexpr const char* noRoom = "UI.RunErrors.DiskFull";
 
+// The box comes from a bundle too, and so cannot be made while one is being opened.
+Routine ReportAfterTheLoad() {
+    co_yield NextFrame();
+    UI2::ReportDamagedContent();
+}
+
 // `how` is "started" or "resumed".
 void NoteOpeningNotification(std::string_view how) {
     if (const std::optional<std::string> data = Notifications().TakeOpening()) {
@@ -51,7 +57,9 @@ void ContentUpdater::Created() {
     _instance = this;
     FPSRateTuner::ToLow();
     Screen::SetMaySleep(false);
-    BundleManager::Install(std::make_shared<RemoteBundleService>(preloadBundles, cdnUrl));
+    const auto service = std::make_shared<RemoteBundleService>(preloadBundles, cdnUrl);
+    service->ContentDamaged.Add({this, &ContentUpdater::OnContentDamaged});
+    BundleManager::Install(service);
     Owner().SurviveSceneLoads();
 }
 
@@ -66,6 +74,10 @@ void ContentUpdater::TakeOver(const ContentUpdater& newcomer) {
         SceneObject::Destroy(&bundleUpdate->Owner());
     bundleUpdate = newcomer.bundleUpdate;
     _messageBox = newcomer._messageBox;
+}
+
+void ContentUpdater::OnContentDamaged() {
+    StartRoutine(ReportAfterTheLoad());
 }
 
 void ContentUpdater::CheckAndUpdate() {

@@ -34,6 +34,7 @@ private:
     DESCRIBED_FIELDS(ContentUpdater)
 
     void TakeOver(const ContentUpdater& newcomer);
+    void OnContentDamaged();
     Engine::Routine OnCheckAndUpdate();
     Engine::Routine Download(int64_t size);
 

@@ -1,6 +1,8 @@
+#include "app/services/BundleManager.h"
 #include "app/services/IGameManager.h"
 #include "app/services/bundle/RemoteBundleService.h"
 #include "app/shell/title/ContentUpdater.h"
+#include "engine/assets/Template.h"
 #include "engine/device/Files.h"
 #include "engine/ui/Picture.h"
 #include "lobby/service/MyInfo.h"
@@ -32,6 +34,18 @@ protected:
                    !IsShown("TitleLogo");
         });
         Wait(1.5);
+    }
+    // It outlasts whatever the game goes on to load.
+    static void ExpectOneBoxAboutDamage() {
+        WaitFor("MessageBox");
+        Wait(3);
+        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.CannotStart"));
+        const Ref<SceneObject> box = Find("MessageBox");
+        box->SetShown(false);
+        EXPECT_FALSE(IsShown("MessageBox"));
+        box->SetShown(true);
+        Wait(0.5);
+        EXPECT_FALSE(Files::Exists(Files::Join(RemoteBundleService::DownloadFolder(), "manifest.json")));
     }
     static float Progress() { return Get<Picture>("Download/Gauge/Filling")->FillAmount(); }
 };
@@ -107,19 +121,41 @@ TEST_F(StartTest, AFullDiskIsCalledByItsName) {
 }
 
 TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
-    for (const char* bundle : {"prefab", "static_data/common"}) {
+    const MistakeCatcher whatOthersMissOfIt([](const Mistake&) {});
+    for (const char* bundle : {"android", "prefab", "ui2/common", "static_data/common", "static_data/locale",
+                               "scene/lobby", "ui2/lobby", "ui/atlas/lobby_atlas"}) {
+        SCOPED_TRACE(bundle);
+        const std::string& bytes = BuiltContent().at(bundle);
         RemoteBundleService::ForgetLocalManifest();
-        host.Server().Route(ContentHost::PathOf(bundle), {.Body = "<html>Sign in to this network</html>"});
+        host.Server().Route(ContentHost::PathOf(bundle), {.Body = bytes.substr(0, bytes.size() / 2)});
         StartApp();
         Confirm();
-        WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.CannotStart"));
-
+        ExpectOneBoxAboutDamage();
+        if (bundle == std::string_view("scene/lobby"))
+            SavePicture("Title-Damaged");
+        Press("Buttons/Element");
+        EXPECT_TRUE(device->IsQuitRequested());
         host.Publish(BuiltContent());
-        StartApp();
-        Confirm();
-        WaitForTheLobby();
     }
+    StartApp();
+    Confirm();
+    WaitForTheLobby();
+    EXPECT_FALSE(IsShown("MessageBox"));
+}
+
+TEST_F(StartTest, ABundleThatGoesDuringTheGameIsMissedOnlyIfItWasThere) {
+    StartApp();
+    Confirm();
+    WaitForTheLobby();
+    EXPECT_FALSE(BundleManager::Load<Template>("never/published:Wall"));
+    Wait(1);
+    EXPECT_FALSE(IsShown("MessageBox"));
+
+    Files::Delete(Files::Join(RemoteBundleService::DownloadFolder(), "dev"));
+    EXPECT_FALSE(BundleManager::Load<Template>("dev"));
+    ExpectOneBoxAboutDamage();
+    PressBack();
+    EXPECT_TRUE(device->IsQuitRequested());
 }
 
 TEST_F(StartTest, ARestartUsesTheNewTitlesScreenAndKeepsNothingOfTheOld) {
