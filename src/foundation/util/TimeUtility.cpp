@@ -17,6 +17,14 @@ DateTime DateTimeHelper::UnixTimeStampToDateTime(int64_t unixTimeStamp) {
     return DateTime::FromUnixMilliseconds(unixTimeStamp);
 }
 
+bool DateTimeHelper::EnterNewSecond(DateTime& last) {
+    const DateTime now = Engine::Clock::UtcNow();
+    if (now.Ticks() / TimeSpan::TicksPerSecond == last.Ticks() / TimeSpan::TicksPerSecond)
+        return false;
+    last = now;
+    return true;
+}
+
 DateTime LocalResetDaily::NextResetDaily(DateTime lastResetDaily, int timezone) {
     DateTime next = lastResetDaily.Date() - TimeSpan::FromHours(timezone);
     while (lastResetDaily > next)

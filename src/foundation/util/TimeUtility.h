@@ -18,6 +18,9 @@ namespace DateTimeHelper {
 inline constexpr Engine::DateTime Epoch = Engine::DateTime::UnixEpoch;
 // In milliseconds, as the lobby service sends them.
 Engine::DateTime UnixTimeStampToDateTime(int64_t unixTimeStamp);
+// For what is done once a second, such as a countdown: true, and `last` becomes now, when the clock has come
+// to another second than that of `last`.
+bool EnterNewSecond(Engine::DateTime& last);
 }
 
 // Daily things begin anew at midnight in the player's country, `timezone` hours ahead of UTC.

@@ -10,6 +10,17 @@ namespace {
 using Engine::DateTime;
 using Engine::TimeSpan;
 
+TEST(DateTimeHelperTest, EachSecondOfTheClockIsEnteredOnce) {
+    Engine::Clock::Set(Engine::DateTime(2020, 1, 1, 8, 0, 0, 700));
+    Engine::DateTime last = Engine::DateTime::Minimum;
+    for (const auto& [passed, isNew] :
+         {std::pair(0.0, true), {0.2, false}, {0.2, true}, {0.8, false}, {60, true}}) {
+        Engine::Clock::Advance(passed);
+        EXPECT_EQ(DateTimeHelper::EnterNewSecond(last), isNew) << passed;
+    }
+    Engine::Clock::UseReal();
+}
+
 TEST(NumberFormatUtilityTest, ShortensByThousands) {
     const struct {
         int64_t Value;
