@@ -1,6 +1,7 @@
 // What can go wrong around the engine, and what the log then says. Broken assets, damaged settings and web
 // replies that are cut short are tested beside their readers.
 #include "engine/animation/AnimatedComponent.h"
+#include "engine/base/Letters.h"
 #include "engine/base/MainThread.h"
 #include "engine/device/Files.h"
 #include "engine/draw/SpritePainter.h"
@@ -127,6 +128,25 @@ TEST_F(BadInputTest, ACallbackWhoseOwnerIsGoneDoesNothingAndFollowingItSaysWhatI
     EXPECT_EQ(gone.Remains()->Frames, 0);
     Step();
     EXPECT_THAT(log.Text(), ContainsRegex("\\[error\\] Posted work.*Survivor is missing"));
+}
+
+TEST_F(BadInputTest, AbsurdNumbersInATemplateTakeNeitherAllMemoryNorAllTime) {
+    Screen::Open({.Width = 72, .Height = 128, .Offscreen = true});
+    for (const char* content : {
+             R"(<GridLayout cellSize="1e-30"/><Object size="1"/>)",
+             R"(<GridLayout columns="2147483647"/><Object size="1"/><Object size="1"/>)",
+             R"(<Object size="1e30"><Picture sprite="Glow" tiled="true"/></Object>)",
+             R"(<Camera/><PostEffect resolution="1e9"/>)",
+             R"(<ParticleSystem most="2147483647" burst="2147483647"/><ParticlePicture/>)",
+             R"(<Picture><Sprite size="2048 64" glyphScale="4" glyph="@Long"/></Picture>)",
+         }) {
+        std::string xml = fmt::format("<Object>{}</Object>", content);
+        ReplaceAll(xml, "@Long", std::string(20'000, 'W'));
+        const Ref<SceneObject> object = Build(xml);
+        Step(2);
+        SceneObject::Destroy(object);
+    }
+    Screen::Close();
 }
 
 // Fonts, display and sound are set up once, so each of these runs in a program of its own.

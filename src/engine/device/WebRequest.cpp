@@ -17,7 +17,7 @@ namespace {
 constexpr const char* Cancelled = "Cancelled";
 
 // An answer is held in memory whole. No bundle comes near this; a server that never stops sending does.
-constexpr size_t MostBytes = size_t{1} << 30;
+constexpr size_t MostBytes = size_t{256} << 20;
 constexpr long MostRedirects = 5;
 
 // Holds all requests on their way, and their connections for the next ones.

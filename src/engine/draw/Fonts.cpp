@@ -288,7 +288,7 @@ Bitmap Fonts::Paint(std::string_view text, int height) {
     const float em = isPicture ? float(height) / 1.175f : float(height) / 0.9f;
     const float baseline = isPicture ? 0.95f * em : 0.82f * em;
     if (std::max(width, 1.f) * em * float(height) > mostPaintedPixels) {
-        Log::Error("\"{}\" is too large to be painted {} pixels high", text, height);
+        Log::Error("\"{:.40}\" is too large to be painted {} pixels high", text, height);
         return {};
     }
     FloatPicture canvas(std::max(1, int(std::ceil(width * em))), height);

@@ -16,6 +16,7 @@ namespace Engine {
 namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
+constexpr int mostOfAnySwarm = 10'000; // whatever its file says
 
 glm::vec3 Turn(const glm::mat4& placement, glm::vec3 direction) {
     return glm::vec3(placement * glm::vec4(direction, 0));
@@ -73,7 +74,7 @@ float ParticleSwarm::Between(glm::vec2 range) {
 }
 
 void ParticleSwarm::Add(const glm::mat4& placement) {
-    if (int(_particles.size()) >= Most)
+    if (int(_particles.size()) >= std::min(Most, mostOfAnySwarm))
         return;
     glm::vec3 place(0);
     glm::vec3 direction(0, 0, 1);
@@ -142,7 +143,7 @@ void ParticleSwarm::Step(float seconds, const glm::mat4& placement) {
         _burstIsDue = Loops;
         _time = Duration > 0 ? std::fmod(_time, Duration) : 0;
     }
-    for (int born = 0; _due >= 1 && born < Most; ++born, _due -= 1)
+    for (int born = 0; _due >= 1 && born < std::min(Most, mostOfAnySwarm); ++born, _due -= 1)
         Add(placement);
     _due = std::min(_due, 1.0f);
 }

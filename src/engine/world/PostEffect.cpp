@@ -5,6 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/reflect/Describe.h"
 
+#include <algorithm>
 #include <utility>
 
 DESCRIBE_COMPONENT(Engine::PostEffect, (), (_material, _glows, _resolution), (), PlainNames())
@@ -37,7 +38,7 @@ void PostEffect::SetResolution(float share) {
 }
 
 void PostEffect::BeforeDrawing(Camera& camera, Renderer& renderer) {
-    const glm::vec2 size = camera.GetView().ScreenSize * _resolution;
+    const glm::vec2 size = camera.GetView().ScreenSize * (_resolution < 1 ? std::max(_resolution, 0.f) : 1);
     _destination = camera.Target();
     _picture = TakeTarget(renderer, size, true);
     _glow = _glows && _material != nullptr ? TakeTarget(renderer, size, false) : nullptr;

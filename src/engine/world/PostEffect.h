@@ -18,7 +18,7 @@ public:
     // What lights up is gathered in a second picture, smeared at a sixth of the size by pass 1 and handed to
     // pass 0 as "_BloomTex". Only the first effect of a camera can.
     void SetGlows(bool glows);
-    // The camera draws at this share of its resolution.
+    // The camera draws at this share of its resolution, at most at all of it.
     void SetResolution(float share);
 
     void BeforeDrawing(Camera& camera, Renderer& renderer) override;
