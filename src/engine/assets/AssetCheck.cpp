@@ -104,8 +104,8 @@ bool IsSlipFor(std::string_view written, std::string_view meant) {
 
 // What a table means is for its reader to say. Here it only has to be XML, and no template or sheet whose
 // root is misspelt: that would be missed only when a player gets to it.
-void CheckTable(const BundleFile& file) {
-    const std::shared_ptr<AuthoredFile> table = AuthoredFile::Parse(file.Place, *file.Bytes, {});
+void CheckTable(const BundleFile& file, const std::string& text) {
+    const std::shared_ptr<AuthoredFile> table = AuthoredFile::Parse(file.Place, text, {});
     if (table == nullptr)
         return;
     const XmlElement root = table->Root();
@@ -153,7 +153,7 @@ void CheckAssets(Bundle& bundle) {
     }
     for (BundleFile& file : content.Files())
         if (file.Parsed == nullptr && file.Bytes && ToLower(ExtensionOf(file.Path)) == "xml")
-            CheckTable(file);
+            CheckTable(file, *file.Bytes);
     CheckNames(bundle);
 }
 

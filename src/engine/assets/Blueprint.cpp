@@ -28,7 +28,8 @@ public:
     std::vector<Ref<SceneObject>> Roots;
 
 private:
-    SceneObject& Twin(const PlannedObject& plan) const { return *_objects[*plan.Index]; }
+    // NOLINTNEXTLINE(bugprone-unchecked-optional-access): asked only of objects that are built
+    SceneObject& Twin(const PlannedObject& plan) const { return *_objects[plan.Index.value()]; }
 
     static Ref<SceneObject> Make(const PlannedObject& plan, Ref<SceneObject> parent) {
         const Ref<SceneObject> object = SceneObject::CreateHeld(plan.Name, parent);

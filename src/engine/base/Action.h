@@ -54,7 +54,7 @@ public:
 
     void operator()(Args... args) const {
         if (_call != nullptr && (!_owned || _owner.Get() != nullptr))
-            _call(*this, args...); // NOLINT(performance-*): as the signal handed them over
+            _call(*this, args...);
     }
 
     // Whether a call would do anything.

@@ -36,8 +36,10 @@ public:
         list.Actions.erase(found);
     }
     void Clear() {
-        if (!IsEmpty())
-            Own().Actions.resize(_list->Lasting);
+        if (IsEmpty())
+            return;
+        List& list = Own();
+        list.Actions.resize(list.Lasting);
     }
 
     bool Has(const Listener& listener) const {
@@ -45,7 +47,7 @@ public:
     }
     bool IsEmpty() const { return _list == nullptr || _list->Actions.empty(); }
 
-    void operator()(Args... args) const { // NOLINT(performance-*): a listener may destroy the originals
+    void operator()(Args... args) const { // by value: a listener may destroy the originals
         if (IsEmpty())
             return;
         Walk walk(_list); // NOLINT(clang-analyzer-cplusplus.NewDelete): it cannot count the holders

@@ -80,9 +80,10 @@ void StillVideoPlayer::SetFrame(int frame) {
 }
 
 std::string StillVideoPlayer::Still() const {
-    if (!IsPrepared() || _clip->Stills.empty())
+    const int frames = FrameCount();
+    if (frames == 0 || _clip->Stills.empty())
         return {};
-    return _clip->Stills[size_t(Frame()) * _clip->Stills.size() / size_t(FrameCount())];
+    return _clip->Stills[size_t(Frame()) * _clip->Stills.size() / size_t(frames)];
 }
 
 // At most one signal a step, and that last: a listener may well stop, replace or destroy the player.

@@ -636,7 +636,7 @@ void Renderer::State::SetPlace(const Program& program, const glm::mat4& placemen
 
 void Renderer::State::DrawTriangles(size_t first, size_t count) {
     glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(first * sizeof(uint32_t))); // NOLINT(performance-no-int-to-ptr)
+                   reinterpret_cast<void*>(first * sizeof(uint32_t)));
     ++DrawCalls;
 }
 

@@ -119,12 +119,13 @@ public:
             return Motion->IsGone();
         bool moves = false, calls = false, canCall = false;
         for (const Part& part : Parts) {
-            if (Passes == 1 && (part.Inner != nullptr ? part.Inner->_ended : part.Called))
+            const Run* inner = part.Inner.get();
+            if (Passes == 1 && (inner != nullptr ? inner->_ended : part.Called))
                 continue;
-            if (part.Inner == nullptr) {
+            if (inner == nullptr) {
                 calls = true;
                 canCall = canCall || part.Call;
-            } else if (part.Inner->IsAbandoned()) {
+            } else if (inner->IsAbandoned()) {
                 moves = true;
             } else {
                 return false;

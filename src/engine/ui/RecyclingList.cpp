@@ -78,20 +78,24 @@ void RecyclingList::ScrollTo(int row, float speed) {
 }
 
 void RecyclingList::Travel() {
-    const float way = OffsetFor(_journey->Row) - Offset().y;
-    const float step = _journey->Speed * Time::RealFrameSeconds();
-    if (std::abs(way) > step && _journey->Speed > 0)
+    if (!_journey)
+        return;
+    const auto [row, speed] = *_journey;
+    const float way = OffsetFor(row) - Offset().y;
+    const float step = speed * Time::RealFrameSeconds();
+    if (std::abs(way) > step && speed > 0) {
         SetOffset(Offset() + glm::vec2(0, std::copysign(step, way)));
-    else
-        JumpTo(std::exchange(_journey, std::nullopt)->Row);
+    } else {
+        _journey.reset();
+        JumpTo(row);
+    }
 }
 
 void RecyclingList::ContentPlaced() {
     if (_endOffset && !IsNear(*_endOffset, std::max(Offset().y, 0.f), samePlace) &&
         Offset().y < LargestOffset().y - samePlace)
         _endOffset.reset();
-    if (_journey)
-        Travel();
+    Travel();
     ShowRowsInView();
     if (_endOffset && !IsDragged() && !HasDeparted()) {
         JumpTo(Count());

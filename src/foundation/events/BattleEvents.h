@@ -322,7 +322,7 @@ struct OnInitOutlineWallParam : EventParamType {
 struct OnInitRoomParam : EventParamType {
     OnInitRoomParam() = default;
     OnInitRoomParam(int roomId, Engine::Ref<Lobby::MyInfo> info, int summonerMaxMp)
-        : RoomId(roomId), SummonerMaxMp(summonerMaxMp), Info(std::move(info)) {}
+        : RoomId(roomId), SummonerMaxMp(summonerMaxMp), Info(info) {}
     int RoomId = 0;
     int SummonerMaxMp = 0;
     int SummonerCurrentMp = 0;
@@ -338,7 +338,7 @@ struct OnInitSkillParam : EventParamType {
     };
 
     OnInitSkillParam() = default;
-    explicit OnInitSkillParam(SkillInfo info) : Info(std::move(info)) {}
+    explicit OnInitSkillParam(SkillInfo info) : Info(info) {}
     SkillInfo Info;
 };
 
@@ -476,7 +476,7 @@ struct OnSetStoryMissionResultParam : EventParamType {
     OnSetStoryMissionResultParam(Hud::MissionConditionType missionConditionType, int count,
                                  std::vector<std::shared_ptr<Hud::StarConditionData>> starConditionDatas,
                                  float topRate, Common::Types::EndMissionType endMissionType)
-        : MissionConditionType(std::move(missionConditionType)), Count(count),
+        : MissionConditionType(missionConditionType), Count(count),
           StarConditionDatas(std::move(starConditionDatas)), TopRate(topRate),
           EndMissionType(endMissionType) {}
     Hud::MissionConditionType MissionConditionType{};
@@ -527,7 +527,7 @@ struct OnShowSkillMarkingParam : EventParamType {
 
     OnShowSkillMarkingParam() = default;
     OnShowSkillMarkingParam(int serial, int skillId, int stackCount, SkillType skill)
-        : Serial(serial), SkillId(skillId), StackCount(stackCount), Skill(std::move(skill)) {}
+        : Serial(serial), SkillId(skillId), StackCount(stackCount), Skill(skill) {}
     int Serial = 0;
     int SkillId = 0;
     int StackCount = 0;
@@ -545,7 +545,7 @@ struct OnShowSpeechBubbleParam : EventParamType {
     OnShowSpeechBubbleParam() = default;
     OnShowSpeechBubbleParam(SpeechType type, int infoId, bool isMyTeam, std::string speechText,
                             std::string actionMessage)
-        : Type(std::move(type)), InfoId(infoId), IsMyTeam(isMyTeam), SpeechText(std::move(speechText)),
+        : Type(type), InfoId(infoId), IsMyTeam(isMyTeam), SpeechText(std::move(speechText)),
           ActionMessage(std::move(actionMessage)) {}
     SpeechType Type{};
     int InfoId = 0;
@@ -602,8 +602,9 @@ struct OnStartSelectSummonMonsterParam : EventParamType {
                                     std::vector<glm::vec2> positions,
                                     std::vector<std::pair<int, int>> fixedIndexes,
                                     std::vector<std::pair<int, int>> guideIndexes)
-        : Count(count), MonsterIds(std::move(monsterIds)), Levels(std::move(levels)), Positions(positions),
-          FixedIndexes(std::move(fixedIndexes)), GuideIndexes(std::move(guideIndexes)) {}
+        : Count(count), MonsterIds(std::move(monsterIds)), Levels(std::move(levels)),
+          Positions(std::move(positions)), FixedIndexes(std::move(fixedIndexes)),
+          GuideIndexes(std::move(guideIndexes)) {}
     int Count = 0;
     std::vector<int> MonsterIds;
     std::vector<int> Levels;

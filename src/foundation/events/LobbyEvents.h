@@ -156,8 +156,7 @@ struct OnChangeGetRewardMotionPositionParam : EventParamType {
 
 struct OnChangeMenuParam : EventParamType {
     OnChangeMenuParam() = default;
-    OnChangeMenuParam(UI2::Lobby::SceneName sceneName, bool direct)
-        : SceneName(std::move(sceneName)), Direct(direct) {}
+    OnChangeMenuParam(UI2::Lobby::SceneName sceneName, bool direct) : SceneName(sceneName), Direct(direct) {}
     UI2::Lobby::SceneName SceneName{};
     bool Direct = false;
 };
@@ -384,7 +383,7 @@ struct OnMonsterLevelUpParam : EventParamType {
 struct OnMoveMenuParam : EventParamType {
     OnMoveMenuParam() = default;
     OnMoveMenuParam(UI2::Lobby::SceneName sceneName, int subPageIndex)
-        : SceneName(std::move(sceneName)), SubPageIndex(subPageIndex) {}
+        : SceneName(sceneName), SubPageIndex(subPageIndex) {}
     UI2::Lobby::SceneName SceneName{};
     int SubPageIndex = 0;
 };
@@ -535,8 +534,7 @@ struct OnSearchClanParam : EventParamType {
 
 struct OnSetCDPTargetParam : EventParamType {
     OnSetCDPTargetParam() = default;
-    explicit OnSetCDPTargetParam(Engine::Ref<Lobby::NumericPlayerInfoElement> target)
-        : Target(std::move(target)) {}
+    explicit OnSetCDPTargetParam(Engine::Ref<Lobby::NumericPlayerInfoElement> target) : Target(target) {}
     Engine::Ref<Lobby::NumericPlayerInfoElement> Target;
 };
 
@@ -561,7 +559,7 @@ struct OnShopCashBuyFailedParam : EventParamType {
 
     OnShopCashBuyFailedParam() = default;
     OnShopCashBuyFailedParam(ResultType result, std::string errorText)
-        : Result(std::move(result)), ErrorText(std::move(errorText)) {}
+        : Result(result), ErrorText(std::move(errorText)) {}
     ResultType Result{};
     std::string ErrorText;
 };

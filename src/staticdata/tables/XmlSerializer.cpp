@@ -43,12 +43,10 @@ void AppendValue(const TypeDescription& type, const void* value, const std::stri
         for (size_t i = 0, count = type.Count(value); i < count; ++i)
             AppendValue(type.Element(), type.At(const_cast<void*>(value), i), name, parent);
         return;
-    case ValueKind::Map:
-    case ValueKind::Reference:
-    case ValueKind::Signal:
-        return; // never read from XML
     default:
-        parent.append_child(name.c_str()).text() = type.ToText(value).c_str();
+        // Maps, references, signals and assets have no text.
+        if (type.ToText != nullptr)
+            parent.append_child(name.c_str()).text() = type.ToText(value).c_str();
     }
 }
 

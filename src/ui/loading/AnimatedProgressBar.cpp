@@ -9,15 +9,15 @@
 #include <algorithm>
 #include <cmath>
 
-DESCRIBE_COMPONENT(UI2::AnimatedProgressBar, (), (_targetText, _BloomObject), (ForceSet))
+DESCRIBE_COMPONENT(UI2::AnimatedProgressBar, (), (_targetText, _bloomObject), (ForceSet))
 
 namespace UI2 {
 
 using namespace Engine;
 
 void AnimatedProgressBar::Created() {
-    if (_BloomObject)
-        _FinalAmount = _BloomObject->Alpha();
+    if (_bloomObject)
+        _finalAmount = _bloomObject->Alpha();
 }
 
 void AnimatedProgressBar::Set(float progress, Action<> done) {
@@ -37,8 +37,8 @@ void AnimatedProgressBar::SetFillRate(float value) {
     constexpr float noise = 1e-3f; // 0.3 is a hair more than that, and must not read 31%
     if (_targetText)
         _targetText->SetText(fmt::format("{}%", static_cast<int>(std::ceil(value * 100 - noise))));
-    if (_BloomObject)
-        _BloomObject->SetAlpha((value * 0.5f + 0.5f) * _FinalAmount);
+    if (_bloomObject)
+        _bloomObject->SetAlpha((value * 0.5f + 0.5f) * _finalAmount);
 }
 
 Routine AnimatedProgressBar::Advance(float target, Action<> done) {

@@ -29,8 +29,8 @@ private:
     Engine::Routine Advance(float target, Engine::Action<> done);
 
     Engine::Ref<Engine::Text> _targetText;     // in per cent; may be absent
-    Engine::Ref<Engine::Graphic> _BloomObject; // a glow that grows with the bar; may be absent
-    float _FinalAmount = 1;                    // the glow as authored
+    Engine::Ref<Engine::Graphic> _bloomObject; // a glow that grows with the bar; may be absent
+    float _finalAmount = 1;                    // the glow as authored
     float _curProgress = 0;
 };
 

@@ -7,7 +7,7 @@
 #include "ui/popups/OpenPopups.h"
 #include "ui/tips/TipView.h"
 
-DESCRIBE_COMPONENT(UI2::LoadingWnd, (), (_canvasGroup, _progressBar, _tipView, _Animator), ())
+DESCRIBE_COMPONENT(UI2::LoadingWnd, (), (_canvasGroup, _progressBar, _tipView, _animator), ())
 
 namespace UI2 {
 
@@ -40,8 +40,8 @@ void LoadingWnd::SetProgress(float progress) {
 }
 
 void LoadingWnd::ShowDone() {
-    if (_Animator && Owner().IsShown())
-        _Animator->Play("ani_done");
+    if (_animator && Owner().IsShown())
+        _animator->Play("ani_done");
 }
 
 Routine LoadingWnd::Fade() {

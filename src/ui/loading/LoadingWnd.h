@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::FadeGroup> _canvasGroup;
     Engine::Ref<AnimatedProgressBar> _progressBar; // may be absent
     Engine::Ref<TipView> _tipView;                 // may be absent
-    Engine::Ref<Engine::Animator> _Animator;
+    Engine::Ref<Engine::Animator> _animator;
     Engine::Tween _alphaTweener;
     int _fadeSerial = 0; // tells a fade that it was overtaken
     float _progress = 0;

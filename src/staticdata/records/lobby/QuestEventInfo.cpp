@@ -22,7 +22,8 @@ DateTime QuestEventInfo::DisplayStart() const {
     if (start > today)
         return start;
     const DateTime last = end > today ? today : end - TimeSpan::FromDays(1);
-    return start + TimeSpan::FromDays((last - start).Days() / RepeatDay * RepeatDay);
+    const auto wholeRounds = (last - start).Days() / RepeatDay;
+    return start + TimeSpan::FromDays(wholeRounds * RepeatDay);
 }
 
 DateTime QuestEventInfo::DisplayEnd() const {
