@@ -79,7 +79,8 @@ private:
         if (_list == nullptr) {
             _list = new List;
         } else if (_list->Holders > 1) {
-            List* copy = new List{_list->Actions, _list->Lasting};
+            List* copy = new List(*_list);
+            copy->Holders = 1;
             Release(_list);
             _list = copy;
         }
