@@ -4,23 +4,10 @@
 
 #include <fmt/format.h>
 
-#include <chrono>
 #include <cmath>
 #include <limits>
-#include <random>
 
 namespace Common::Utility::Math {
-namespace {
-
-std::mt19937& Generator() {
-    static std::mt19937 generator([] {
-        const auto now = std::chrono::system_clock::now().time_since_epoch();
-        return static_cast<uint32_t>(std::chrono::floor<std::chrono::seconds>(now).count() % 60);
-    }());
-    return generator;
-}
-
-}
 
 bool IsValid(float x) {
     return std::isfinite(x);
@@ -34,11 +21,9 @@ int RoundToInt(float x) {
 }
 
 float GetRandom(float min, float max) {
-    return min + (max - min) * std::generate_canonical<float, 24>(Generator());
-}
-
-size_t GetRandomIndex(size_t count) {
-    return std::uniform_int_distribution<size_t>(0, count - 1)(Generator());
+    // The engine's own fraction may be 1. A float holds each of these steps exactly.
+    constexpr int steps = 1 << 24;
+    return min + (max - min) * (static_cast<float>(Engine::Random::Int(0, steps)) / steps);
 }
 
 }

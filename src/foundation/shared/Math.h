@@ -1,7 +1,6 @@
 #pragma once
 
-#include <cstddef>
-#include <utility>
+#include "engine/math/Random.h"
 
 namespace Common::Utility::Math {
 
@@ -21,14 +20,7 @@ int RoundToInt(float x);
 
 // From `min` up to, not including, `max`.
 float GetRandom(float min, float max);
-// From 0 to `count` - 1.
-size_t GetRandomIndex(size_t count);
 
-// In place; every order is as likely as any other.
-template <class List>
-void Shuffle(List& list) {
-    for (size_t i = 0; i < list.size(); ++i)
-        std::swap(list[i], list[i + GetRandomIndex(list.size() - i)]);
-}
+using Engine::Random::Shuffle;
 
 }

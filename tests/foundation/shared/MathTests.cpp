@@ -1,6 +1,7 @@
 #include "foundation/shared/Math.h"
 
 #include "engine/base/Errors.h"
+#include "engine/math/Random.h"
 #include "foundation/shared/Bounds.h"
 #include "foundation/shared/ValueCastTo.h"
 
@@ -44,6 +45,22 @@ TEST(MathTest, ShuffleReachesEveryOrderAboutEquallyOften) {
     for (const auto& [order, times] : seen)
         EXPECT_NEAR(times, 1000, 200);
     EXPECT_EQ(GetRandom(4, 4), 4);
+}
+
+TEST(MathTest, DrawsFromTheOneSourceOfChanceAndNeverTheMaximum) {
+    const auto shuffled = [] {
+        Engine::Random::Seed(7);
+        std::vector<int> list{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12};
+        Shuffle(list);
+        return list;
+    };
+    EXPECT_EQ(shuffled(), shuffled());
+
+    Engine::Random::SetSource([] { return 0.25; });
+    EXPECT_EQ(GetRandom(2, 6), 3);
+    Engine::Random::SetSource([] { return 1.0; });
+    EXPECT_LT(GetRandom(0, 1), 1);
+    Engine::Random::SetSource({});
 }
 
 TEST(BoundsTest, LieJustInsideTheWalls) {
