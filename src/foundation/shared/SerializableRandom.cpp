@@ -1,5 +1,6 @@
 #include "foundation/shared/SerializableRandom.h"
 
+#include "engine/base/Split.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/shared/StringUtility.h"
 #include "foundation/shared/Utf16.h"
@@ -172,11 +173,8 @@ using Common::Utility::SerializableRandom;
 
 void TextForm<SerializableRandom>::Read(SerializableRandom& value, std::string_view text) {
     std::vector<int> state;
-    for (size_t start = 0; start <= text.size();) {
-        const size_t end = std::min(text.find(',', start), text.size());
-        state.push_back(int(ParseInteger(text.substr(start, end - start), INT32_MIN, INT32_MAX)));
-        start = end + 1;
-    }
+    for (const std::string_view number : Split(text, ','))
+        state.push_back(int(ParseInteger(number, INT32_MIN, INT32_MAX)));
     value.LoadState(state);
 }
 

@@ -1,6 +1,7 @@
 #include "foundation/shared/VectorText.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Split.h"
 #include "engine/reflect/TypeDescription.h"
 
 #include <fmt/format.h>
@@ -14,14 +15,12 @@ void ReadVector(std::string_view text, std::initializer_list<float*> components)
     if (rest.size() >= 2 && rest.starts_with('(') && rest.ends_with(')'))
         rest = rest.substr(1, rest.size() - 2);
 
-    size_t missing = components.size();
-    for (float* component : components) {
-        const size_t comma = rest.find(',');
-        *component = Engine::ParseFloat(rest.substr(0, comma));
-        if (--missing > 0 && comma == std::string_view::npos)
-            throw Engine::FormatError(fmt::format("\"{}\" has too few numbers for a vector", text));
-        rest.remove_prefix(comma == std::string_view::npos ? rest.size() : comma + 1);
-    }
+    const std::vector<std::string_view> numbers = Engine::Split(rest, ',');
+    if (numbers.size() < components.size())
+        throw Engine::FormatError(fmt::format("\"{}\" has too few numbers for a vector", text));
+    auto number = numbers.begin();
+    for (float* component : components)
+        *component = Engine::ParseFloat(*number++);
 }
 
 int HashVector(std::initializer_list<float> components) {

@@ -25,6 +25,10 @@ struct Money : Composition {
     int Gold = 0;
     int Worth() const override { return Gold; }
 };
+struct Twins {
+    int Id = 0;
+    int id = 0;
+};
 struct Body {
     int Id = 3;
     MonsterGrade Grade = MonsterGrade::Unknown;
@@ -44,6 +48,7 @@ struct Body {
 DESCRIBE_RECORD(JsonExample::Push, (), (Speed, Weight))
 DESCRIBE_RECORD(JsonExample::Composition, (), (), SubKinds<JsonExample::Money>())
 DESCRIBE_RECORD(JsonExample::Money, (JsonExample::Composition), (Gold))
+DESCRIBE_RECORD(JsonExample::Twins, (), (Id, id))
 DESCRIBE_RECORD(JsonExample::Body, (),
                 (Id, Grade, Name, Cards, Pushed, Pays, ByLevel, Start, Owner, Rate, Hidden),
                 JsonIgnored("Hidden"))
@@ -76,6 +81,12 @@ TEST(JsonTextTest, ReadsWhatATextNamesAndKeepsTheRest) {
 }
 
 TEST(JsonTextTest, TheExactNameComesFirst) {
+    const auto twins = FromJson<Twins>(R"({"id": 1})");
+    EXPECT_EQ(twins.id, 1);
+    EXPECT_EQ(twins.Id, 0);
+}
+
+TEST(JsonTextTest, TakesAValueInEveryFormThatFits) {
     struct {
         const char* Text;
         int Id;
