@@ -5,6 +5,24 @@ namespace Common::StaticInfo {
 using Utility::SomeRecord;
 
 template <class Key_T>
+void KeyedTable<Key_T>::InitFromJson(const std::string& filePath, bool truncate, bool isReload) {
+    ClearIf(truncate);
+    AddAll(TableFile::IfThere([&] { return TableFile::ReadJson(filePath, Class.Type()); }), isReload);
+}
+
+template <class Key_T>
+void KeyedTable<Key_T>::InitFromBinary(const std::string& filePath, bool truncate, bool isReload) {
+    ClearIf(truncate);
+    AddAll(TableFile::ReadBinary(filePath, Class.Type()), isReload);
+}
+
+template <class Key_T>
+void KeyedTable<Key_T>::InitFromUrl(const std::string& url, bool truncate) {
+    ClearIf(truncate);
+    AddAll(TableFile::ReadXmlFromUrl(url, Class.Type()), false);
+}
+
+template <class Key_T>
 const SomeRecord* KeyedTable<Key_T>::Get(const Key_T& key) const {
     const SomeRecord* info = Infos.Find(key);
     if (info == nullptr)

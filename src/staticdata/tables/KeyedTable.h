@@ -8,8 +8,8 @@
 
 namespace Common::StaticInfo {
 
-// What keyed tables and effect lists share: how records are filed and found. A record stays the same object
-// through every reload.
+// What keyed tables and effect lists share: how records are read, filed and found. A record stays the same
+// object through every reload.
 template <class Key_T>
 class KeyedTable : public IStaticInfo {
 public:
@@ -18,6 +18,12 @@ public:
     const RecordDictionary<Key_T>& GetInfos() const { return Infos; }
 
     const std::type_info& GetKeyType() const final { return typeid(Key_T); }
+
+    // A missing JSON file holds no records.
+    void InitFromJson(const std::string& filePath, bool truncate, bool isReload);
+    void InitFromBinary(const std::string& filePath, bool truncate, bool isReload);
+    // For the data tools.
+    void InitFromUrl(const std::string& url, bool truncate);
 
 protected:
     KeyedTable(const RecordClass& data, KeyReader<Key_T> key) : Class(data), KeyOf(key) {}

@@ -13,9 +13,9 @@ void StaticInfoFile<Key_T>::Init(const std::string& resourcePath, bool isBinary,
         TableFile::LogInit(Class.Type(), path, isBinary, truncate, isReload);
         TableFile::Load(path, ". Exception Message : ", [&] {
             if (isBinary)
-                InitFromBinary(path, truncate, isReload);
+                this->InitFromBinary(path, truncate, isReload);
             else if (TableFile::IsJson(path))
-                InitFromJson(path, truncate, isReload);
+                this->InitFromJson(path, truncate, isReload);
             else
                 InitFromFile(path, truncate, isReload);
         });
@@ -39,18 +39,6 @@ void StaticInfoFile<Key_T>::InitFromFile(const std::string& filePath, bool trunc
 }
 
 template <class Key_T>
-void StaticInfoFile<Key_T>::InitFromJson(const std::string& filePath, bool truncate, bool isReload) {
-    ClearIf(truncate);
-    AddAll(TableFile::IfThere([&] { return TableFile::ReadJson(filePath, Class.Type()); }), isReload);
-}
-
-template <class Key_T>
-void StaticInfoFile<Key_T>::InitFromBinary(const std::string& filePath, bool truncate, bool isReload) {
-    ClearIf(truncate);
-    AddAll(TableFile::ReadBinary(filePath, Class.Type()), isReload);
-}
-
-template <class Key_T>
 void StaticInfoFile<Key_T>::SaveBinary(const std::string& resourcePath) {
     TableFile::SaveBinary(resourcePath + _path, Infos.GetList());
 }
@@ -58,12 +46,6 @@ void StaticInfoFile<Key_T>::SaveBinary(const std::string& resourcePath) {
 template <class Key_T>
 void StaticInfoFile<Key_T>::Write(const std::string& filePath) const {
     TableFile::WriteXml(filePath, Class.Type(), Infos.GetList());
-}
-
-template <class Key_T>
-void StaticInfoFile<Key_T>::InitFromUrl(const std::string& url, bool truncate) {
-    ClearIf(truncate);
-    AddAll(TableFile::ReadXmlFromUrl(url, Class.Type()), false);
 }
 
 template <class Key_T>

@@ -16,14 +16,10 @@ class StaticInfoFile : public KeyedTable<Key_T> {
 public:
     void Init(const std::string& resourcePath, bool isBinary, bool truncate, bool isReload) final;
     void InitFromFile(const std::string& filePath, bool truncate, bool isReload);
-    // A missing JSON file holds no records.
-    void InitFromJson(const std::string& filePath, bool truncate, bool isReload);
-    void InitFromBinary(const std::string& filePath, bool truncate, bool isReload);
 
     // For the data tools:
     void SaveBinary(const std::string& resourcePath) final;
     void Write(const std::string& filePath) const;
-    void InitFromUrl(const std::string& url, bool truncate);
     // A file that holds a single record; a missing one adds nothing.
     void SimpleInit(const std::string& filePath, bool truncate);
     // A file that lists files for `SimpleInit`.

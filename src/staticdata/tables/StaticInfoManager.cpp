@@ -4,8 +4,8 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/LobbyRecords.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/EffectInfo.h"
 #include "staticdata/tables/OrbStaticInfo.h"
+#include "staticdata/tables/VAEffectInfo.h"
 
 namespace Common::StaticInfo {
 

@@ -1,7 +1,7 @@
 #include "staticdata/tables/VAHeader.h"
 
-#include "staticdata/tables/EffectInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "staticdata/tables/VAEffectInfo.h"
 
 namespace Common::StaticData {
 

@@ -47,23 +47,8 @@ void VAStaticInfoListFile::InitFromFile(const std::string& resourcePath, const s
     AddAll(TableFile::ReadXml(resourcePath + infoPath, Class.Type()), isReload);
 }
 
-void VAStaticInfoListFile::InitFromJson(const std::string& filePath, bool truncate, bool isReload) {
-    ClearIf(truncate);
-    AddAll(TableFile::IfThere([&] { return TableFile::ReadJson(filePath, Class.Type()); }), isReload);
-}
-
-void VAStaticInfoListFile::InitFromBinary(const std::string& filePath, bool truncate, bool isReload) {
-    ClearIf(truncate);
-    AddAll(TableFile::ReadBinary(filePath, Class.Type()), isReload);
-}
-
 void VAStaticInfoListFile::SaveBinary(const std::string& resourcePath) {
     TableFile::SaveBinary(resourcePath + _path, Infos.GetList());
-}
-
-void VAStaticInfoListFile::InitFromUrl(const std::string& url, bool truncate) {
-    ClearIf(truncate);
-    AddAll(TableFile::ReadXmlFromUrl(url, Class.Type()), false);
 }
 
 void VAStaticInfoListFile::Set(const std::string& key, const SomeRecord& info) {

@@ -18,12 +18,9 @@ public:
     void LoadInfoListPath(const std::string& filePath);
     void InitFromFile(const std::string& resourcePath, const std::string& infoPath, bool truncate,
                       bool isReload);
-    void InitFromJson(const std::string& filePath, bool truncate, bool isReload);
-    void InitFromBinary(const std::string& filePath, bool truncate, bool isReload);
 
     // For the data tools:
     void SaveBinary(const std::string& resourcePath) final;
-    void InitFromUrl(const std::string& url, bool truncate);
     void RemoveInfo(const std::string& key);
     // Writes the group files, all or only those of changed groups, and the list file, below the working
     // folder.

@@ -4,8 +4,8 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 #include "staticdata/tables/AnimationCurves.h"
-#include "staticdata/tables/EffectInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/VAEffectInfo.h"
 #include "tests/staticdata/content/GameDataTest.h"
 
 #include <gmock/gmock.h>

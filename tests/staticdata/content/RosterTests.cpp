@@ -2,7 +2,7 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MinionInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/EffectInfo.h"
+#include "staticdata/tables/VAEffectInfo.h"
 #include "tests/staticdata/content/GameDataTest.h"
 #include "tests/support/GameData.h"
 

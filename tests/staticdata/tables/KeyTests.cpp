@@ -1,5 +1,5 @@
-#include "staticdata/tables/EffectInfo.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/VAEffectInfo.h"
 
 #include "engine/reflect/Describe.h"
 

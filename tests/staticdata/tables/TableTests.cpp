@@ -1,9 +1,9 @@
-#include "staticdata/tables/EffectInfo.h"
 #include "staticdata/tables/EffectKeys.h"
 #include "staticdata/tables/KeyData.h"
 #include "staticdata/tables/SpecificInfo.h"
 #include "staticdata/tables/StaticInfo.h"
 #include "staticdata/tables/StaticTableInfo.h"
+#include "staticdata/tables/VAEffectInfo.h"
 #include "staticdata/tables/VAHeader.h"
 #include "staticdata/tables/VAStaticInfoList.h"
 
@@ -115,7 +115,7 @@ TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
     StaticInfo<int, MoveInfo> moves("MoveInfo.xml");
     moves.Init(Root, false, true, false);
     const auto held = moves[2];
-    const std::vector<int> steps = held->Steps;
+    EXPECT_EQ(held->Steps, std::vector{1});
 
     bundles->Content.begin()->second =
         "<A><M Id='3'/><M Id='2' Speed='8'><Steps>4</Steps></M><M Id='2' Speed='9'/></A>";
@@ -124,7 +124,7 @@ TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
     EXPECT_EQ(moves[2], held);
     EXPECT_EQ(held->Speed, 9) << "the last of two records counts";
     EXPECT_EQ(held->Doubled, 18);
-    EXPECT_EQ(steps, std::vector{1});
+    EXPECT_TRUE(held->Steps.empty()) << "a list is replaced, not added to";
     EXPECT_EQ(moves[1]->Prepared, 2) << "records that the reload did not touch are prepared again too";
 
     bundles->Content.begin()->second = "<A xmlns:xsi='x'><M xsi:type='SlingInfo' Id='2' Speed='5'/></A>";

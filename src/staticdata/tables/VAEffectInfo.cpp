@@ -1,4 +1,4 @@
-#include "staticdata/tables/EffectInfo.h"
+#include "staticdata/tables/VAEffectInfo.h"
 
 #include "engine/reflect/Describe.h"
 

@@ -1,4 +1,3 @@
-#include "staticdata/tables/StaticInfoManager.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include "tests/support/CaughtLog.h"
