@@ -1,4 +1,5 @@
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Clone.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollArea.h"
 #include "tests/ui/UiTest.h"
@@ -76,6 +77,15 @@ TEST_F(ScrollSnapRectTest, ItsOwnerMayJumpElsewhereWhenAPageArrives) {
     Wait(2);
     EXPECT_THAT(Heard, ElementsAre("changing", "Page4"));
     EXPECT_EQ(view->GetNearestPage(), 1);
+}
+
+TEST_F(ScrollSnapRectTest, SetUpAgainItMayStartOnAPageThatWasAddedMeanwhile) {
+    const auto view = BuildView();
+    Clone(Find("Page5"), Find("Pages"));
+    Clone(Find("Dot5"), Find("Dots"))->SetName("Dot6");
+    view->startingPage = 5;
+    view->Init();
+    EXPECT_TRUE(!IsMarked("Dot1") && IsMarked("Dot6"));
 }
 
 TEST_F(ScrollSnapRectTest, DotsThatDoNotMatchThePagesAreLeftAlone) {

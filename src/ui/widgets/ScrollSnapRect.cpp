@@ -52,9 +52,8 @@ void ScrollSnapRect::Init() {
     _lerp = false;
 
     LayOutPages();
-    SetPage(startingPage);
     SetUpDots();
-    MarkDot(_currentPage);
+    SetPage(startingPage);
     ListenOnce(nextButton, {this, &ScrollSnapRect::NextScreen});
     ListenOnce(prevButton, {this, &ScrollSnapRect::PreviousScreen});
 }
@@ -170,8 +169,8 @@ void ScrollSnapRect::DragEnded(const PointerEvent&) {
 }
 
 void ScrollSnapRect::SetUpDots() {
+    UnmarkDot();
     _pageSelectionImages.clear();
-    _previousPageSelectionIndex = -1;
     if (unselectedPage == nullptr || selectedPage == nullptr)
         return;
     if (!pageSelectionIcons || pageSelectionIcons->ChildCount() != PageCount())
@@ -186,10 +185,15 @@ void ScrollSnapRect::SetUpDots() {
 void ScrollSnapRect::MarkDot(int page) {
     if (_pageSelectionImages.empty() || page == _previousPageSelectionIndex)
         return;
-    if (_previousPageSelectionIndex >= 0)
-        ShowOnDot(_pageSelectionImages[_previousPageSelectionIndex], unselectedPage);
+    UnmarkDot();
     ShowOnDot(_pageSelectionImages[page], selectedPage);
     _previousPageSelectionIndex = page;
+}
+
+void ScrollSnapRect::UnmarkDot() {
+    if (_previousPageSelectionIndex >= 0)
+        ShowOnDot(_pageSelectionImages[_previousPageSelectionIndex], unselectedPage);
+    _previousPageSelectionIndex = -1;
 }
 
 }

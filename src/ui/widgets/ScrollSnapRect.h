@@ -63,6 +63,7 @@ private:
     void Arrive();
     void SetUpDots();
     void MarkDot(int page);
+    void UnmarkDot();
 
     Engine::Ref<Engine::ScrollArea> _scrollRectComponent;
     Engine::Ref<Engine::SceneObject> _container;
