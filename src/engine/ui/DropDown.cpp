@@ -20,7 +20,7 @@ DESCRIBE_COMPONENT(Engine::DropDown, (Engine::Control),
 namespace Engine {
 namespace {
 
-constexpr int listOrder = 30000; // over popups that float on top
+constexpr int listOrder = 15000; // over popups that float on top, under the panel that saves energy
 constexpr float largerThanAnyScreen = 20000;
 constexpr float gap = 6; // between the box and its list
 

@@ -2,6 +2,7 @@
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/DropDown.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "tests/app/shell/GameTest.h"
 
@@ -54,6 +55,17 @@ TEST_F(IdleSavingTest, BeginsAfterTheIdleTimeAndEndsWithATouchThatPressesNothing
     EXPECT_TRUE(pressed);
     Idle(20);
     EXPECT_FALSE(IsSaving());
+}
+
+TEST_F(IdleSavingTest, TheWakingTouchChoosesNothingFromAListThatWasLeftOpen) {
+    const auto list = Build<Engine::DropDown>(R"(<Use asset="DropDown" options="Low, High"/>)");
+    list->Open();
+    Idle(31);
+    ASSERT_TRUE(IsSaving());
+    PressAt(PlaceOf("Item1"));
+    EXPECT_EQ(list->Value(), 0);
+    PressAt(PlaceOf("Item1"));
+    EXPECT_EQ(list->Value(), 1);
 }
 
 TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
