@@ -33,14 +33,6 @@ void FadeGroup::SetInteractive(bool interactive) {
     Owner().NoteLookChange();
 }
 
-float FadeGroup::AlphaOf(const SceneObject& object) {
-    float alpha = 1;
-    for (const SceneObject* above = &object; above != nullptr; above = above->ParentPointer())
-        if (const Ref<FadeGroup> group = above->Get<FadeGroup>(); group && group->IsEnabled())
-            alpha *= group->Alpha();
-    return alpha;
-}
-
 bool FadeGroup::IsInteractive(const SceneObject& object) {
     return IsOnInAll(object, &FadeGroup::_interactive);
 }

@@ -18,7 +18,6 @@ public:
     void SetBlocksTouches(bool blocks) { _blocksTouches = blocks; }
 
     // Together with all groups above.
-    static float AlphaOf(const SceneObject& object);
     static bool IsInteractive(const SceneObject& object);
     static bool BlocksTouches(const SceneObject& object);
 
