@@ -43,8 +43,9 @@ struct HttpReply {
 //
 //     HttpServer server;
 //     server.Route("/state.json", {.Body = "{}"});
-//     server.Route("/bundles/*", [](const HttpRequest& request) { return HttpReply{.Body =
-//     Load(request.Path)}; });
+//     server.Route("/bundles/*", [](const HttpRequest& request) {
+//         return HttpReply{.Body = Load(request.Path)};
+//     });
 class HttpServer {
 public:
     using Handler = std::function<HttpReply(const HttpRequest&)>;

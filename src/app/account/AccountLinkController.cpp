@@ -15,6 +15,7 @@
 #include "lobby/service/web/RestfulAPI.h"
 #include "lobby/service/web/WebClient.h"
 #include "platform/services/Notifier.h"
+#include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/popups/MessageBox.h"
@@ -22,6 +23,7 @@
 namespace App {
 
 using Common::LocaleType;
+using Common::Locale::LocaleLoader;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
 using Foundation::FormatText;
@@ -30,8 +32,6 @@ using Lobby::MyInfo;
 using LinkType = AccountLinkController::LinkType;
 
 namespace {
-
-constexpr const char* languageKey = "Language";
 
 struct Link {
     bool Done = true;
@@ -88,8 +88,8 @@ void AskWhetherToTransfer(LinkType type, const LinkSocialResultModel& result) {
 void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     SettingsStore& settings = SettingsStore::Shared();
     std::optional<Engine::DeviceLanguage> language;
-    if (settings.Contains(languageKey))
-        language = settings.Get<Engine::DeviceLanguage>(languageKey);
+    if (settings.Contains(LocaleLoader::LanguageKey))
+        language = settings.Get<Engine::DeviceLanguage>(LocaleLoader::LanguageKey);
 
     Notification::Notifier::Cancel(Notification::Notifier::All);
     Lobby::MyClanWarInfo::Instance().CleanUp();
@@ -100,7 +100,7 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     AgreeTermsController::Agree();
     settings.Set("IsReturnToLobby", true);
     if (language)
-        settings.Set(languageKey, *language);
+        settings.Set(LocaleLoader::LanguageKey, *language);
     settings.Save();
 }
 

@@ -30,6 +30,7 @@ namespace App {
 
 using namespace Engine;
 using Analytics::AnalyticsMgr;
+using Common::Locale::LocaleLoader;
 using Common::Types::ArenaMatchType;
 using Lobby::MyInfo;
 
@@ -72,7 +73,8 @@ void ServerSelector::Created() {
 }
 
 void ServerSelector::Initialize() {
-    const DeviceLanguage language = SettingsStore::Shared().Get("Language", Device().Facts().Language);
+    const DeviceLanguage language =
+        SettingsStore::Shared().Get(LocaleLoader::LanguageKey, Device().Facts().Language);
     Common::Locale::LocaleManager::Instance().InitBuiltIn(language);
     StopRoutines(); // an answer to an earlier title is nobody's now
     LobbyUrlDiscovered.Clear();
@@ -127,7 +129,7 @@ void ServerSelector::OnRetrieveVersionInfo(const std::string& text) {
         BundleManager::SetUrl(Files::Join(ours->AssetBundleUrl, Constants::Version));
     MyInfo::Instance()->NoticeUrl = ours->NoticeUrl;
     MyInfo::Instance()->ReplayUrl = ours->ReplayUrl;
-    Common::Locale::LocaleLoader::DynamicLocaleUrl = ours->DynamicLocaleUrl;
+    LocaleLoader::DynamicLocaleUrl = ours->DynamicLocaleUrl;
     Fetch(ours->CheckUrl, &ServerSelector::OnRetrieveCheckInfo);
 }
 

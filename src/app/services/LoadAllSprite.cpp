@@ -1,7 +1,7 @@
 #include "app/services/LoadAllSprite.h"
 
 #include "app/services/BundleManager.h"
-#include "engine/Frame.h"
+#include "engine/OfThisRun.h"
 #include "engine/assets/Packaged.h"
 #include "engine/base/Letters.h"
 #include "engine/draw/Sprite.h"
@@ -14,8 +14,6 @@ using Common::Types::PellixNumRange;
 namespace {
 
 constexpr std::string_view cannotFind = " can't find texture";
-
-std::unique_ptr<LoadAllSprite> instance;
 
 bool IsMonster(int id) {
     return id >= int(PellixNumRange::Monster) && id < int(PellixNumRange::Skill);
@@ -42,11 +40,7 @@ LoadAllSprite::Sprite LoadAllSprite::Atlas::Find(std::string_view name) {
 }
 
 LoadAllSprite& LoadAllSprite::Instance() {
-    if (!instance) {
-        instance.reset(new LoadAllSprite);
-        Engine::AtEndOfRun([] { instance = nullptr; });
-    }
-    return *instance;
+    return Engine::OfThisRun<LoadAllSprite>();
 }
 
 LoadAllSprite::Sprite LoadAllSprite::GetMonsterOrSkillAtlas(int id) {

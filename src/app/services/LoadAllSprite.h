@@ -63,8 +63,6 @@ private:
         Sprites _sprites;
     };
 
-    LoadAllSprite() = default;
-
     Atlas _cardAtlas{"ui/atlas/card_atlas"};
     Atlas _monsterAtlas{"ui/atlas/monster_atlas"};
     Atlas _inGameAtlas2{"ui/atlas/in_game_atlas_2"};

@@ -69,8 +69,8 @@ void LobbySceneContext::OnSessionExpire() {
     const Engine::Action<> restart = [] { IGameManager::Instance()->Restart(); };
     box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), restart,
                    UI2::UIButton::ColorType::Blue);
-    box->OnCloseButtonClick.Add(
-        restart); // there is nothing to go on with, least of all behind the loading window
+    // There is nothing to go on with, least of all behind the loading window.
+    box->OnCloseButtonClick.Add(restart);
     box->Open(LocaleType("UI.LobbyErrors.Connection.Title").GetValue(),
               LocaleType("UI.LobbyErrors.Connection.Out").GetValue());
     box->FloatOnTop(); // the loading panel may be waiting for the reply that never comes

@@ -22,8 +22,6 @@ using Engine::WebRequest;
 
 namespace {
 
-constexpr const char* languageKey = "Language";
-
 std::string AddressFor(std::string url, DeviceLanguage language) {
     Engine::ReplaceAll(url, "{language}", Engine::EnumName(language));
     return url;
@@ -60,11 +58,11 @@ void LocaleLoader::Created() {
 void LocaleLoader::Initialize() {
     auto& settings = Engine::SettingsStore::Shared();
     language = Engine::Device().Facts().Language;
-    if (settings.Contains(languageKey))
-        language = settings.Get(languageKey, DeviceLanguage::Afrikaans);
+    if (settings.Contains(LanguageKey))
+        language = settings.Get(LanguageKey, DeviceLanguage::Afrikaans);
     LocaleManager::Instance().Init("static_data/locale:", "Supported.xml", false, language);
     language = LocaleManager::Instance().GetCurrentLocale();
-    settings.Set(languageKey, language);
+    settings.Set(LanguageKey, language);
 }
 
 void LocaleLoader::RetrieveDynamicLocale() {

@@ -14,6 +14,8 @@ namespace Common::Locale {
 // were changed after the release, and puts them on top of the loaded ones.
 class LocaleLoader final : public Engine::Component {
 public:
+    static constexpr const char* LanguageKey = "Language"; // of the player's choice in the settings
+
     // The latest one; none is made for the asking.
     static Engine::Ref<LocaleLoader> Instance() { return _instance; }
 

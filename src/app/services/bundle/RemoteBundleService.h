@@ -22,7 +22,7 @@ public:
     // Finds out what is to be downloaded, and deletes what the host has withdrawn. Calls back exactly once.
     Engine::Routine CheckUpdate(BundleCheckUpdateCallback callback) override;
     // Downloads that, bundle after bundle. After a failure the next run goes on with the rest; the local
-    // manifest gains the new bundles only when all are there.
+    // manifest never lists a bundle before its file is written.
     Engine::Routine Update(BundleUpdateCallback callback) override;
 
     // A bundle that counts as downloaded cannot be opened. Raised in the middle of a load, and with each.

@@ -1,12 +1,14 @@
 #include "app/shell/dev/RepositoryInformation.h"
 
+#include "engine/base/Split.h"
+
 #include <fmt/format.h>
 
 namespace Dev {
 namespace {
 
 bool IsBlank(const std::string& text) {
-    return text.find_first_not_of(" \t\r\n") == std::string::npos;
+    return Engine::Words(text).empty();
 }
 
 }

@@ -1,5 +1,6 @@
 #include "app/shell/title/StartSceneController.h"
 
+#include "app/contexts/AsyncSceneLoader.h"
 #include "app/services/FPSRateTuner.h"
 #include "app/shell/title/GlobalAudioListener.h"
 #include "engine/reflect/Describe.h"
@@ -12,7 +13,8 @@ namespace App {
 namespace {
 
 Engine::Routine LoadTitle() {
-    const auto load = Engine::Scenes::LoadAsync("NewTitleScene", Engine::SceneMode::Additive);
+    const auto load =
+        Engine::Scenes::LoadAsync(AsyncSceneLoader::START_SCENE_NAME, Engine::SceneMode::Additive);
     if (!load)
         co_return;
     load->AllowActivation = false;
