@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/base/Letters.h"
 #include "foundation/shared/FileUtil.h"
 
-#include <algorithm>
 #include <map>
 #include <utility>
 
@@ -22,25 +22,20 @@ public:
     // As in bundles, letter case does not matter.
     std::optional<std::string> LoadText(const std::string& path) override {
         for (const auto& [name, text] : Content)
-            if (Lower(name) == Lower(path))
+            if (Engine::EqualIgnoringCase(name, path))
                 return text;
         return std::nullopt;
     }
 
     std::vector<std::string> GetAssetNames(const std::string& path) override {
-        const std::string start = Lower(path.substr(0, path.find('*')));
+        const std::string start = Engine::ToLower(path.substr(0, path.find('*')));
         std::vector<std::string> names;
         for (const auto& [name, text] : Content)
-            if (Lower(name).starts_with(start))
-                names.push_back(Lower(name.substr(name.find(':') + 1, name.rfind('.') - name.find(':') - 1)));
+            if (Engine::ToLower(name).starts_with(start))
+                names.push_back(
+                    Engine::ToLower(name.substr(name.find(':') + 1, name.rfind('.') - name.find(':') - 1)));
         return names;
     }
 
     Files Content;
-
-private:
-    static std::string Lower(std::string text) {
-        std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
-        return text;
-    }
 };

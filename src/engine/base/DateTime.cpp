@@ -68,6 +68,29 @@ void WriteFraction(std::string& text, int64_t ticks, int digits) {
     text += fmt::format("{:07}", std::abs(ticks % TimeSpan::TicksPerSecond)).substr(0, digits);
 }
 
+// False when the letter stands for no part of a time span.
+bool WriteSpanPart(std::string& text, TimeSpan span, char letter, int digits) {
+    switch (letter) {
+    case 'd':
+        WritePart(text, std::abs(span.Days()), digits);
+        return true;
+    case 'h':
+        WritePart(text, std::abs(span.Hours()), digits);
+        return true;
+    case 'm':
+        WritePart(text, std::abs(span.Minutes()), digits);
+        return true;
+    case 's':
+        WritePart(text, std::abs(span.Seconds()), digits);
+        return true;
+    case 'f':
+        WriteFraction(text, span.Ticks(), digits);
+        return true;
+    default:
+        return false;
+    }
+}
+
 // Takes a date's text apart from the front.
 struct Reader {
     std::string_view Rest;
@@ -136,25 +159,7 @@ TimeSpan TimeSpan::FromMilliseconds(double milliseconds) {
 
 std::string TimeSpan::Format(std::string_view pattern) const {
     return FillPattern(pattern, [this](std::string& text, char letter, int count) {
-        switch (letter) {
-        case 'd':
-            WritePart(text, std::abs(Days()), count);
-            return true;
-        case 'h':
-            WritePart(text, std::abs(Hours()), count);
-            return true;
-        case 'm':
-            WritePart(text, std::abs(Minutes()), count);
-            return true;
-        case 's':
-            WritePart(text, std::abs(Seconds()), count);
-            return true;
-        case 'f':
-            WriteFraction(text, _ticks, count);
-            return true;
-        default:
-            return false;
-        }
+        return WriteSpanPart(text, *this, letter, count);
     });
 }
 
@@ -295,17 +300,8 @@ std::string DateTime::Format(std::string_view pattern) const {
         case 'h':
             WritePart(text, (Hour() + 11) % 12 + 1, count);
             return true;
-        case 'm':
-            WritePart(text, Minute(), count);
-            return true;
-        case 's':
-            WritePart(text, Second(), count);
-            return true;
-        case 'f':
-            WriteFraction(text, _ticks, count);
-            return true;
         default:
-            return false;
+            return WriteSpanPart(text, TimeOfDay(), letter, count);
         }
     });
 }

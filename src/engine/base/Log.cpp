@@ -27,13 +27,12 @@ Sinks& AllSinks() {
 
 spdlog::logger& Console() {
     static auto* console = [] {
-        auto* made = new std::shared_ptr<spdlog::logger>(std::make_shared<spdlog::logger>(
-            "client", std::make_shared<spdlog::sinks::stderr_color_sink_mt>()));
-        (*made)->set_pattern("%H:%M:%S.%e %^%L%$ %v");
-        (*made)->set_level(spdlog::level::info);
+        auto* made = new spdlog::logger("client", std::make_shared<spdlog::sinks::stderr_color_sink_mt>());
+        made->set_pattern("%H:%M:%S.%e %^%L%$ %v");
+        made->set_level(spdlog::level::info);
         return made;
     }();
-    return **console;
+    return *console;
 }
 
 spdlog::level::level_enum ToConsole(Level level) {

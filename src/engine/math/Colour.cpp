@@ -1,5 +1,7 @@
 #include "engine/math/Colour.h"
 
+#include "engine/base/Letters.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -39,8 +41,7 @@ uint32_t ToByte(float value) {
 std::optional<Colour> Colour::Parse(std::string_view text) {
     if (!text.starts_with('#')) {
         for (const auto& [name, code] : names)
-            if (std::ranges::equal(name, text, {}, {},
-                                   [](char c) { return char(c >= 'A' && c <= 'Z' ? c + 32 : c); }))
+            if (EqualIgnoringCase(name, text))
                 return FromCode(code);
         return std::nullopt;
     }

@@ -14,13 +14,13 @@ std::vector<Collider*> bodies; // of all that are shown
 
 template <class Visit>
 void VisitBodies(uint32_t layers, Visit visit) {
-    for (const Collider* body : bodies)
+    for (Collider* body : bodies)
         if ((layers & 1u << body->Owner().Layer()) != 0)
             visit(*body);
 }
 
-Physics::Hit HitOf(const Collider& body, const Collider::Touch& touch) {
-    return {const_cast<Collider*>(&body), touch.Distance, touch.Point, touch.Normal};
+Physics::Hit HitOf(Collider& body, const Collider::Touch& touch) {
+    return {&body, touch.Distance, touch.Point, touch.Normal};
 }
 
 }
@@ -37,7 +37,7 @@ namespace Physics {
 std::optional<Hit> Ray(glm::vec3 origin, glm::vec3 direction, uint32_t layers, float length) {
     std::optional<Hit> first;
     Collider::Way way{origin, Normalise(direction), 0, length};
-    VisitBodies(layers, [&](const Collider& body) {
+    VisitBodies(layers, [&](Collider& body) {
         if (const auto touch = body.Stops(way)) {
             first = HitOf(body, *touch);
             way.Length = touch->Distance; // what lies behind it no longer counts
@@ -49,7 +49,7 @@ std::optional<Hit> Ray(glm::vec3 origin, glm::vec3 direction, uint32_t layers, f
 std::vector<Hit> RayAll(glm::vec3 origin, glm::vec3 direction, uint32_t layers, float length) {
     std::vector<Hit> hits;
     const Collider::Way way{origin, Normalise(direction), 0, length};
-    VisitBodies(layers, [&](const Collider& body) {
+    VisitBodies(layers, [&](Collider& body) {
         if (const auto touch = body.Stops(way))
             hits.push_back(HitOf(body, *touch));
     });
@@ -61,7 +61,7 @@ int Sweep(glm::vec3 origin, float radius, glm::vec3 direction, float length, uin
           std::span<Hit> hits) {
     size_t count = 0;
     const Collider::Way way{origin, direction, radius, length};
-    VisitBodies(layers, [&](const Collider& body) {
+    VisitBodies(layers, [&](Collider& body) {
         if (count == hits.size())
             return;
         if (const auto touch = body.Stops(way))
@@ -79,9 +79,9 @@ std::vector<Hit> Sweep(glm::vec3 from, glm::vec3 to, float radius, uint32_t laye
 
 std::vector<Ref<Collider>> Overlap(glm::vec3 centre, float radius, uint32_t layers) {
     std::vector<Ref<Collider>> touched;
-    VisitBodies(layers, [&](const Collider& body) {
+    VisitBodies(layers, [&](Collider& body) {
         if (glm::distance(body.ClosestPoint(centre), centre) <= radius)
-            touched.emplace_back(const_cast<Collider*>(&body));
+            touched.emplace_back(&body);
     });
     return touched;
 }

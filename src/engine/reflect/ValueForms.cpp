@@ -1,5 +1,7 @@
 #include "engine/reflect/ValueForms.h"
 
+#include "engine/base/Split.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -7,17 +9,11 @@
 namespace Engine {
 
 void ParseNumbers(std::string_view text, float* numbers, int count) {
-    int found = 0;
-    for (std::string_view rest = Trimmed(text); !rest.empty(); ++found) {
-        const size_t end = std::min(rest.find_first_of(" \t\r\n"), rest.size());
-        if (found < count)
-            numbers[found] = ParseFloat(rest.substr(0, end));
-        rest = Trimmed(rest.substr(end));
-    }
-    if (found == 1)
-        std::fill(numbers + 1, numbers + count, numbers[0]);
-    else if (found != count)
+    const std::vector<std::string_view> words = Words(text);
+    if (words.size() != 1 && std::ssize(words) != count)
         throw FormatError(fmt::format("\"{}\" is not {} numbers", text, count));
+    std::ranges::transform(words, numbers, ParseFloat);
+    std::fill(numbers + words.size(), numbers + count, numbers[0]);
 }
 
 void TextForm<Colour>::Read(Colour& value, std::string_view text) {

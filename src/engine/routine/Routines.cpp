@@ -52,24 +52,19 @@ bool IsThereAtOnce(Run& run, Routine::Wait& wait) {
 bool IsThere(const Run& run, Routine::Wait& wait) {
     if (run.YieldedInFrame == Time::FrameCount())
         return false;
-    switch (wait.index()) {
-    case 0: // NextFrame
+    if (std::holds_alternative<NextFrame>(wait))
         return true;
-    case 1: // NextFixedStep: StepFixed resumes it
-        return false;
-    case 2: // Seconds
+    if (std::holds_alternative<Seconds>(wait))
         return Time::Now() >= run.Due - Rounding;
-    case 3: // RealSeconds
+    if (std::holds_alternative<RealSeconds>(wait))
         return Time::RealNow() >= run.Due - Rounding;
-    case 4: // While
-        return !std::get<While>(wait).Condition();
-    case 5: { // RoutineHandle
-        const auto& handle = std::get<RoutineHandle>(wait);
-        return handle == nullptr || handle->IsEnded();
-    }
-    default:
-        return std::get<std::shared_ptr<TaskState>>(wait)->IsEnded();
-    }
+    if (const auto* condition = std::get_if<While>(&wait))
+        return !condition->Condition();
+    if (const auto* handle = std::get_if<RoutineHandle>(&wait))
+        return *handle == nullptr || (*handle)->IsEnded();
+    if (const auto* task = std::get_if<std::shared_ptr<TaskState>>(&wait))
+        return (*task)->IsEnded();
+    return false; // the next fixed step: StepFixed resumes it
 }
 
 void LogError(std::string_view routine, const std::exception_ptr& error) {

@@ -36,7 +36,6 @@ public:
 
 private:
     glm::vec3 Present() const;
-    void Throw();
 
     Ref<SceneObject> _object;
     ShakenProperty _property;

@@ -1,9 +1,9 @@
 #include "engine/Frame.h"
-#include "engine/base/Log.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "tests/engine/DiaryTest.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
@@ -13,23 +13,7 @@
 namespace Engine {
 namespace {
 
-class RoutineTest : public testing::Test {
-protected:
-    void SetUp() override { diary.clear(); }
-    void TearDown() override { Quit(); }
-    // What was written in each of the next frames of 0.1 s.
-    static std::vector<std::string> Frames(int count) {
-        std::vector<std::string> frames;
-        for (int i = 0; i < count; ++i) {
-            Step(0.1);
-            frames.push_back(std::exchange(diary, {}));
-        }
-        return frames;
-    }
-    static std::string diary;
-};
-std::string RoutineTest::diary;
-
+using RoutineTest = DiaryTest;
 using Diary = std::vector<std::string>;
 
 Routine WriteAfter(std::string* diary, Routine::Wait wait) {
@@ -88,13 +72,11 @@ TEST_F(RoutineTest, AnInnerErrorComesOutOfTheYieldAndAnOuterOneIsLogged) {
     Routines::Start(Catches(&diary));
     EXPECT_EQ(Frames(1), Diary{"broken"});
 
-    std::string logged;
-    const int sink = Log::AddSink([&](const Log::Line& line) { logged += line.Text; });
+    const CaughtLog log;
     const RoutineHandle failed = Routines::Start(Fails());
     Routines::Start(WriteAfter(&diary, failed));
     EXPECT_EQ(Frames(2), (Diary{"<>", ""})); // those who wait for it go on
-    Log::RemoveSink(sink);
-    EXPECT_NE(logged.find("broken"), std::string::npos);
+    EXPECT_TRUE(log.Has("broken"));
 }
 
 struct Flag {

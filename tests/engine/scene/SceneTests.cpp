@@ -1,6 +1,5 @@
 #include "engine/Frame.h"
 #include "engine/assets/ComponentClasses.h"
-#include "engine/base/Log.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/scene/Layers.h"
@@ -125,15 +124,13 @@ TEST_F(SceneTest, DestroyTakesTheTreeAtOnceAndKeepsItsRemainsForTheFrame) {
 }
 
 TEST_F(SceneTest, AnErrorEndsOnlyItsOwnStep) {
-    std::string logged;
-    const int sink = Log::AddSink([&](const Log::Line& line) { logged += line.Text; });
+    const CaughtLog log;
     const Ref<Recorder> first = Make("first");
     Make("second");
     first->OnFrame = [] { Ref<SceneObject>()->SetShown(false); };
     Step(0.001);
-    Log::RemoveSink(sink);
     EXPECT_TRUE(diary.ends_with("first:frame second:frame ")) << diary;
-    EXPECT_NE(logged.find("Recorder on first: Engine.SceneObject is missing"), std::string::npos) << logged;
+    EXPECT_TRUE(log.Has("Recorder on first: Engine.SceneObject is missing")) << log.Text();
 }
 
 TEST_F(SceneTest, ACopyPointsIntoItselfAndKeepsAuthoredListeners) {

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "tests/engine/DiaryTest.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gmock/gmock.h>
@@ -29,14 +30,12 @@ private:
     Colour _colour = Colour::White;
 };
 
-class TweenTest : public testing::Test {
+class TweenTest : public DiaryTest {
 protected:
     void SetUp() override {
         object = SceneObject::Create("object");
         widget = object->Add<Widget>();
-        diary.clear();
     }
-    void TearDown() override { Quit(); }
 
     float X() const { return object->Transform.LocalPosition().x; }
     // x after each of the next frames of 0.1 s.
@@ -51,24 +50,13 @@ protected:
     static Action<> Write(std::string word) {
         return [word] { diary += word + " "; };
     }
-    // What was written in each of the next frames of 0.1 s.
-    static std::vector<std::string> Frames(int count) {
-        std::vector<std::string> frames;
-        for (int i = 0; i < count; ++i) {
-            Step(0.1);
-            frames.push_back(std::exchange(diary, {}));
-        }
-        return frames;
-    }
     Tween MoveX(float end, float seconds) {
         return Tween::LocalX(object, end, seconds).SetEase(Ease::Linear);
     }
 
     Ref<SceneObject> object;
     Ref<Widget> widget;
-    static std::string diary;
 };
-std::string TweenTest::diary;
 
 TEST_F(TweenTest, RunsFromThePresentValueToExactlyTheEnd) {
     object->Transform.SetLocalPosition({10, 7, 0});
@@ -165,7 +153,6 @@ TEST_F(TweenTest, ASwingingEaseCallsNothingTwice) {
         .Call(Write("called"))
         .SetEase(Ease::OutBack)
         .OnEnd(Write("end"));
-    Frames(0);
     Xs(5);
     EXPECT_EQ(diary, "moved called end ");
     EXPECT_EQ(X(), 1);
