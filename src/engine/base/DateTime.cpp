@@ -131,8 +131,9 @@ struct Reader {
 std::optional<int64_t> TicksOf(int year, int month, int day, int hour, int minute, int second) {
     const year_month_day date{std::chrono::year{year}, std::chrono::month(month), std::chrono::day(day)};
     const auto within = [](int value, int end) { return value >= 0 && value < end; };
-    if (month < 1 || day < 1 || !date.ok() || year < 1 || year > 9999 || !within(hour, 24) ||
-        !within(minute, 60) || !within(second, 60))
+    // The calendar keeps one byte of month and day: it would take 257 for 1.
+    if (!within(month, 13) || !within(day, 32) || !date.ok() || year < 1 || year > 9999 ||
+        !within(hour, 24) || !within(minute, 60) || !within(second, 60))
         return std::nullopt;
     const int64_t days = std::chrono::sys_days{date}.time_since_epoch().count();
     return DateTime::UnixEpoch.Ticks() + days * TimeSpan::TicksPerDay + hour * TimeSpan::TicksPerHour +

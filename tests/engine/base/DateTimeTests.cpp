@@ -16,6 +16,8 @@ TEST(DateTimeTest, TicksCountFromTheFirstOfJanuaryOfYearOne) {
     EXPECT_EQ(DateTime(9999, 12, 31, 23, 59, 59, 999) + TimeSpan(9999), DateTime::Maximum);
     EXPECT_EQ(DateTime(2020, 2, 29, 1, 2, 3, 4).Ticks(), 637'185'349'230'040'000);
     EXPECT_THROW(DateTime(2019, 2, 29), ArgumentError);
+    EXPECT_THROW(DateTime(2020, 257, 1), ArgumentError);
+    EXPECT_THROW(DateTime(2020, 1, 257), ArgumentError);
     EXPECT_THROW(DateTime(2020, 1, 1, 24), ArgumentError);
     EXPECT_THROW(DateTime::FromTicks(-1), ArgumentError);
 
