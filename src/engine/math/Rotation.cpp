@@ -27,9 +27,9 @@ glm::vec3 ToEuler(const glm::quat& rotation) {
         angles.y = std::atan2(-m[0][2], m[0][0]);
     }
     glm::vec3 degrees = glm::degrees(angles);
+    // What rounding has left just below 0 is no turn, not a full one.
     for (int i = 0; i < 3; ++i)
-        if (degrees[i] < 0)
-            degrees[i] += 360;
+        degrees[i] = degrees[i] < -0.001f ? degrees[i] + 360 : std::max(degrees[i], 0.f);
     return degrees;
 }
 

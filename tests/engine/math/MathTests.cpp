@@ -77,6 +77,15 @@ TEST(RotationTest, LooksAlongEveryDirection) {
     EXPECT_NEAR_VECTOR(ShortestArc(Up, -Up) * Up, -Up);
 }
 
+TEST(RotationTest, AnglesReadBackAsTheyWereSetAndNoneAsAFullTurn) {
+    for (int pitch = 0; pitch < 80; pitch += 10) {
+        for (int heading = 0; heading < 360; heading += 15) {
+            const glm::vec3 set(pitch, heading, 0), read = ToEuler(FromEuler(set));
+            ASSERT_LT(glm::distance(read, set), 0.01f) << pitch << " " << heading << ": " << read.z;
+        }
+    }
+}
+
 TEST(RotationTest, ADirectionWithoutLengthChangesNothing) {
     const Ref<SceneObject> object = SceneObject::Create("object");
     object->Transform.LookAlong(Right);
