@@ -70,6 +70,12 @@ void ClipPlayback::Show() {
     }
 }
 
+void ClipPlayback::Insist() {
+    for (Moved& moved : _moved)
+        if (moved.Values != nullptr && moved.Value.IsThere() && moved.Value.Get() != moved.Last)
+            moved.IsSettled = false;
+}
+
 bool ClipPlayback::Advance(float seconds) {
     if (_clip == nullptr)
         return true;

@@ -20,6 +20,8 @@ public:
     // player.
     bool Advance(float seconds);
     void Show(); // the pose of this moment, without moving on
+    // The next pose takes back what others have moved meanwhile, also where the clip holds still.
+    void Insist();
     // Everything as it was before the first clip.
     void Reset();
     // The same, but the clip keeps its time and takes over again with its next pose.

@@ -129,9 +129,14 @@ void Skeleton::SetMaterial(const std::shared_ptr<Material>& material) {
 }
 
 void Skeleton::Animate(float seconds) {
-    for (auto& [number, track] : _tracks)
-        if (IsRunning() && !track.Entries.empty())
-            Advance(track, seconds);
+    bool liesOverAnother = false;
+    for (auto& [number, track] : _tracks) {
+        if (!IsRunning() || track.Entries.empty())
+            continue;
+        if (std::exchange(liesOverAnother, true))
+            track.Playback.Insist();
+        Advance(track, seconds);
+    }
 }
 
 void Skeleton::Advance(Track& track, float seconds) {

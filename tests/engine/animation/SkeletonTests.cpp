@@ -26,6 +26,7 @@ protected:
                 <AnimationController>
                   <State name="animation"><Object path="Face" y="0 0 straight, 1 100 straight"/></State>
                   <State name="wave"><Object path="Arm" x="0 10 straight, 0.5 60 straight"/></State>
+                  <State name="duck"><Object path="Face" y="0 -20"/></State>
                 </AnimationController>
               </Skeleton>
               <Object name="Face"><Picture><Sprite name="Calm" size="8"/></Picture></Object>
@@ -89,6 +90,15 @@ TEST_F(SkeletonTest, TracksPlaySideBySideAndTheSetUpPoseUndoesThem) {
     guide->SetToSetUpPose();
     EXPECT_EQ(Place("Face").y, 0);
     EXPECT_EQ(Place("Arm").x, 5);
+}
+
+TEST_F(SkeletonTest, AHigherTrackHoldsABoneStillThatALowerOneMoves) {
+    guide->Play(1, "duck", false);
+    Wait(0.5);
+    EXPECT_EQ(Place("Face").y, -20);
+    guide->Play(1, "wave", false); // which leaves the face to the lower track
+    Wait(0.3);
+    EXPECT_NEAR(Place("Face").y, 80, 2);
 }
 
 TEST_F(SkeletonTest, AListenerMayDestroyIt) {
