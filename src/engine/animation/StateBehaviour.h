@@ -25,7 +25,7 @@ protected:
     DESCRIBED_FIELDS(StateBehaviour)
 
     virtual void Entered(Animator& animator) {}
-    // Every frame in the state, after the one in which it was entered; scaled by the animator's speed.
+    // Every frame in the state. Scaled by the animator's speed; 0 in the frame in which it was entered.
     virtual void Updated(Animator& animator, float seconds) {}
     virtual void Left(Animator& animator) {}
 

@@ -39,8 +39,5 @@ void SetPersistentData(std::string folder) {
 void SetAppData(std::string folder) {
     appData.Path = std::move(folder);
 }
-void SetTemporary(std::string folder) {
-    temporary.Path = std::move(folder);
-}
 
 }

@@ -12,6 +12,5 @@ const std::string& Temporary();      // may be emptied between two runs
 
 void SetPersistentData(std::string folder);
 void SetAppData(std::string folder);
-void SetTemporary(std::string folder);
 
 }

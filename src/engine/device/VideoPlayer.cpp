@@ -1,6 +1,7 @@
 #include "engine/device/VideoPlayer.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Split.h"
 #include "engine/device/Files.h"
 
 #include <fmt/format.h>
@@ -8,7 +9,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <sstream>
 
 namespace Engine {
 
@@ -19,9 +19,8 @@ VideoClip VideoClip::FromText(std::string_view xml) {
     if (!result || !video)
         throw FormatError(fmt::format("This is no video: {}", result ? "no <Video>" : result.description()));
     VideoClip clip{video.attribute("length").as_double(), video.attribute("rate").as_double(30), {}};
-    std::istringstream stills(video.attribute("stills").as_string());
-    for (std::string still; stills >> still;)
-        clip.Stills.push_back(still);
+    for (const std::string_view still : Words(video.attribute("stills").as_string()))
+        clip.Stills.emplace_back(still);
     return clip;
 }
 

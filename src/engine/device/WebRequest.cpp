@@ -1,6 +1,7 @@
 #include "engine/device/WebRequest.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 #include "engine/base/Log.h"
 #include "engine/device/WebAddress.h"
 
@@ -8,8 +9,6 @@
 
 #include <algorithm>
 #include <array>
-
-#include <strings.h>
 
 namespace Engine {
 namespace {
@@ -235,7 +234,7 @@ const WebHeaders& WebRequest::Headers() const {
 
 std::string_view WebRequest::Header(std::string_view name) const {
     for (const auto& [candidate, value] : _transfer->Headers)
-        if (candidate.size() == name.size() && ::strncasecmp(candidate.data(), name.data(), name.size()) == 0)
+        if (EqualIgnoringCase(candidate, name))
             return value;
     return {};
 }

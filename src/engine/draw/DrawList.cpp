@@ -40,13 +40,6 @@ void DrawList::Clear() {
     PictureChanges::Report();
 }
 
-int DrawList::TriangleCount() const {
-    size_t count = 0;
-    for (const Batch& batch : _batches)
-        count += batch.Shape.Triangles.size() / 3;
-    return int(count);
-}
-
 void DrawList::PushClip(const Rectangle& area, const glm::mat4& placement) {
     _clips.push_back(_edges.size());
     const auto corner = [&](float x, float y) { return glm::vec2(placement * glm::vec4(x, y, 0, 1)); };

@@ -45,7 +45,6 @@ public:
 
     bool IsEmpty() const { return _batches.empty(); }
     int DrawCalls() const { return int(_batches.size()); }
-    int TriangleCount() const;
 
 private:
     friend class Renderer;

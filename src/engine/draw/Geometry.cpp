@@ -3,32 +3,11 @@
 #include "engine/draw/Changes.h"
 #include "engine/draw/Shapes.h"
 
-#include <glm/geometric.hpp>
-#include <glm/matrix.hpp>
-
 namespace Engine {
 
 void Geometry::Clear() {
     Vertices.clear();
     Triangles.clear();
-}
-
-void Geometry::Add(const Geometry& other) {
-    const auto first = uint32_t(Vertices.size());
-    Vertices.insert(Vertices.end(), other.Vertices.begin(), other.Vertices.end());
-    Triangles.reserve(Triangles.size() + other.Triangles.size());
-    for (const uint32_t index : other.Triangles)
-        Triangles.push_back(first + index);
-}
-
-void Geometry::Add(const Geometry& other, const glm::mat4& placement) {
-    const size_t first = Vertices.size();
-    Add(other);
-    const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(placement)));
-    for (size_t i = first; i < Vertices.size(); ++i) {
-        Vertices[i].Position = glm::vec3(placement * glm::vec4(Vertices[i].Position, 1));
-        Vertices[i].Normal = glm::normalize(turn * Vertices[i].Normal);
-    }
 }
 
 void Geometry::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
@@ -39,23 +18,6 @@ void Geometry::AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const 
     const auto first = uint32_t(Vertices.size());
     Vertices.insert(Vertices.end(), {a, b, c, d});
     Triangles.insert(Triangles.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
-}
-
-void Geometry::SmoothNormals() {
-    for (Vertex& vertex : Vertices)
-        vertex.Normal = glm::vec3(0);
-    for (size_t i = 0; i + 2 < Triangles.size(); i += 3) {
-        Vertex& a = Vertices[Triangles[i]];
-        Vertex& b = Vertices[Triangles[i + 1]];
-        Vertex& c = Vertices[Triangles[i + 2]];
-        const glm::vec3 side = glm::cross(b.Position - a.Position, c.Position - a.Position);
-        a.Normal += side;
-        b.Normal += side;
-        c.Normal += side;
-    }
-    for (Vertex& vertex : Vertices)
-        if (const float length = glm::length(vertex.Normal); length > 0)
-            vertex.Normal /= length;
 }
 
 Mesh::Mesh(Geometry geometry, std::string name) : Name(std::move(name)), _geometry(std::move(geometry)) {}

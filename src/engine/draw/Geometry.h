@@ -33,13 +33,9 @@ struct Geometry {
 
     bool IsEmpty() const { return Triangles.empty(); }
     void Clear();
-    void Add(const Geometry& other);
-    void Add(const Geometry& other, const glm::mat4& placement);
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
     // Corners in the order lower left, upper left, upper right, lower right.
     void AddQuad(const Vertex& a, const Vertex& b, const Vertex& c, const Vertex& d);
-    // Sets every normal from the triangles around its vertex.
-    void SmoothNormals();
 };
 
 // Geometry that is drawn often: the graphics card keeps its copy until the next Edit. Shared by its users.

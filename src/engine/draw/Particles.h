@@ -79,7 +79,7 @@ public:
 
     // `placement` is the object's place in the world.
     void Step(float seconds, const glm::mat4& placement);
-    // Adds what a camera that looks along `forward` sees, in world coordinates.
+    // Adds what a camera with these two axes sees, in world coordinates.
     void Build(Geometry& shape, const glm::mat4& placement, glm::vec3 right, glm::vec3 up) const;
 
 private:

@@ -32,6 +32,11 @@ namespace {
 
 constexpr GLenum PictureAndGlow[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
 
+// The one light of the world.
+constexpr glm::vec3 SunShinesAlong{-0.35f, -1, 0.45f};
+constexpr Colour Sunlight = Colour::White;
+constexpr Colour Skylight{0.55f, 0.58f, 0.66f, 1}; // reaches every side
+
 GLenum InternalFormat(Texture::Format format) {
     switch (format) {
     case Texture::Format::Colour:
@@ -90,6 +95,11 @@ GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
     return shader;
 }
 
+void DrawTriangles(size_t first, size_t count) {
+    glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
+                   reinterpret_cast<void*>(first * sizeof(uint32_t)));
+}
+
 // One variant of a shader, ready to draw with.
 struct Program {
     struct Input {
@@ -126,8 +136,6 @@ struct Renderer::State {
     View Sight;
     glm::mat4 ViewProjection{1};
     glm::vec3 Eye{0};
-    Light Lamp;
-    int DrawCalls = 0;
 
     // Meshes have hard edges. They are drawn into a buffer with several samples a pixel, which goes to the
     // target before anything flat is drawn over them.
@@ -165,7 +173,6 @@ struct Renderer::State {
                    const Rectangle& part = {0, 0, 1, 1});
     void BindTexture(int unit, const Texture& texture);
     void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
-    void DrawTriangles(size_t first, size_t count);
     void DrawMesh(const GpuMesh& mesh, size_t count, const Material& material, const glm::mat4& placement,
                   const Colour& tint, const Sprite* sprite);
 };
@@ -243,9 +250,6 @@ void Renderer::State::Stop() {
 const GraphicsFacts& Renderer::Facts() const {
     return _state->Facts;
 }
-int Renderer::DrawCalls() const {
-    return _state->DrawCalls;
-}
 
 void Renderer::Begin(const Colour& background) {
     State& s = *_state;
@@ -253,7 +257,6 @@ void Renderer::Begin(const Colour& background) {
         s.Stop();
         s.Start();
     }
-    s.DrawCalls = 0;
     SetTarget(nullptr);
     ClearTarget(background);
 }
@@ -502,10 +505,6 @@ const View& Renderer::GetView() const {
     return _state->Sight;
 }
 
-void Renderer::SetLight(const Light& light) {
-    _state->Lamp = light;
-}
-
 const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked) {
     const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(shader);
     pass = std::clamp(pass, 0, int(code.Passes.size()) - 1);
@@ -627,17 +626,11 @@ void Renderer::State::SetPlace(const Program& program, const glm::mat4& placemen
         const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(placement)));
         glUniformMatrix3fv(program.NormalPlacement, 1, GL_FALSE, glm::value_ptr(turn));
     }
-    const glm::vec3 sun = glm::normalize(Lamp.Direction);
+    const glm::vec3 sun = glm::normalize(SunShinesAlong);
     glUniform3fv(program.SunDirection, 1, glm::value_ptr(sun));
-    glUniform4f(program.SunColour, Lamp.Sun.R, Lamp.Sun.G, Lamp.Sun.B, 1);
-    glUniform4f(program.SkyColour, Lamp.Sky.R, Lamp.Sky.G, Lamp.Sky.B, 1);
+    glUniform4f(program.SunColour, Sunlight.R, Sunlight.G, Sunlight.B, 1);
+    glUniform4f(program.SkyColour, Skylight.R, Skylight.G, Skylight.B, 1);
     glUniform3fv(program.Eye, 1, glm::value_ptr(Eye));
-}
-
-void Renderer::State::DrawTriangles(size_t first, size_t count) {
-    glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(first * sizeof(uint32_t)));
-    ++DrawCalls;
 }
 
 void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alpha) {
@@ -663,7 +656,7 @@ void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alph
             glUniform4f(program.MaskPart, part.X, part.Y, part.Right(), part.Top());
         }
         mesh.Bind();
-        s.DrawTriangles(first, batch.Shape.Triangles.size());
+        DrawTriangles(first, batch.Shape.Triangles.size());
         first += batch.Shape.Triangles.size();
     }
 }
@@ -733,7 +726,7 @@ void Renderer::Copy(const std::shared_ptr<Texture>& source, const std::shared_pt
     glDisable(GL_CULL_FACE);
     glDisable(GL_BLEND);
     mesh.Bind();
-    s.DrawTriangles(0, 6);
+    DrawTriangles(0, 6);
     glEnable(GL_BLEND);
 }
 

@@ -61,12 +61,6 @@ public:
 
     void SetView(const View& view);
     const View& GetView() const;
-    struct Light {
-        glm::vec3 Direction{-0.35f, -1, 0.45f}; // in which it shines
-        Colour Sun{1, 1, 1, 1};
-        Colour Sky{0.55f, 0.58f, 0.66f, 1}; // reaches every side
-    };
-    void SetLight(const Light& light);
 
     void Draw(const DrawList& list, const glm::mat4& placement = glm::mat4(1), float alpha = 1);
     // A sprite takes the place of the material's main texture.
@@ -85,9 +79,6 @@ public:
     Bitmap Read(const std::shared_ptr<Texture>& target);
     // As a PNG file. Throws an Error naming the file when it cannot be written.
     void SavePicture(const std::string& path) { Read().Save(path); }
-
-    // Of the last picture, from Begin to End.
-    int DrawCalls() const;
 
 private:
     struct State;

@@ -4,45 +4,22 @@
 #include "engine/draw/Texture.h"
 
 #include <algorithm>
-#include <deque>
-#include <set>
-#include <unordered_map>
+#include <map>
 
 namespace Engine {
-namespace {
-
-struct PropertyNames {
-    std::deque<std::string> ById; // a deque never moves what it holds
-    std::unordered_map<std::string_view, int> Ids;
-};
-
-PropertyNames& Names() {
-    static PropertyNames names;
-    return names;
-}
-
-}
 
 Property::Property(std::string_view name) {
-    PropertyNames& names = Names();
-    const auto found = names.Ids.find(name);
-    if (found != names.Ids.end()) {
-        _id = found->second;
-        return;
-    }
-    _id = int(names.ById.size());
-    names.Ids.emplace(names.ById.emplace_back(name), _id);
-}
-
-const std::string& Property::Name() const {
-    return Names().ById[size_t(_id)];
+    static std::map<std::string, int, std::less<>> ids;
+    auto found = ids.find(name);
+    if (found == ids.end())
+        found = ids.emplace(name, int(ids.size())).first;
+    _id = found->second;
 }
 
 const Shader* Shader::Find(std::string_view name) {
     const Shader* shader = ShaderLibrary::Get().Find(name);
-    static std::set<std::string, std::less<>> missing;
-    if (shader == nullptr && missing.emplace(name).second)
-        Log::Warning("There is no shader \"{}\"", name);
+    if (shader == nullptr)
+        Log::WarnOnce(fmt::format("There is no shader \"{}\"", name));
     return shader;
 }
 

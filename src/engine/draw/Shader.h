@@ -18,8 +18,6 @@ public:
     Property(const char* name) : Property(std::string_view(name)) {}
     Property(const std::string& name) : Property(std::string_view(name)) {}
 
-    int Id() const { return _id; }
-    const std::string& Name() const;
     friend bool operator==(Property, Property) = default;
 
 private:

@@ -38,7 +38,6 @@ public:
     const Shader* Find(std::string_view name) const;
     const Code& CodeOf(const Shader* shader) const; // none: the plain look
     int IndexOf(const Shader* shader) const { return shader != nullptr ? shader->_index : 0; }
-    int Count() const { return int(_shaders.size()); }
 
     std::optional<glm::vec4> DefaultOf(const Shader* shader, Property property) const;
 

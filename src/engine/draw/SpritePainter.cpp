@@ -43,6 +43,10 @@ glm::vec3 Lighter(glm::vec3 colour, float amount) {
     return glm::mix(colour, glm::vec3(1, 0.99f, 0.94f), amount);
 }
 
+float Brightness(const glm::vec4& pixel) {
+    return pixel.r * 0.299f + pixel.g * 0.587f + pixel.b * 0.114f;
+}
+
 float Fade(float from, float to, float value) {
     return glm::smoothstep(from, to, value);
 }
@@ -57,14 +61,17 @@ public:
     Canvas(glm::vec2 size, float density)
         : Size(size), Density(density), Picture(PixelsFor(size.x, density), PixelsFor(size.y, density)) {}
 
+    // Of a pixel, in layout units from the middle of the picture.
+    glm::vec2 MiddleOf(int x, int y) const {
+        return {(float(x) + 0.5f) / Density - Size.x / 2, Size.y / 2 - (float(y) + 0.5f) / Density};
+    }
+
     // `paint` gives the colour of a point (not multiplied by its opacity).
     template <class Paint>
     void Layer(Paint paint) {
         for (int y = 0; y < Picture.Height; ++y) {
             for (int x = 0; x < Picture.Width; ++x) {
-                const glm::vec2 point{(float(x) + 0.5f) / Density - Size.x / 2,
-                                      Size.y / 2 - (float(y) + 0.5f) / Density};
-                const glm::vec4 colour = paint(point);
+                const glm::vec4 colour = paint(MiddleOf(x, y));
                 const float alpha = std::clamp(colour.a, 0.0f, 1.0f);
                 if (alpha <= 0)
                     continue;
@@ -87,9 +94,7 @@ public:
         const glm::vec2 middle = glm::vec2(stamp.Width, stamp.Height) / 2.0f;
         for (int y = 0; y < Picture.Height; ++y) {
             for (int x = 0; x < Picture.Width; ++x) {
-                const glm::vec2 point = glm::vec2((float(x) + 0.5f) / Density - Size.x / 2,
-                                                  Size.y / 2 - (float(y) + 0.5f) / Density) -
-                                        centre;
+                const glm::vec2 point = MiddleOf(x, y) - centre;
                 glm::vec2 place{point.x * c + point.y * s, point.x * s - point.y * c};
                 if (mirrored)
                     place.x = -place.x;
@@ -114,8 +119,7 @@ FloatPicture LoadGlyph(const std::string& glyph, float pixels, const Colour& tin
     if (tint.A <= 0)
         return picture;
     for (glm::vec4& pixel : picture.Pixels) {
-        const float light =
-            (pixel.r * 0.299f + pixel.g * 0.587f + pixel.b * 0.114f) / std::max(pixel.a, 1e-4f);
+        const float light = Brightness(pixel) / std::max(pixel.a, 1e-4f);
         pixel = glm::vec4(Rgb(tint) * (0.45f + 0.55f * light) * pixel.a, pixel.a) * tint.A;
     }
     return picture;
@@ -412,7 +416,7 @@ Bitmap SpritePainter::Paint(const SpriteRecipe& recipe) const {
         PaintBadge(canvas, recipe);
     if (recipe.Grey)
         for (glm::vec4& pixel : canvas.Picture.Pixels)
-            pixel = glm::vec4(glm::vec3(pixel.r * 0.299f + pixel.g * 0.587f + pixel.b * 0.114f), pixel.a);
+            pixel = glm::vec4(glm::vec3(Brightness(pixel)), pixel.a);
     return canvas.Picture.ToBitmap();
 }
 

@@ -70,18 +70,6 @@ const std::shared_ptr<Texture>& Texture::White() {
     return white;
 }
 
-void Texture::Replace(Bitmap bitmap) {
-    if (bitmap.Width != _width || bitmap.Height != _height)
-        _gpu.reset();
-    _paint = nullptr;
-    _bitmap = std::move(bitmap);
-    _width = _bitmap.Width;
-    _height = _bitmap.Height;
-    _firstNewRow = 0;
-    _endOfNewRows = _height;
-    PictureChanges::Report();
-}
-
 void Texture::ReplacePart(const Bitmap& part, int x, int y) {
     Source();
     _bitmap.Copy(part, x, y);

@@ -47,14 +47,11 @@ public:
     int Width() const { return _width; }
     int Height() const { return _height; }
     glm::vec2 Size() const { return {_width, _height}; }
-    bool IsTarget() const { return _isTarget; }
     Format PixelFormat() const { return _format; }
     const Options& Settings() const { return _options; }
 
     // What it was made from; empty for targets, see Renderer::Read.
     const Bitmap& Source() const;
-    // New pixels, of any size.
-    void Replace(Bitmap bitmap);
     // Changes a part of the picture; (x, y) is counted from the upper left.
     void ReplacePart(const Bitmap& part, int x, int y);
     void ReplaceCoverage(const std::vector<uint8_t>& part, int width, int height, int x, int y);

@@ -2,7 +2,6 @@
 
 #include "engine/device/Files.h"
 
-#include <filesystem>
 #include <vector>
 
 namespace Engine::Platform {
@@ -16,9 +15,8 @@ std::vector<std::string> folders = {
 
 FontFile Find(const char* file, int index) {
     for (const std::string& folder : folders) {
-        std::error_code ignored;
         std::string path = Files::Join(folder, file);
-        if (std::filesystem::exists(path, ignored))
+        if (Files::Exists(path))
             return {std::move(path), index};
     }
     return {};

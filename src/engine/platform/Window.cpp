@@ -90,7 +90,6 @@ struct Window::State {
     std::vector<SDL_FingerID> Fingers; // their places are their numbers; 0 is a free place
     std::vector<InputEvent> Events;
 
-    void MakeContext();
     void Read(const SDL_Event& event);
     void ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Kind kind);
     void Pause();
@@ -110,8 +109,7 @@ Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
         SDL_GL_SetAttribute(channel, 8);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    const Uint32 flags =
-        SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (settings.Resizable ? SDL_WINDOW_RESIZABLE : 0u);
+    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
     s.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                 settings.Width, settings.Height, flags);
     s.Context = s.Handle != nullptr ? SDL_GL_CreateContext(s.Handle) : nullptr;
@@ -163,9 +161,6 @@ glm::ivec2 Window::Size() const {
 void Window::Resize(int width, int height) {
     SDL_SetWindowSize(_state->Handle, std::max(width, 1), std::max(height, 1));
 }
-void Window::SetTitle(const std::string& title) {
-    SDL_SetWindowTitle(_state->Handle, title.c_str());
-}
 
 void Window::SetFullScreen(bool on) {
     if (SDL_SetWindowFullscreen(_state->Handle, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0u) != 0)
@@ -173,8 +168,8 @@ void Window::SetFullScreen(bool on) {
 }
 
 float Window::SafeAreaBottom() const {
-    return 0;
-} // windows have no home bar
+    return 0; // windows have no home bar
+}
 
 void Window::Swap() {
     SDL_GL_SwapWindow(_state->Handle);
@@ -314,7 +309,7 @@ void Window::StopTextInput() {
     SDL_StopTextInput();
 }
 float Window::KeyboardHeight() const {
-    return 0;
-} // a desktop's keyboard lies in front of the screen
+    return 0; // a desktop's keyboard lies in front of the screen
+}
 
 }

@@ -18,7 +18,6 @@ public:
         int Width = 720;
         int Height = 1280;
         bool Offscreen = false; // draws without any display; also chosen by SDL_VIDEODRIVER=offscreen
-        bool Resizable = true;
     };
 
     // Throws an Error that names the cause: no display, no drawing context.
@@ -35,7 +34,6 @@ public:
     void RenewContext();
     glm::ivec2 Size() const; // in pixels
     void Resize(int width, int height);
-    void SetTitle(const std::string& title);
     void SetFullScreen(bool on);
     // Lower edge of what no notch or home bar covers, in pixels.
     float SafeAreaBottom() const;

@@ -17,7 +17,6 @@ DESCRIBE_RECORD(Engine::SoundLayer, (),
                 Element("Slide", "slide"), Element("Attack", "attack"), Element("Decay", "decay"),
                 Element("Vibrato", "vibrato"), Element("VibratoRate", "vibratoRate"),
                 Element("Volume", "volume"), Element("Delay", "delay"), Element("Repeat", "repeat"))
-DESCRIBE_RECORD(Engine::SoundRecipe, (Engine::SoundLayer), (Layers), Element("Layers", "Layer"))
 
 namespace Engine {
 namespace {
