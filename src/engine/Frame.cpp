@@ -5,7 +5,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/device/WebRequest.h"
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"

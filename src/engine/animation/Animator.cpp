@@ -15,12 +15,6 @@ DESCRIBE_COMPONENT(Engine::Animator, (), (_controller, _speed),
 
 namespace Engine {
 
-const AnimationController::State* AnimationController::Find(AnimationName name) const {
-    const auto found = std::ranges::find_if(
-        States, [&](const State& state) { return AnimationName::HashOf(state.Name) == name.Hash; });
-    return found != States.end() ? &*found : nullptr;
-}
-
 Animator::Animator() : _playback(*this) {}
 Animator::~Animator() = default;
 

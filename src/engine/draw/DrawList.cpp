@@ -1,6 +1,6 @@
 #include "engine/draw/DrawList.h"
 
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/TextLayout.h"
 #include "engine/draw/Texture.h"
 

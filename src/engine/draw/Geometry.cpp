@@ -1,6 +1,6 @@
 #include "engine/draw/Geometry.h"
 
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/Shapes.h"
 
 namespace Engine {

@@ -1,6 +1,6 @@
 #include "engine/draw/Material.h"
 
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/ShaderLibrary.h"
 #include "engine/draw/Texture.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
-#include "engine/draw/Changes.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Material.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/ShaderLibrary.h"
 #include "engine/draw/Sprite.h"
 #include "engine/platform/Window.h"

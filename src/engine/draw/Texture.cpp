@@ -1,7 +1,7 @@
 #include "engine/draw/Texture.h"
 
 #include "engine/base/Log.h"
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 
 #include <algorithm>
 #include <cstring>

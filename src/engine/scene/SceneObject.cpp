@@ -1,7 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/base/Errors.h"
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"

@@ -2,8 +2,8 @@
 
 #include "engine/Frame.h"
 #include "engine/device/Device.h"
-#include "engine/draw/Changes.h"
 #include "engine/draw/DrawList.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"

@@ -1,7 +1,7 @@
 #include "engine/world/Camera.h"
 
 #include "engine/base/Log.h"
-#include "engine/draw/Changes.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/Renderer.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/SceneObject.h"

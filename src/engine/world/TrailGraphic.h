@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/draw/Particles.h"
+#include "engine/draw/TrailPath.h"
 #include "engine/world/WorldGraphic.h"
 
 namespace Engine {

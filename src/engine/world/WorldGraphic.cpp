@@ -1,7 +1,7 @@
 #include "engine/world/WorldGraphic.h"
 
-#include "engine/draw/Changes.h"
 #include "engine/draw/Material.h"
+#include "engine/draw/PictureChanges.h"
 #include "engine/draw/Renderer.h"
 #include "engine/math/Vectors.h"
 #include "engine/reflect/ValueForms.h"

@@ -1,7 +1,7 @@
-#include "tests/engine/draw/Stage.h"
+#include "tests/engine/draw/DrawingTest.h"
 
-#include "engine/draw/Changes.h"
 #include "engine/draw/Material.h"
+#include "engine/draw/PictureChanges.h"
 
 #include <glm/ext/matrix_transform.hpp>
 
@@ -19,12 +19,6 @@ const Colour blue{0, 0, 1, 1};
 
 class DrawListTest : public DrawingTest {
 protected:
-    void Box(const Rectangle& area, const Colour& colour, const std::shared_ptr<Texture>& texture = nullptr,
-             const std::shared_ptr<Material>& material = nullptr, const glm::mat4& placement = glm::mat4(1)) {
-        Geometry shape;
-        Shapes::AddPicture(shape, area, {0, 0, 1, 1}, colour);
-        List.Add(shape, texture, material, placement);
-    }
     static Colour Pixel(const Bitmap& picture, int x, int y) { return picture.At(x, picture.Height - 1 - y); }
 };
 

@@ -1,11 +1,38 @@
-#include "tests/engine/draw/Stage.h"
+#include "tests/engine/draw/DrawingTest.h"
 
 #include "engine/draw/SpritePainter.h"
+
+#include <set>
 
 namespace Engine {
 namespace {
 
 using Form = SpriteRecipe::Form;
+
+TEST(SpritePainterTest, NoTwoShapesLookAlike) {
+    std::set<std::vector<uint8_t>> seen;
+    for (int shape = int(Form::None); shape <= int(Form::Shadow); ++shape)
+        EXPECT_TRUE(
+            seen.insert(SpritePainter().Paint({.Shape = Form(shape), .Size = {64, 48}}).Pixels).second)
+            << "shape " << shape;
+}
+
+TEST(SpritePainterTest, ATokenHasItsRimAroundItsFillAndItsBadgeAtTheLowerRight) {
+    constexpr Colour red{1, 0, 0, 1}, blue{0, 0, 1, 1};
+    const auto sprite = SpritePainter(2).MakeSprite({.Shape = Form::Disc,
+                                                     .Fill = red,
+                                                     .Rim = blue,
+                                                     .RimWidth = 10,
+                                                     .Flat = true,
+                                                     .Size = {100, 100},
+                                                     .Badge = "3"});
+    EXPECT_EQ(sprite->Size, glm::vec2(100));
+    const Bitmap& picture = sprite->Picture->Source();
+    EXPECT_EQ(picture.At(100, 100), red);
+    EXPECT_EQ(picture.At(100, 20), blue);
+    EXPECT_EQ(picture.At(180, 20).A, 0);
+    EXPECT_EQ(picture.At(180, 180).A, 1);
+}
 
 class SpritePictureTest : public DrawingTest {};
 

@@ -1,4 +1,4 @@
-#include "tests/engine/draw/Stage.h"
+#include "tests/engine/draw/DrawingTest.h"
 
 #include <cmath>
 

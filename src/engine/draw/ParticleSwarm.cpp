@@ -1,7 +1,5 @@
-#include "engine/draw/Particles.h"
+#include "engine/draw/ParticleSwarm.h"
 
-#include "engine/draw/Changes.h"
-#include "engine/draw/Shapes.h"
 #include "engine/math/Vectors.h"
 
 #include <glm/geometric.hpp>
@@ -182,36 +180,6 @@ void ParticleSwarm::Build(Geometry& shape, const glm::mat4& placement, glm::vec3
         shape.AddQuad({place - x - y, {0, 0}, tint}, {place - x + y, {0, 1}, tint},
                       {place + x + y, {1, 1}, tint}, {place + x - y, {1, 0}, tint});
     }
-}
-
-void TrailPath::Clear() {
-    _points.clear();
-    PictureChanges::Report();
-}
-
-void TrailPath::Step(float seconds, glm::vec3 place) {
-    if (_points.size() > 1 && seconds > 0)
-        PictureChanges::Report();
-    for (Point& point : _points)
-        point.Age += seconds;
-    std::erase_if(_points, [this](const Point& point) { return point.Age >= Life; });
-    // The end follows the object; once far enough from the point before, it stays and a new end follows.
-    if (_points.size() > 1 && glm::distance(_points[_points.size() - 2].Place, place) < LeastDistance)
-        _points.back() = {place, 0};
-    else if (_points.empty() || _points.back().Place != place)
-        _points.push_back({place, 0});
-}
-
-void TrailPath::Build(Geometry& shape, glm::vec3 facing) const {
-    if (_points.size() < 2)
-        return;
-    std::vector<glm::vec3> places;
-    for (auto point = _points.rbegin(); point != _points.rend(); ++point)
-        places.push_back(point->Place);
-    // The tail has faded as far as its oldest point has aged.
-    const float tail = std::clamp(_points.front().Age / Life, 0.0f, 1.0f);
-    Shapes::AddLine(shape, places, StartWidth, std::lerp(StartWidth, EndWidth, tail), StartColour,
-                    Mix(StartColour, EndColour, tail), facing);
 }
 
 }

@@ -28,6 +28,12 @@ protected:
     void Save(const Bitmap& picture, const std::string& name) {
         picture.Save(std::string(PICTURE_FOLDER) + "/draw/" + name + ".png");
     }
+    void Box(const Rectangle& area, const Colour& colour, const std::shared_ptr<Texture>& texture = nullptr,
+             const std::shared_ptr<Material>& material = nullptr, const glm::mat4& placement = glm::mat4(1)) {
+        Geometry shape;
+        Shapes::AddPicture(shape, area, {0, 0, 1, 1}, colour);
+        List.Add(shape, texture, material, placement);
+    }
     void Write(std::string_view text, const TextStyle& style, const Rectangle& area) {
         List.Add(TextLayout(text, style, area));
     }
