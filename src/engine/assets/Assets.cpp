@@ -4,6 +4,7 @@
 #include "engine/assets/AuthoredFile.h"
 #include "engine/assets/Packaged.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Split.h"
 #include "engine/reflect/TypeDescription.h"
 
 #include <fmt/format.h>

@@ -5,6 +5,7 @@
 #include "engine/assets/BundleContent.h"
 #include "engine/assets/Mistakes.h"
 #include "engine/assets/Theme.h"
+#include "engine/base/Split.h"
 #include "engine/reflect/Describe.h"
 
 #include <fmt/format.h>

@@ -24,7 +24,7 @@ using BundleSource = std::function<std::shared_ptr<Bundle>(const std::string& na
 
 // Assets that travel together: one zip file, or the folder that it is built from. An asset is read when it is
 // first asked for, and kept.
-class Bundle : public std::enable_shared_from_this<Bundle> {
+class Bundle {
 public:
     // None, and a log line with the cause, when it cannot be read. `name` is what paths call it
     // ("ui2/common"). What its assets need of other bundles comes from `others`, or else from

@@ -31,11 +31,4 @@ std::string TypeNameOf(const T& object) {
     return TypeNameOf(typeid(object));
 }
 
-// "MoveInfo"
-template <class T>
-std::string_view ShortTypeName() {
-    std::string_view name = TypeName<T>();
-    return name.substr(name.rfind('.') + 1);
-}
-
 }

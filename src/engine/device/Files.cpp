@@ -106,10 +106,6 @@ std::string Join(std::string_view folder, std::string_view name) {
     return fmt::format("{}/{}", folder, name);
 }
 
-std::string NameOf(std::string_view path) {
-    return std::string(path.substr(path.rfind('/') + 1));
-}
-
 bool Exists(const std::string& path) {
     std::error_code none;
     return std::filesystem::is_regular_file(path, none);

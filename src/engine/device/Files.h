@@ -12,8 +12,6 @@ namespace Engine::Files {
 
 // One separator between the two, whether they bring their own or not.
 std::string Join(std::string_view folder, std::string_view name);
-// What follows the last separator.
-std::string NameOf(std::string_view path);
 
 bool Exists(const std::string& path);
 bool FolderExists(const std::string& path);

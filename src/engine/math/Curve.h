@@ -24,7 +24,6 @@ public:
 
     Curve() = default;
     explicit Curve(std::vector<Key> keys); // in the order of their times
-    static Curve Constant(float value) { return Curve({{0, value}}); }
     static Curve Straight(float startTime, float startValue, float endTime, float endValue);
     static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
     static Curve Parse(std::string_view text); // FormatError when it is none
@@ -34,7 +33,6 @@ public:
     bool IsEmpty() const { return KeyCount() == 0; }
     int KeyCount() const { return _keys != nullptr ? static_cast<int>(_keys->size()) : 0; }
     float FirstValue() const { return IsEmpty() ? 0 : _keys->front().Value; }
-    float LastValue() const { return IsEmpty() ? 0 : _keys->back().Value; }
     float LastTime() const { return IsEmpty() ? 0 : _keys->back().Time; }
     const std::vector<Key>& Keys() const;
 

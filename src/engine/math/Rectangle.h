@@ -27,7 +27,6 @@ struct Rectangle {
     bool Overlaps(const Rectangle& other) const {
         return X < other.Right() && other.X < Right() && Y < other.Top() && other.Y < Top();
     }
-    Rectangle Grown(float by) const { return {X - by, Y - by, Width + 2 * by, Height + 2 * by}; }
 
     friend bool operator==(const Rectangle&, const Rectangle&) = default;
 };

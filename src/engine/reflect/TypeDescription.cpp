@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Letters.h"
+#include "engine/base/Split.h"
 #include "engine/reflect/Describe.h"
 
 #include <fmt/format.h>
@@ -16,10 +17,6 @@ namespace {
 std::unordered_map<std::type_index, const TypeDescription*>& Registered() {
     static std::unordered_map<std::type_index, const TypeDescription*> all;
     return all;
-}
-
-bool IsSpace(char c) {
-    return c == ' ' || (c >= '\t' && c <= '\r');
 }
 
 template <class Number>
@@ -131,14 +128,6 @@ size_t TypeDescription::OffsetOf(const TypeDescription& base) const {
     if (found == Bases.end())
         throw InvalidCastError(fmt::format("{} is no {}", Name, base.Name));
     return found->Offset;
-}
-
-std::string_view Trimmed(std::string_view text) {
-    while (!text.empty() && IsSpace(text.front()))
-        text.remove_prefix(1);
-    while (!text.empty() && IsSpace(text.back()))
-        text.remove_suffix(1);
-    return text;
 }
 
 int64_t ParseInteger(std::string_view text, int64_t least, int64_t most) {

@@ -176,7 +176,6 @@ bool ParseBoolean(std::string_view text);
 // The shortest text that reads back as the same number.
 std::string FormatFloat(float value);
 std::string FormatDouble(double value);
-std::string_view Trimmed(std::string_view text);
 
 // Member names in any letter case, several joined by commas, or a number.
 int64_t ParseEnumeration(const TypeDescription& type, std::string_view text);

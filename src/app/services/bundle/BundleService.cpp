@@ -1,10 +1,10 @@
 #include "app/services/bundle/BundleService.h"
 
 #include "app/services/bundle/BundleConstants.h"
+#include "engine/assets/AssetPath.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Letters.h"
-#include "engine/device/Files.h"
 #include "foundation/core/Debug.h"
 
 using namespace Engine;
@@ -43,7 +43,7 @@ std::shared_ptr<void> BundleService::Load(AssetKind kind, std::string_view path)
         return nullptr;
     }
     const std::string file = parts.Asset ? *parts.Asset : FirstAssetOf(*bundle);
-    const std::string name = Files::NameOf(file);
+    const std::string name(FileNameOf(file));
     // The folder counts where it helps: two tables are called MatchRewardInfo.
     std::shared_ptr<void> asset = bundle->Load(kind, file);
     if (!asset && name != file)
@@ -61,7 +61,7 @@ std::shared_ptr<void> BundleService::LoadLocalizable(AssetKind kind, std::string
     }
     const auto bundle =
         FindBundle(std::string(BundleConstants::LocalizableBundlePath) + _localizableBundleType);
-    return bundle ? bundle->Load(kind, Files::NameOf(*parts.Asset)) : nullptr;
+    return bundle ? bundle->Load(kind, FileNameOf(*parts.Asset)) : nullptr;
 }
 
 std::vector<std::shared_ptr<const Sprite>> BundleService::LoadAllSprites(const std::string& bundleName) {
@@ -101,8 +101,7 @@ std::vector<std::string> BundleService::GetAssetNames(const std::string& pattern
     for (const std::string& name : bundle->AssetNames()) {
         if (!name.contains(match))
             continue;
-        const std::string file = Files::NameOf(name);
-        names.push_back(folder + '/' + file.substr(0, file.rfind('.')));
+        names.push_back(folder + '/' + std::string(StemOf(name)));
     }
     return names;
 }

@@ -5,6 +5,7 @@
 #include "app/services/bundle/FileUtility.h"
 #include "app/services/bundle/Revision.h"
 #include "app/services/bundle/UpdatePlan.h"
+#include "engine/assets/AssetPath.h"
 #include "engine/device/Device.h"
 #include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
@@ -51,7 +52,7 @@ void CopyPackedBundles(std::string& note) {
     note += "PackedABCopied";
     for (const std::string& folder : Files::ListFolders(Folders::AppData())) {
         Debug::Log("DataDirectory Directory : " + folder);
-        if (Files::NameOf(folder) != LocalBundleService::GetOsName())
+        if (FileNameOf(folder) != LocalBundleService::GetOsName())
             continue;
         try {
             Utility::FileUtility::CopyFolderRecursive(folder, RemoteBundleService::DownloadFolder());
