@@ -1,11 +1,17 @@
-# client_room(NAME room USES other rooms and libraries)
+# client_room(NAME room [HOT] USES other rooms and libraries)
 #
 # Makes one library of all sources below the calling folder, one test program of tests/<same folder> and, on
-# demand, one benchmark program of benchmarks/<same folder>.
+# demand, one benchmark program of benchmarks/<same folder>. HOT is explained in Compile.cmake.
 find_package(PkgConfig REQUIRED)
 if(CLIENT_TESTS)
     find_package(GTest REQUIRED)
 endif()
+
+# Only this one file knows where the checkout lies, so that all others come from the cache in a second one.
+add_library(client_folders STATIC EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/tests/folders/Folders.cpp)
+target_include_directories(client_folders PUBLIC ${CMAKE_SOURCE_DIR})
+target_compile_definitions(client_folders PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
+                           PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
 
 # The client in a test, and main: tests/support, linked into the test program of every room.
 function(client_test_support)
@@ -15,9 +21,25 @@ function(client_test_support)
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/support/*.cpp)
     add_library(client_test_support STATIC ${sources})
     target_include_directories(client_test_support PUBLIC ${CMAKE_SOURCE_DIR})
-    target_compile_definitions(client_test_support PUBLIC SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
-                               PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
-    target_link_libraries(client_test_support PUBLIC engine GTest::gmock)
+    target_link_libraries(client_test_support PUBLIC engine client_folders GTest::gmock)
+    client_compile(client_test_support TESTS)
+endfunction()
+
+# client_fixtures(library folder libraries...)
+#
+# A library of tests/<folder>, for fixtures that the tests of several rooms share through TEST_USES. The folder
+# lies beside those of the rooms, as tests/battle/support does.
+function(client_fixtures library folder)
+    if(NOT CLIENT_TESTS)
+        return()
+    endif()
+    client_test_support()
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
+    add_library(${library} STATIC ${sources})
+    target_link_libraries(${library} PUBLIC client_test_support ${ARGN})
+    client_compile(${library} TESTS)
+    client_component_rooms(rooms ${ARGN})
+    set_property(GLOBAL PROPERTY CLIENT_COMPONENT_ROOMS_${library} ${rooms})
 endfunction()
 
 # The rooms with a Components.cpp among these libraries and below them.
@@ -54,13 +76,14 @@ function(client_tests program folder)
         include(GoogleTest)
         add_executable(${program} ${tests})
         target_link_libraries(${program} PRIVATE client_test_support ${ARGN})
+        client_compile(${program} TESTS)
         client_components(${program})
         gtest_discover_tests(${program} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES)
     endif()
 endfunction()
 
 function(client_room)
-    cmake_parse_arguments(ROOM "" "NAME" "USES;HIDES;TEST_USES" ${ARGN})
+    cmake_parse_arguments(ROOM "HOT" "NAME" "USES;HIDES;TEST_USES;BENCHMARK_USES" ${ARGN})
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_CURRENT_SOURCE_DIR})
 
     foreach(used ${ROOM_USES} ${ROOM_HIDES})
@@ -70,7 +93,13 @@ function(client_room)
     endforeach()
 
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp)
+    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
     add_library(${ROOM_NAME} STATIC ${sources})
+    if(ROOM_HOT)
+        client_compile(${ROOM_NAME} HOT)
+    else()
+        client_compile(${ROOM_NAME} PLAIN)
+    endif()
     target_include_directories(${ROOM_NAME} PUBLIC ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(${ROOM_NAME} PUBLIC ${ROOM_USES} PRIVATE ${ROOM_HIDES})
 
@@ -88,8 +117,9 @@ function(client_room)
         find_package(benchmark REQUIRED)
         add_executable(${ROOM_NAME}_benchmarks ${benchmarks} ${CMAKE_SOURCE_DIR}/benchmarks/support/Allocations.cpp)
         target_include_directories(${ROOM_NAME}_benchmarks PRIVATE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/benchmarks/support)
-        target_compile_definitions(${ROOM_NAME}_benchmarks PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
-        target_link_libraries(${ROOM_NAME}_benchmarks PRIVATE ${ROOM_NAME} benchmark::benchmark_main)
+        target_link_libraries(${ROOM_NAME}_benchmarks PRIVATE ${ROOM_NAME} client_folders benchmark::benchmark_main
+                              ${ROOM_BENCHMARK_USES})
+        client_compile(${ROOM_NAME}_benchmarks PLAIN)
         client_components(${ROOM_NAME}_benchmarks)
     endif()
 endfunction()

@@ -4,6 +4,7 @@
 #include "engine/assets/Template.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/World.h"
+#include "tests/folders/Folders.h"
 
 #include <benchmark/benchmark.h>
 
@@ -22,7 +23,7 @@ void MakeAndDestroy(const Template& original) {
 void FirstCopyOfAScreenWithOpeningItsBundles(benchmark::State& state) {
     Assets::Start();
     for (auto _ : state) {
-        const BundleFolder assets(SOURCE_FOLDER "/assets");
+        const BundleFolder assets(SourcePath("assets"));
         Assets::SetBundleSource(assets.Source());
         MakeAndDestroy(*Template::FromText(Screen, "ui2/common"));
     }
@@ -32,7 +33,7 @@ BENCHMARK(FirstCopyOfAScreenWithOpeningItsBundles)->Unit(benchmark::kMicrosecond
 
 void FurtherCopyOfAScreen(benchmark::State& state) {
     Assets::Start();
-    const BundleFolder assets(SOURCE_FOLDER "/assets");
+    const BundleFolder assets(SourcePath("assets"));
     Assets::SetBundleSource(assets.Source());
     const std::shared_ptr<const Template> screen = Template::FromText(Screen, "ui2/common");
     state.counters["components"] = double(Instantiate(screen)->GetAllFromChildren<Component>().size());
@@ -45,7 +46,7 @@ BENCHMARK(FurtherCopyOfAScreen)->Unit(benchmark::kMicrosecond);
 // No single screen needs them all.
 void PaintingAllSpritesOfTheSharedLook(benchmark::State& state) {
     for (auto _ : state) {
-        const auto sprites = BundleFolder(SOURCE_FOLDER "/assets").Find("ui2/common")->LoadAllSprites();
+        const auto sprites = BundleFolder(SourcePath("assets")).Find("ui2/common")->LoadAllSprites();
         for (const auto& sprite : sprites)
             sprite->Picture->Source();
         state.counters["sprites"] = double(sprites.size());

@@ -1,10 +1,10 @@
 #include "practice/content/ContentHost.h"
 
-#include "app/services/Constants.h"
-#include "app/services/bundle/BundleConstants.h"
-#include "app/services/bundle/LocalBundleService.h"
-#include "app/services/bundle/Revision.h"
 #include "engine/device/Files.h"
+#include "services/Constants.h"
+#include "services/bundle/BundleConstants.h"
+#include "services/bundle/LocalBundleService.h"
+#include "services/bundle/Revision.h"
 
 #include <fmt/format.h>
 

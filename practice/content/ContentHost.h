@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/services/bundle/Manifest.h"
 #include "practice/http/HttpServer.h"
+#include "services/bundle/Manifest.h"
 
 namespace Practice {
 

@@ -2,8 +2,8 @@
 //
 // Serves the built bundles in the folder BUNDLES, prints its address and runs until its input ends. DEVICE is
 // the client's data folder; only a full disk touches it.
-#include "app/services/bundle/BundleEntity.h"
 #include "practice/content/ContentHost.h"
+#include "services/bundle/BundleEntity.h"
 
 #include <fmt/format.h>
 

@@ -1,6 +1,5 @@
 #include "practice/tour/Tour.h"
 
-#include "app/services/IGameManager.h"
 #include "engine/base/Split.h"
 #include "engine/device/Files.h"
 #include "engine/scene/Time.h"
@@ -9,7 +8,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
-#include "lobby/service/MyInfo.h"
+#include "online/player/MyInfo.h"
+#include "services/IGameManager.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 // tour PICTURES [options of the client]
 //
 // The client with nobody in front of it. Fails unless it gets from the title to the lobby.
-#include "app/shell/Application.h"
+#include "app/Application.h"
 #include "engine/routine/Routines.h"
 #include "practice/tour/Tour.h"
 

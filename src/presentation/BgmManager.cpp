@@ -1,6 +1,6 @@
 #include "presentation/BgmManager.h"
 
-#include "app/services/BundleManager.h"
+#include "services/BundleManager.h"
 
 namespace Presentation {
 

@@ -10,6 +10,7 @@
 #include "ui/loading/AnimatedProgressBar.h"
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/BackButtonController.h"
+#include "ui/popups/ClosablePopup.h"
 #include "ui/popups/MessageBox.h"
 #include "ui/popups/NetworkAlarmPopup.h"
 #include "ui/popups/PopupController.h"
@@ -21,6 +22,7 @@
 #include "ui/tips/TipView.h"
 #include "ui/tips/TouchClose.h"
 #include "ui/widgets/AnimationController.h"
+#include "ui/widgets/Countdown.h"
 #include "ui/widgets/CurveHolder.h"
 #include "ui/widgets/FollowTransform.h"
 #include "ui/widgets/Holders.h"
@@ -51,6 +53,7 @@ COMPONENTS_OF_ROOM(ui) {
     Add<LoadingWnd>();
 
     Add<BackButtonController>();
+    Add<ClosablePopup>();
     Add<MessageBox>();
     Add<NetworkAlarmPopup>();
     Add<PopupController>();
@@ -65,6 +68,7 @@ COMPONENTS_OF_ROOM(ui) {
     Add<TouchClose>();
 
     Add<UI2::AnimationController>();
+    Add<Countdown>();
     Add<CurveHolder>();
     Add<FollowTransform>();
     Add<ImageHolder>();

@@ -1,7 +1,7 @@
 #include "ui/CreateFromAsset.h"
 
-#include "app/services/BundleManager.h"
 #include "engine/assets/Template.h"
+#include "services/BundleManager.h"
 
 namespace UI2 {
 

@@ -7,6 +7,7 @@
 #include "protocol/WholeNumber.h"
 #include "protocol/battle/ShotResult.pb.h"
 #include "protocol/battle/SpeechInfo.pb.h"
+#include "tests/folders/Folders.h"
 #include "tests/protocol/MakeFromText.h"
 
 #include <gmock/gmock.h>
@@ -135,7 +136,7 @@ TEST(MessagesTest, TheLogShowsTheSchemasOwnNames) {
 
 TEST(MessagesTest, TheCatalogueHoldsEveryMessageOfTheSchemaOnce) {
     std::vector<std::string> declared, listed;
-    for (const auto& file : std::filesystem::directory_iterator(SOURCE_FOLDER "/src/protocol/battle")) {
+    for (const auto& file : std::filesystem::directory_iterator(SourcePath("src/protocol/battle"))) {
         std::ifstream lines(file.path());
         for (std::string line; std::getline(lines, line);)
             if (file.path().extension() == ".proto" && line.starts_with("message "))

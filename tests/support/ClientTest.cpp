@@ -12,6 +12,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
+#include "tests/folders/Folders.h"
 
 #include <fmt/format.h>
 
@@ -69,7 +70,7 @@ Ref<SceneObject> Show(const std::shared_ptr<const Template>& original, const std
 }
 
 ClientTest::ClientTest()
-    : _assets(SOURCE_FOLDER "/assets"), _mistakes([](const Mistake& mistake) {
+    : _assets(SourcePath("assets")), _mistakes([](const Mistake& mistake) {
           ADD_FAILURE_AT(mistake.File.c_str(), mistake.Line) << mistake.Text;
       }) {
     Folders::SetPersistentData(_persistentData.Path());
@@ -213,5 +214,5 @@ void ClientTest::PressBack() {
 }
 
 void ClientTest::SavePicture(const std::string& name) {
-    Screen::SavePicture(PICTURE_FOLDER "/" + name + ".png");
+    Screen::SavePicture(PicturePath(name + ".png"));
 }

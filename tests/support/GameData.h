@@ -5,12 +5,13 @@
 #include "engine/base/Letters.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
+#include "tests/folders/Folders.h"
 #include "tests/support/MemoryBundles.h"
 
 // The files of the bundles below assets/static_data, named in lower case. `changes` take the place of those
 // of the common set that have their names.
 inline MemoryBundles::Files GameDataFiles(const MemoryBundles::Files& changes = {}) {
-    const Engine::BundleFolder assets(SOURCE_FOLDER "/assets");
+    const Engine::BundleFolder assets(SourcePath("assets"));
     MemoryBundles::Files files;
     for (const std::string name : {"static_data/common", "static_data/mono", "static_data/locale"}) {
         const auto bundle = assets.Find(name);

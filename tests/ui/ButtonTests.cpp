@@ -3,7 +3,7 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
-#include "platform/analytics/CheckNetworkAlarm.h"
+#include "services/analytics/CheckNetworkAlarm.h"
 #include "tests/ui/UiTest.h"
 #include "ui/badges/Badge.h"
 #include "ui/badges/GroupBadge.h"

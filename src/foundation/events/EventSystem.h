@@ -61,6 +61,15 @@ private:
     std::vector<Engine::Ref<Engine::Object>> _unregisterWaiter;
 };
 
+// Posts on the bus. Once that has ended, nobody is left to hear it.
+//
+//     Events::Send(EventAttributeType::OnChangeTurn, OnChangeTurnParam(team));
+template <class... Param>
+void Send(EventAttributeType type, Param&&... param) {
+    if (const auto bus = EventSystem::Instance())
+        bus->SendMessage(type, std::forward<Param>(param)...);
+}
+
 // For those whose end may come after the bus's own.
 template <class Receiver>
 void UnregisterFromEvents(Receiver* receiver) {

@@ -5,9 +5,9 @@
 #include "engine/ui/Toggle.h"
 #include "foundation/core/WaitObjects.h"
 #include "foundation/util/ApplicationUtility.h"
-#include "lobby/service/MyInfo.h"
-#include "lobby/service/web/RestfulAPI.h"
-#include "lobby/service/web/WebClient.h"
+#include "online/player/MyInfo.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "ui/buttons/ButtonUI.h"
 

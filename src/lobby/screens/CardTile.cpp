@@ -1,10 +1,10 @@
 #include "lobby/screens/CardTile.h"
 
-#include "app/services/LoadAllSprite.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/service/models/DeckModels.h"
+#include "online/service/models/DeckModels.h"
 #include "ui/popups/PopupController.h"
 
 namespace Engine {

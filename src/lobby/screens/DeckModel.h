@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/service/models/DeckModels.h"
+#include "online/service/models/DeckModels.h"
 
 namespace UI2::Lobby {
 

@@ -5,7 +5,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/FormatText.h"
-#include "lobby/service/MyInfo.h"
+#include "online/player/MyInfo.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::PlayerBar, (), (_nickname, _level, _gold, _jewel, _elo), ())
 

@@ -1,9 +1,9 @@
 #include "ui/buttons/ButtonUIIcon.h"
 
-#include "app/services/LoadAllSprite.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Picture.h"
+#include "services/LoadAllSprite.h"
 
 DESCRIBE_COMPONENT(UI2::ButtonUIIcon, (), (_icon), ())
 

@@ -1,9 +1,9 @@
 #include "ui/buttons/UIButton.h"
 
-#include "app/services/BundleManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
+#include "services/BundleManager.h"
 
 DESCRIBE_COMPONENT(UI2::UIButton, (Engine::Button),
                    (SelectObj, IntData, StringData, OnButtonDown, OnButtonUp),

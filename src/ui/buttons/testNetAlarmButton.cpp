@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
-#include "platform/analytics/CheckNetworkAlarm.h"
+#include "services/analytics/CheckNetworkAlarm.h"
 
 DESCRIBE_COMPONENT(UI2::testNetAlarmButton, (), (), ())
 

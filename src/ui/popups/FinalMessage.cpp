@@ -1,7 +1,7 @@
 #include "ui/popups/FinalMessage.h"
 
-#include "app/services/bundle/RemoteBundleService.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "services/bundle/RemoteBundleService.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"

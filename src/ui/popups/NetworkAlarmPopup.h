@@ -1,25 +1,19 @@
 #pragma once
 
-#include "ui/popups/PopupController.h"
-
-namespace Engine {
-class Button;
-}
+#include "ui/popups/SinglePopup.h"
 
 namespace UI2 {
 
 // Tells the player that the connection has been poor. Whoever counts the network's errors decides when.
-class NetworkAlarmPopup final : public PopupController {
+class NetworkAlarmPopup final : public SinglePopup<NetworkAlarmPopup> {
 public:
-    static Engine::Ref<NetworkAlarmPopup> Instance();
+    static constexpr auto AssetPath = "ui2/battle:NetworkAlarmPopup";
 
     void OnShow();
-    void Close();
 
 private:
     DESCRIBED_FIELDS(NetworkAlarmPopup)
 
-    static inline Engine::Ref<NetworkAlarmPopup> _instance;
     Engine::Ref<Engine::Button> _okButton;
 };
 

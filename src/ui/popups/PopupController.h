@@ -6,15 +6,7 @@ namespace UI2 {
 
 // The base of every popup, on its root object. A popup opens by being created and closes by destroying that
 // object; there is no manager. This gives it its place among the open popups, a drawing order above the
-// earlier ones, and its scale-in. Sounds and the back key are each popup's own affair.
-//
-// Most popups exist at most once, and reading their Instance opens them:
-//
-//     Ref<ShopPopup> ShopPopup::Instance() {
-//         if (!_instance)
-//             _instance = CreateFromAsset<ShopPopup>("ui2/shop:ShopPopup");
-//         return _instance;
-//     }
+// earlier ones, and its scale-in. Most popups are a ClosablePopup, or a SinglePopup.
 class PopupController : public Engine::Component {
 public:
     static constexpr int TopOrder = 10000;

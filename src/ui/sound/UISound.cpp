@@ -1,8 +1,8 @@
 #include "ui/sound/UISound.h"
 
-#include "app/services/BundleManager.h"
 #include "engine/Frame.h"
 #include "engine/sound/SoundSource.h"
+#include "services/BundleManager.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 

@@ -1,9 +1,9 @@
 #include "ui/widgets/Icon.h"
 
-#include "app/services/LoadAllSprite.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
+#include "services/LoadAllSprite.h"
 
 DESCRIBE_COMPONENT(UI2::Icon, (), (_image, _rawImag), ())
 

@@ -1,11 +1,11 @@
 #include "ui/widgets/SkeletonMask.h"
 
-#include "app/services/BundleManager.h"
 #include "engine/animation/Skeleton.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Picture.h"
 #include "foundation/core/Debug.h"
+#include "services/BundleManager.h"
 
 DESCRIBE_COMPONENT(UI2::SkeletonMask, (), (), ())
 

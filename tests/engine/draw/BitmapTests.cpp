@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/draw/Texture.h"
+#include "tests/folders/Folders.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +13,7 @@ namespace Engine {
 namespace {
 
 TEST(BitmapTest, ReadsBackWhatItSavedAndRefusesTheRest) {
-    const std::string path = std::string(PICTURE_FOLDER) + "/draw/Small.png";
+    const std::string path = PicturePath("draw/Small.png");
     Bitmap picture(3, 2, {1, 0, 0, 1});
     picture.Set(2, 1, Colour::FromBytes(10, 20, 30, 128));
     picture.Save(path);

@@ -5,6 +5,7 @@
 #include "engine/draw/Shapes.h"
 #include "engine/draw/TextLayout.h"
 #include "engine/platform/Window.h"
+#include "tests/folders/Folders.h"
 
 #include <gtest/gtest.h>
 
@@ -26,7 +27,7 @@ protected:
         return Brush.Read();
     }
     void Save(const Bitmap& picture, const std::string& name) {
-        picture.Save(std::string(PICTURE_FOLDER) + "/draw/" + name + ".png");
+        picture.Save(PicturePath("draw/" + name + ".png"));
     }
     void Box(const Rectangle& area, const Colour& colour, const std::shared_ptr<Texture>& texture = nullptr,
              const std::shared_ptr<Material>& material = nullptr, const glm::mat4& placement = glm::mat4(1)) {

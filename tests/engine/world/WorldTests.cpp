@@ -16,6 +16,7 @@
 #include "engine/world/ShadowProjector.h"
 #include "engine/world/SpriteGraphic.h"
 #include "engine/world/TrailGraphic.h"
+#include "tests/folders/Folders.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 
@@ -307,7 +308,7 @@ using ShowcaseTest = ClientTest;
 
 TEST_F(ShowcaseTest, Arena) {
     const CaughtLog log;
-    Build(Files::ReadText(SOURCE_FOLDER "/tests/engine/world/Showcase.xml"));
+    Build(Files::ReadText(SourcePath("tests/engine/world/Showcase.xml")));
     Find("Unicorn")->Transform.SetLocalPosition({4, 0, -28});
     Tween::LocalPosition(Find("Unicorn"), {-6, 0, 0}, 0.7f).SetEase(Ease::Linear);
     Wait(0.7);

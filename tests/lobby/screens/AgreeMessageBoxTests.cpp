@@ -1,8 +1,8 @@
 #include "lobby/screens/AgreeMessageBox.h"
 
 #include "engine/device/Device.h"
-#include "lobby/service/MyInfo.h"
-#include "lobby/service/web/WebClient.h"
+#include "online/player/MyInfo.h"
+#include "online/service/web/WebClient.h"
 #include "practice/http/HttpServer.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"

@@ -1,6 +1,7 @@
 #include "engine/assets/Packaged.h"
 #include "engine/device/Files.h"
 #include "staticdata/locale/Localizing.h"
+#include "tests/folders/Folders.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/GameData.h"
 
@@ -16,7 +17,7 @@ namespace {
 using Texts = std::map<std::string, std::string>;
 
 std::string Read(const std::string& file) {
-    return Engine::Files::ReadText(SOURCE_FOLDER "/assets/static_data/locale/" + file);
+    return Engine::Files::ReadText(SourcePath("assets/static_data/locale/" + file));
 }
 
 Texts ReadTexts(const std::string& file) {
@@ -56,7 +57,7 @@ TEST(TextFileTest, TheWordListEndsItsLinesWithLineFeedsAlone) {
 }
 
 TEST(TextFileTest, TheTextsAreThereBeforeAnyBundleIs) {
-    Engine::Packaged::SetFolder(SOURCE_FOLDER "/assets");
+    Engine::Packaged::SetFolder(SourcePath("assets"));
     LocaleManager texts;
     texts.Init("locale/", "Supported.xml", true, DeviceLanguage::Korean);
     Engine::Packaged::SetFolder("");

@@ -1,0 +1,29 @@
+#include "app/Application.h"
+#include "engine/assets/Packaged.h"
+#include "engine/device/Files.h"
+#include "engine/device/Folders.h"
+#include "engine/scene/Scenes.h"
+#include "tests/folders/Folders.h"
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+namespace {
+
+// From nothing to the title drawn. Must stay under a second. Only a process's first start is a cold one.
+void StartToTitle(benchmark::State& state) {
+    using namespace Engine;
+    Packaged::SetFolder(SourcePath("assets"));
+    for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
+        App::Application client({.ContentHost = "http://127.0.0.1:9",
+                                 .DataFolder = Files::Join(Folders::Temporary(), "client-start-benchmark")});
+        client.Run([] { return !Scenes::Find("TitleLogo"); });
+        state.SetIterationTime(
+            std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+    }
+}
+BENCHMARK(StartToTitle)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}

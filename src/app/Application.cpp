@@ -1,0 +1,66 @@
+#include "app/Application.h"
+
+#include "app/title/StartUpComponents.h"
+#include "engine/Frame.h"
+#include "engine/MainLoop.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/device/Files.h"
+#include "engine/device/Folders.h"
+#include "engine/platform/DesktopDevice.h"
+#include "engine/scene/Scenes.h"
+#include "engine/sound/Sounds.h"
+#include "engine/ui/Screen.h"
+#include "services/AppSettings.h"
+#include "services/analytics/LogCollector.h"
+
+namespace App {
+
+using namespace Engine;
+
+Application::Options Application::Options::Parse(std::span<const char* const> arguments) {
+    Options options;
+    for (const std::string_view argument : arguments) {
+        const std::string_view value = argument.substr(argument.find('=') + 1);
+        if (argument.starts_with("--host="))
+            options.ContentHost = value;
+        else if (argument.starts_with("--data="))
+            options.DataFolder = value;
+        else if (argument == "--verbose")
+            options.Verbose = true;
+        else
+            throw ArgumentError(fmt::format(
+                "There is no option {}, only --host=ADDRESS, --data=FOLDER and --verbose", argument));
+    }
+    return options;
+}
+
+Application::Application(const Options& options) {
+    Log::SetConsoleLevel(options.Verbose ? Log::Level::Debug : Log::Level::Warning);
+    Folders::SetPersistentData(options.DataFolder);
+    Files::CreateFolder(Folders::PersistentData());
+    Analytics::LogCollector::Init(); // the game manager comes too late for what goes wrong on the title
+
+    Assets::Start();
+    AppSettings& settings = AppSettings::Current();
+    if (!options.ContentHost.empty())
+        settings.ContentHost = options.ContentHost;
+    UseDevice<Platform::DesktopDevice>();
+    Screen::Open(
+        {.Title = "Flingwild", .Width = PCResolutionSetter::Width, .Height = PCResolutionSetter::Height});
+    Scenes::Load("StartScene", SceneMode::Single);
+}
+
+Application::~Application() {
+    Quit();
+    Sounds::Close();
+    Screen::Close();
+    Analytics::LogCollector::Release();
+}
+
+void Application::Run(const std::function<bool()>& goesOn) {
+    MainLoop::Run(goesOn);
+}
+
+}

@@ -1,0 +1,87 @@
+#include "app/LobbySceneContext.h"
+
+#include "online/contexts/AsyncSceneLoader.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/ClanHandler.h"
+#include "online/requests/ParleyChatManager.h"
+#include "online/servers/ServerSelector.h"
+#include "online/service/web/WebClient.h"
+#include "presentation/EffectManager.h"
+#include "services/BundleManager.h"
+#include "services/IGameManager.h"
+#include "staticdata/locale/Localizing.h"
+#include "ui/popups/MessageBox.h"
+
+namespace App {
+
+using Common::LocaleType;
+using Engine::Ref;
+using Lobby::MyInfo;
+using Lobby::WebClient;
+
+LobbySceneContext::LobbySceneContext(std::string mainSceneName, Ref<Lobby::AbstractLobbyHandler> lobbyHandler,
+                                     Ref<Social::ClanHandler> clanHandler, Ref<ServerSelector> serverSelector)
+    : AbstractSceneContext(std::move(mainSceneName), serverSelector), _lobbyHandler(lobbyHandler),
+      _clanHandler(clanHandler) {}
+
+void LobbySceneContext::AllSceneLoadComplete() {
+    Presentation::EffectManager::Instance()->Clear();
+    if (_serverSelector) {
+        _serverSelector->LobbyUrlDiscovered.Add({this, &LobbySceneContext::EnterLobby});
+        _serverSelector->GetLobbyServerUrl();
+    }
+    SetLoaded();
+}
+
+void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
+    MyInfo& me = *MyInfo::Instance();
+    me.PrevMatchType = std::exchange(me.MatchType, Common::Types::ArenaMatchType::Undefined);
+    Debug::LogFormat("Url : {}, isSsl : {}", url, isSsl ? "True" : "False");
+
+    WebClient& client = *WebClient::Instance();
+    client.Init(url, Engine::Action<>(this, &LobbySceneContext::OnSessionExpire), &OnCheckingServer);
+    client.IntervalChecker.Clear();
+    client.RegisterHandler(*_lobbyHandler);
+    if (_clanHandler)
+        client.RegisterHandler(*_clanHandler);
+    _lobbyHandler->EnterLobby();
+}
+
+Engine::Task<> LobbySceneContext::LeaveContext() {
+    WebClient& client = *WebClient::Instance();
+    client.UnregisterHandler(*_lobbyHandler);
+    if (_clanHandler)
+        client.UnregisterHandler(*_clanHandler);
+    client.IntervalChecker.Clear();
+    if (_serverSelector)
+        _serverSelector->LobbyUrlDiscovered.Remove({this, &LobbySceneContext::EnterLobby});
+    Social::ParleyChatManager::Disconnect();
+    return Engine::CompletedTask();
+}
+
+// Every request that is out tells of it; the player is told once.
+void LobbySceneContext::OnSessionExpire() {
+    if (_expiryBox)
+        return;
+    const auto box = UI2::MessageBox::Instance();
+    _expiryBox = box;
+    const Engine::Action<> restart = [] { IGameManager::Instance()->Restart(); };
+    box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), restart,
+                   UI2::UIButton::ColorType::Blue);
+    // There is nothing to go on with, least of all behind the loading window.
+    box->OnCloseButtonClick.Add(restart);
+    box->Open(LocaleType("UI.LobbyErrors.Connection.Title").GetValue(),
+              LocaleType("UI.LobbyErrors.Connection.Out").GetValue());
+    box->FloatOnTop(); // the loading panel may be waiting for the reply that never comes
+}
+
+// The title shows the maintenance panel from now on.
+void LobbySceneContext::OnCheckingServer() {
+    if (std::exchange(MyInfo::Instance()->CheckingServer, true))
+        return;
+    AsyncSceneLoader::Instance()->Abandon();
+    BundleManager::LoadScene(AsyncSceneLoader::START_SCENE_NAME, Engine::SceneMode::Single);
+}
+
+}

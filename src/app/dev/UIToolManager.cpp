@@ -1,0 +1,34 @@
+#include "app/dev/UIToolManager.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/events/EventSystem.h"
+
+DESCRIBE_COMPONENT(Dev::UIToolManager, (), (_singleGameManager), ())
+
+namespace Dev {
+
+const Events::EventHandlers& UIToolManager::GetEventHandlers() const {
+    static const Events::EventHandlers none;
+    return none;
+}
+
+void UIToolManager::Created() {
+    Events::EventSystem::Instance()->Register(this);
+    if (_instance) {
+        Engine::SceneObject::Destroy(&Owner());
+        return;
+    }
+    _instance = this;
+    Owner().SurviveSceneLoads();
+}
+
+void UIToolManager::Started() {
+    if (_singleGameManager)
+        _singleGameManager->SetShown(true);
+}
+
+void UIToolManager::Destroyed() {
+    Events::UnregisterFromEvents(this);
+}
+
+}

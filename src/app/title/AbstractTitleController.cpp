@@ -1,0 +1,42 @@
+#include "app/title/AbstractTitleController.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "services/Constants.h"
+#include "services/bundle/Revision.h"
+
+DESCRIBE_COMPONENT(App::AbstractTitleController, (), (UnderConstructionUI, ClientVersionText), ())
+
+namespace App {
+
+const Events::EventHandlers& AbstractTitleController::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&AbstractTitleController::OnGetBundleRevision>(
+            Events::EventAttributeType::OnGetBundleRevision),
+    };
+    return handlers;
+}
+
+void AbstractTitleController::Created() {
+    Events::EventSystem::Instance()->Register(this);
+}
+
+void AbstractTitleController::Started() {
+    if (ClientVersionText)
+        ClientVersionText->SetText(fmt::format("{} / {}", Constants::Version, Constants::Revision));
+}
+
+void AbstractTitleController::Destroyed() {
+    Events::UnregisterFromEvents(this);
+}
+
+void AbstractTitleController::OnGetBundleRevision() {
+    if (ClientVersionText)
+        ClientVersionText->SetText(fmt::format("{} / {} / {} / {}", Constants::Version, Constants::Revision,
+                                               Types::BundleRevisions::RevisionClient,
+                                               Types::BundleRevisions::RevisionResource));
+}
+
+}

@@ -1,5 +1,0 @@
-#include "lobby/service/models/NoticeInfo.h"
-
-#include "engine/reflect/Describe.h"
-
-DESCRIBE_RECORD(Lobby::NoticeInfo, (), (Id, ImgUrl, LinkUrl, Start, End))

@@ -1,0 +1,120 @@
+#include "online/service/web/WWWConnector.h"
+
+#include "engine/base/Clock.h"
+#include "engine/device/Device.h"
+#include "engine/device/WebRequest.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/Debug.h"
+#include "online/service/models/PlayerModels.h"
+#include "online/service/web/HttpMessageDispatcher.h"
+#include "services/Constants.h"
+
+namespace Lobby {
+
+using Engine::Routine;
+using Engine::WebRequest;
+
+namespace {
+
+constexpr const char* logTag = "LobbyNet";
+constexpr const char* timeOutText =
+    "Looks like the server is taking to long to respond, please try again in sometime.";
+
+WebRequest Send(const WWWEntity& request) {
+    if (!request.RequestBody)
+        return WebRequest::Get(request.Url);
+    return WebRequest::Post(request.Url, *request.RequestBody,
+                            {.Headers = {{"Accept", "application/json"},
+                                         {"Content-Type", "application/json"},
+                                         {"accept-charset", "UTF-8"}}});
+}
+
+void Fail(const WWWEntity& request, std::string_view kind, const std::string& line,
+          const std::string& error) {
+    Debug::FilterLog(logTag, kind);
+    Debug::LogError(line);
+    if (request.OnError)
+        request.OnError(error, request);
+}
+
+void Deliver(const WWWEntity& request, const std::string& text, const HttpMessageDispatcher* dispatcher) {
+    Debug::FilterLog(logTag, "normal");
+    Debug::Log("[WWW][" + request.RestfulApi + "] Response");
+    if (request.OnResponse)
+        request.OnResponse(text);
+    else if (dispatcher != nullptr)
+        dispatcher->Dispatch(request.RestfulApi, text);
+}
+
+Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispatcher) {
+    Debug::FilterLog(logTag, "Request" + request.RestfulApi);
+    const WebRequest transfer = Send(request);
+    float elapsed = 0;
+    while (!transfer.IsDone() && elapsed <= WWWConnector::TimeOut) {
+        co_yield Engine::NextFrame();
+        elapsed += Engine::Time::FrameSeconds();
+    }
+
+    try {
+        if (elapsed > WWWConnector::TimeOut) {
+            Debug::FilterLog(logTag, "Current > Timeout");
+            const std::string error = transfer.HasFailed() ? transfer.Error() : timeOutText;
+            Fail(request, "to long to respond", error, error);
+        } else if (transfer.HasFailed()) {
+            Fail(request, "Restapi Error",
+                 "[WWW][" + request.RestfulApi + "] Error occur : " + transfer.Error(), transfer.Error());
+        } else {
+            Deliver(request, transfer.Text(), dispatcher.get());
+        }
+    } catch (const std::exception& error) {
+        Debug::LogException(error);
+    }
+}
+
+}
+
+WWWConnector::WWWConnector(std::string hostUrl, std::shared_ptr<HttpMessageDispatcher> dispatcher)
+    : _hostUrl(std::move(hostUrl)), _dispatcher(std::move(dispatcher)) {}
+
+Routine WWWConnector::Request(std::string restfulApi, std::optional<MessageData> body, OnResponse onResponse,
+                              OnError onError, Foundation::PathVariables pathVariables) const {
+    return Prepare(*this,
+                   {.RestfulApi = std::move(restfulApi),
+                    .OnResponse = std::move(onResponse),
+                    .OnError = std::move(onError)},
+                   std::move(body), std::move(pathVariables));
+}
+
+Routine WWWConnector::RequestByEntity(WWWEntity request) const {
+    return Transfer(std::move(request), _dispatcher);
+}
+
+Routine WWWConnector::Prepare(WWWConnector connector, WWWEntity request, std::optional<MessageData> body,
+                              Foundation::PathVariables pathVariables) {
+    const Engine::DateTime now = Engine::Clock::UtcNow();
+    if (connector._sessionKey != nullptr && connector._sessionKey->TimeStamp < now) {
+        // The key itself stays out of the log.
+        Debug::LogFormat("session key is expired. ***:{} Now:{}",
+                         connector._sessionKey->TimeStamp.ToIsoText(), now.ToIsoText());
+        if (connector.OnSessionExpire)
+            connector.OnSessionExpire();
+        co_yield Engine::NextFrame();
+    }
+    request.Url = connector._hostUrl + Foundation::ReplacePathVariable(request.RestfulApi, pathVariables);
+    if (body)
+        request.RequestBody = connector.MakeRequestBody(request.RestfulApi, std::move(*body));
+    co_yield connector.RequestByEntity(std::move(request));
+}
+
+std::string WWWConnector::MakeRequestBody(const std::string& restfulApi, MessageData body) const {
+    const Engine::DeviceFacts& device = Engine::Device().Facts();
+    body.Add("DeviceName", device.Model);
+    body.Add("Did", device.UniqueId);
+    body.Add("Version", std::string(App::Constants::Version));
+    if (_sessionKey != nullptr && !_sessionKey->Key.empty())
+        body.Add("sessionKey", _sessionKey->Key);
+    Debug::Log("[WWW][" + restfulApi + "] Request.");
+    return body.ToJson();
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "foundation/util/ServerAddress.h"
+#include "online/service/web/MessageData.h"
+
+#include <optional>
+
+namespace Lobby {
+
+class HttpMessageDispatcher;
+struct SessionKey;
+struct WWWEntity;
+
+using OnResponse = std::function<void(const std::string& text)>;
+using OnError = std::function<void(const std::string& error, const WWWEntity& request)>;
+
+// One prepared request; it can be sent again as it is.
+struct WWWEntity {
+    std::string Url;
+    std::string RestfulApi;                 // the path with its places unfilled
+    std::optional<std::string> RequestBody; // none makes it a GET
+    Lobby::OnResponse OnResponse;           // none hands the reply to the dispatcher
+    Lobby::OnError OnError;
+};
+
+// Sends requests to one host. Its routines need the connector no longer, and end with whoever runs them:
+//
+//     const HostResolver address(url);
+//     StartRoutine(WWWConnector(address.Host).Request(address.Uri, std::nullopt, onAnswer, onError));
+class WWWConnector {
+public:
+    static constexpr float TimeOut = 10; // seconds
+
+    // The scheme of the address decides whether the connection is secure.
+    explicit WWWConnector(std::string hostUrl, std::shared_ptr<HttpMessageDispatcher> dispatcher = nullptr);
+
+    // A POST of the body with the fields that every request carries, or a GET without one. A failure is
+    // logged and goes to `onError`; what a callback throws is logged.
+    Engine::Routine Request(std::string restfulApi, std::optional<MessageData> body, OnResponse onResponse,
+                            OnError onError = nullptr, Foundation::PathVariables pathVariables = {}) const;
+    Engine::Routine RequestByEntity(WWWEntity request) const;
+
+    void SetSessionKey(std::shared_ptr<const SessionKey> key) { _sessionKey = std::move(key); }
+    // A request is about to leave with a session that has run out.
+    std::function<void()> OnSessionExpire;
+
+private:
+    static Engine::Routine Prepare(WWWConnector connector, WWWEntity request, std::optional<MessageData> body,
+                                   Foundation::PathVariables pathVariables);
+    std::string MakeRequestBody(const std::string& restfulApi, MessageData body) const;
+
+    std::string _hostUrl;
+    std::shared_ptr<HttpMessageDispatcher> _dispatcher;
+    std::shared_ptr<const SessionKey> _sessionKey;
+};
+
+}

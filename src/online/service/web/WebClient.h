@@ -1,0 +1,47 @@
+#pragma once
+
+#include "foundation/core/SingletonComponent.h"
+#include "foundation/util/IntervalChecker.h"
+#include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/WWWConnector.h"
+
+namespace Lobby {
+
+// The one road to the lobby service. A reply reaches the registered handler of its path.
+//
+//     WebClient::Instance()->Request(RestfulAPI::Lobby::Transferred, MessageData::Data("findOidAccount", id),
+//                                    {std::to_string(pid)});
+class WebClient final : public Foundation::SingletonComponent<WebClient> {
+public:
+    // At each entry into the lobby: no session, no handlers.
+    void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
+              std::function<void()> onCheckingServer);
+    void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
+
+    template <class Receiver>
+    void RegisterHandler(Receiver& receiver) {
+        _dispatcher->RegisterHandler(receiver, receiver.GetHttpMessageHandlers());
+    }
+    void UnregisterHandler(const IHttpMessageReceiver& receiver) {
+        _dispatcher->UnregisterHandler(receiver.GetHttpMessageHandlers());
+    }
+
+    void Request(const std::string& restfulApi, MessageData body,
+                 Foundation::PathVariables pathVariables = {});
+
+    // Hears of every request that has failed on its way.
+    OnError DefaultError;
+    // The handlers ask it before they send.
+    Foundation::IntervalChecker IntervalChecker;
+
+protected:
+    void Init() override { _dispatcher = std::make_shared<HttpMessageDispatcher>(); }
+
+private:
+    WWWConnector& Connector();
+
+    std::shared_ptr<HttpMessageDispatcher> _dispatcher;
+    std::optional<WWWConnector> _networkConnector;
+};
+
+}

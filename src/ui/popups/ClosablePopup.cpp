@@ -1,0 +1,48 @@
+#include "ui/popups/ClosablePopup.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Button.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "ui/popups/BackButtonController.h"
+#include "ui/sound/UISound.h"
+
+DESCRIBE_COMPONENT(UI2::ClosablePopup, (UI2::PopupController), (_closeButton, _blackButton), (Close))
+
+namespace UI2 {
+
+void ClosablePopup::Created() {
+    PopupController::Created();
+    for (const auto& button : {_closeButton, _blackButton})
+        if (button)
+            button->Clicked.Add({this, &ClosablePopup::Close});
+    if (const auto backKey = BackButtonController::Current())
+        backKey->OnAddBack({this, &ClosablePopup::Close});
+    _manners = GetManners();
+    UISound::Play(_manners.ShowSound);
+    ShowCoveredScene(false);
+}
+
+void ClosablePopup::Close() {
+    UISound::Play(_manners.HideSound);
+    Engine::SceneObject::Destroy(&Owner());
+}
+
+void ClosablePopup::Destroyed() {
+    PopupController::Destroyed();
+    if (const auto backKey = BackButtonController::Current())
+        backKey->OnRemoveBack({this, &ClosablePopup::Close});
+    ShowCoveredScene(true);
+}
+
+void ClosablePopup::ShowCoveredScene(bool show) const {
+    if (!_manners.CoveredScene)
+        return;
+    Events::OnShowHideSceneParam param;
+    param.SceneName = *_manners.CoveredScene;
+    param.IsShow = show;
+    Events::Send(Events::EventAttributeType::OnShowHideScene, &param);
+}
+
+}

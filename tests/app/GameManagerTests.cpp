@@ -1,0 +1,242 @@
+#include "engine/base/Clock.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Screen.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/InfiniteLoopChecker.h"
+#include "foundation/util/WordChecker.h"
+#include "online/contexts/AsyncSceneLoader.h"
+#include "online/platform/Linker.h"
+#include "online/player/LobbyModel.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/ParleyChatManager.h"
+#include "presentation/BgmManager.h"
+#include "staticdata/locale/LocaleType.h"
+#include "tests/app/GameTest.h"
+#include "tests/online/service/ReplyProbe.h"
+#include "ui/loading/LoadingPanel.h"
+
+using App::GameContextType;
+using Common::Types::ArenaMatchType;
+using testing::HasSubstr;
+
+namespace {
+
+class GameManagerTest : public GameTest {
+protected:
+    static std::string LoadedScenes() {
+        std::string names;
+        for (const auto& scene : Engine::Scenes::All())
+            names += scene->Name() + ' ';
+        return names;
+    }
+};
+
+TEST_F(GameManagerTest, TheLobbyShowsThePlayerAndNoRequestLeavesTheDevice) {
+    StartGame();
+    EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
+    EXPECT_EQ(TextOf("Level"), "1");
+    EXPECT_EQ(TextOf("Gold"), "20,000");
+    EXPECT_EQ(TextOf("Jewel"), "20,000");
+    EXPECT_EQ(TextOf("Monster4/Plate"), Common::LocaleType("Actor.910.Name").GetValue());
+    EXPECT_EQ(TextOf("Skill1/Plate"), Common::LocaleType("Skill.90003.Name").GetValue());
+    EXPECT_TRUE(service.Requests().empty());
+    EXPECT_EQ(FPSRateTuner::FPS(), FPSRateTuner::Low);
+    EXPECT_THAT(log.Text(), testing::Not(HasSubstr("[error]")));
+    SavePicture("Lobby");
+
+    using Result = Foundation::WordChecker::CheckResult;
+    const auto words = Game().Get<Lobby::AbstractLobbyHandler>()->wordChecker;
+    EXPECT_EQ(words->CheckWord("Marigold"), Result::Success);
+    EXPECT_EQ(words->CheckWord("Marigoldenrod"), Result::InvalidLength);
+}
+
+TEST_F(GameManagerTest, TheLobbyFollowsThePlayersStateInTheirLanguageOnAnyScreen) {
+    phone.Facts().Language = Engine::DeviceLanguage::Korean;
+    Engine::Screen::SetSize({720, 1560});
+    StartGame();
+    Me().SetNumericPlayerInfo(std::make_shared<Lobby::NumericPlayerInfoModel>(13, 0, 9'999'999, 0));
+    Me().SetElo(4321);
+    EXPECT_EQ(TextOf("Level"), "13");
+    EXPECT_EQ(TextOf("Gold"), "9,999,999");
+    EXPECT_EQ(TextOf("Jewel"), "0");
+    EXPECT_EQ(TextOf("Elo"), "4,321");
+    EXPECT_EQ(TextOf("Ribbon"), "나의 스킬");
+    SavePicture("Lobby-Korean-Tall");
+    Engine::Screen::SetSize({960, 1280});
+    Step();
+    SavePicture("Lobby-Korean-Tablet");
+}
+
+TEST_F(GameManagerTest, TheBackKeyInTheLobbyAsksBeforeItQuits) {
+    StartGame();
+    PressBack();
+    Wait(0.5);
+    SavePicture("Lobby-Quit");
+    EXPECT_TRUE(IsShown("MessageBox"));
+    PressBack();
+    EXPECT_FALSE(IsShown("MessageBox"));
+    EXPECT_FALSE(phone.IsQuitRequested());
+
+    PressBack();
+    Wait(0.5);
+    Press("Buttons/Element");
+    EXPECT_TRUE(phone.IsQuitRequested());
+}
+
+TEST_F(GameManagerTest, TheLobbysMusicPlaysOnUntilARestart) {
+    StartGame();
+    for (int second = 0; second < 25; ++second) // longer than the piece
+        Engine::Step(1);
+    EXPECT_TRUE(Presentation::BgmManager::Instance()->IsPlaying());
+    Game().Restart();
+    EXPECT_FALSE(Presentation::BgmManager::Instance()->IsPlaying());
+}
+
+TEST_F(GameManagerTest, AnAchievementIsReportedOnceAfterASecondStartToo) {
+    const auto store = std::make_shared<Social::PracticeGamesService>();
+    Social::Linker::Instance()->Service = store;
+    StartGame();
+    StartGame();
+    Events::EventSystem::Instance()->SendMessage(Events::EventAttributeType::OnPlatformAchievementLoaded);
+    EXPECT_THAT(store->Achieved, testing::ElementsAre("achievement_hello"));
+}
+
+TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
+    StartGame();
+    Game().SetArenaContextMainScene("InGame_elixir");
+    const struct {
+        GameContextType Type;
+        const char* Scenes;
+        float Limit;
+        int PreviousElo;
+    } switches[] = {
+        {GameContextType::MatchGame, "InGameUI InGame_elixir ", 0.8f, 1},
+        {GameContextType::SingleArenaGame, "InGameUI InGame_elixir ", 0.8f, 2},
+        {GameContextType::Replay, "InGameUI ReplayUI InGame_elixir ", 0.8f, 2},
+        {GameContextType::SingleMatchGame, "InGameUI InGame_elixir ", 0.8f, 4},
+        {GameContextType::ReplayOnEditor, "InGameUI ReplayUI InGame_elixir ", 0.8f, 4},
+        {GameContextType::Lobby, "Lobby ", 1, 4},
+    };
+    Me().MatchType = ArenaMatchType::ELO;
+    int elo = 0;
+    for (const auto& [type, scenes, limit, previousElo] : switches) {
+        SCOPED_TRACE(int(type));
+        const GameContextType before = Game().CurrentContextType();
+        Me().SetElo(++elo);
+        Game().LoadGameContext(type);
+        EXPECT_TRUE(Game().IsLoading());
+        WaitForTheCurtain();
+        EXPECT_EQ(Game().PrevContextType(), before);
+        EXPECT_EQ(LoadedScenes(), scenes);
+        EXPECT_EQ(App::AsyncSceneLoader::Instance()->MaxAutoProgress, limit);
+        EXPECT_EQ(Lobby::LobbyModel::Instance().PreviousElo, previousElo);
+        if (type == GameContextType::MatchGame)
+            SavePicture("EmptyArena");
+    }
+    EXPECT_EQ(Me().PrevMatchType, ArenaMatchType::ELO); // so the lobby was entered once, not twice
+    EXPECT_EQ(Me().MatchType, ArenaMatchType::Undefined);
+    EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
+    EXPECT_THAT(log.Text(), testing::Not(HasSubstr("[error]")));
+}
+
+TEST_F(GameManagerTest, ASessionThatEndsDuringAWaitLeavesNobodyBehindTheLoadingPanel) {
+    StartGame();
+    ReplyProbe probe;
+    Lobby::WebClient::Instance()->RegisterHandler(probe);
+    service.Route(ReplyProbe::AskedPath, {.Body = R"({"ErrorCode":15})"});
+    UI2::LoadingPanel::Instance()->Show();
+    ReplyProbe::Ask();
+    StepUntil([] { return IsShown("MessageBox"); });
+    Wait(0.35);
+    Press("Buttons/Element");
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
+}
+
+TEST_F(GameManagerTest, ASwitchWhileLoadingChangesNothing) {
+    CreateGameManager();
+    Game().LoadGameContext(GameContextType::MatchGame);
+    EXPECT_TRUE(log.Has("DuplicateLoadGameContext! CurrentType : Lobby, RequestType : MatchGame"));
+    EXPECT_EQ(Game().CurrentContextType(), GameContextType::Lobby);
+    WaitForTheCurtain();
+    EXPECT_EQ(LoadedScenes(), "Lobby ");
+}
+
+TEST_F(GameManagerTest, AKindWithoutAContextEndsTheLobbyAndThenFails) {
+    struct Chat : Social::IChatClient {
+        void Service() override { ++Services; }
+        void Disconnect() override { ++Disconnects; }
+        int Services = 0, Disconnects = 0;
+    };
+    StartGame();
+    const auto chat = std::make_shared<Chat>();
+    Social::ParleyChatManager::UseClient(chat);
+    Step(3);
+    EXPECT_EQ(chat->Services, 3);
+
+    EXPECT_THAT([] { Game().LoadGameContext(GameContextType::TestGame); },
+                testing::ThrowsMessage<Engine::Error>("MainContext doesn't exist"));
+    EXPECT_EQ(chat->Disconnects, 1);
+    EXPECT_TRUE(App::ServerSelector::Instance()->LobbyUrlDiscovered.IsEmpty());
+    EXPECT_EQ(Game().CurrentContextType(), GameContextType::TestGame);
+    EXPECT_FALSE(Game().IsLoading() || Game().IsConnected());
+    EXPECT_TRUE(Game().Disconnect().IsEnded());
+}
+
+TEST_F(GameManagerTest, TheFirstCurrentNoticeIsKept) {
+    Engine::Clock::Set({2030, 6, 15});
+    const auto notice = [](const char* id, const char* start, const char* end) {
+        return fmt::format(R"({{"Id":"{}","Start":"{}","End":"{}"}})", id, start, end);
+    };
+    const std::string past = notice("past", "2030-01-01", "2030-06-14T23:59:59Z");
+    const std::string future = notice("future", "2030-06-15T00:00:01Z", "2031-01-01");
+    const std::string justNow = notice("just now", "2030-06-15T09:00:00+09:00", "2030-06-15");
+    const std::string year = notice("year", "2030-01-01", "2031-01-01");
+    const std::pair<Practice::HttpReply, const char*> cases[] = {
+        {{.Body = "[" + past + "," + future + "," + justNow + "," + year + "]"}, "just now"},
+        {{.Body = "[" + past + "]"}, "as it was"},
+        {{.Body = "[" + year + ", oops"}, "as it was"},
+        {{.Status = 503}, "as it was"},
+    };
+    Me().NoticeUrl = service.Address() + "/notices.json";
+    for (const auto& [reply, kept] : cases) {
+        SCOPED_TRACE(reply.Body);
+        Me().NoticeInfo = {.Id = "as it was"};
+        service.Route("/notices.json", reply);
+        const CaughtLog outcome;
+        StartGame();
+        StepUntil([&] { return outcome.Has("[WWW][/notices.json]"); });
+        EXPECT_EQ(Me().NoticeInfo->Id, kept);
+    }
+}
+
+TEST_F(GameManagerTest, ABattleToGoBackToFillsThePlayersState) {
+    CreateGameManager();
+    for (const auto& [sent, shown] :
+         {std::pair("Marigold", "Marigold"), std::pair("UI.MessageBox.Cancel", "Cancel")}) {
+        const auto login = std::make_shared<
+            Lobby::LoginInfoModel>(Common::Utility::FromJson<Lobby::LoginInfoModel>(
+            R"({"PlayerInfo":{"NumericPlayerInfo":{"Gold":5}},"Elo":900,"PeriodicMissions":[{"id":3}],"DailyRewardInfo":{"numWinGold":40}})"));
+        login->PlayerInfo->Nickname = sent;
+        Events::EventSystem::Instance()->SendMessage(Events::EventAttributeType::OnReconnectInit,
+                                                     Events::OnReconnectInitParam(login));
+        EXPECT_EQ(Me().Playerinfo->Nickname, shown);
+    }
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, 5);
+    EXPECT_EQ(Me().Elo(), 900);
+    EXPECT_EQ(Me().PeriodicMissions.at(0)->id, 3);
+    EXPECT_EQ(Me().DailyRewardInfo->numWinGold, 40);
+}
+
+TEST_F(GameManagerTest, ARecoveryWithoutEndLeadsBackToTheLobby) {
+    StartGame();
+    Game().LoadGameContext(GameContextType::MatchGame);
+    WaitForTheCurtain();
+    Foundation::InfiniteLoopChecker::ResetCnt();
+    while (!Foundation::InfiniteLoopChecker::Inc()) {
+    }
+    EXPECT_EQ(Game().CurrentContextType(), GameContextType::Lobby);
+    EXPECT_EQ(Me().CheckReconnect, Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect);
+}
+
+}

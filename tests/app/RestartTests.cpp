@@ -1,0 +1,109 @@
+#include "online/player/MyInfo.h"
+#include "services/IGameManager.h"
+#include "tests/app/title/TitleTest.h"
+#include "tests/online/service/ReplyProbe.h"
+
+#include <algorithm>
+#include <set>
+
+using App::GameContextType;
+using App::IGameManager;
+
+namespace {
+
+// The whole app, from its first scene on.
+class RestartTest : public TitleTest {
+protected:
+    RestartTest() {
+        host.Publish(BuiltContent());
+        StartApp();
+        WaitFor("Question");
+        Press("Confirm");
+    }
+
+    // The curtain is still down.
+    static void WaitForTheLogin() {
+        StepUntil([] { return IGameManager::Instance() && IsShown("PlayerBar"); });
+    }
+    static void WaitForTheLobby() {
+        StepUntil([] { return IsShown("PlayerBar") && !IsShown("LoadingWnd"); });
+        EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
+    }
+    static void WaitForTheNextGame() {
+        const auto old = IGameManager::Instance();
+        StepUntil([&] { return !old; });
+        WaitForTheLobby();
+    }
+    // Two requests are out, and both get this answer.
+    void ServiceAnswers(Lobby::LobbyErrors code) {
+        host.Server().Route("*", {.Body = fmt::format(R"({{"ErrorCode":{}}})", int(code))});
+        Lobby::WebClient::Instance()->RegisterHandler(probe);
+        ReplyProbe::Ask();
+        ReplyProbe::Ask();
+    }
+
+    // Hidden ones too.
+    static std::multiset<std::string> AllObjects() {
+        std::multiset<std::string> paths;
+        const std::function<void(Engine::SceneObject&)> note = [&](Engine::SceneObject& object) {
+            paths.insert(fmt::format("{} ({})", object.Path(), object.Components().size()));
+            for (const auto& child : object.ChildList())
+                note(*child);
+        };
+        Engine::Scenes::VisitRoots(note);
+        return paths;
+    }
+
+    ReplyProbe probe;
+};
+
+TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
+    WaitForTheLobby();
+    const auto atFirst = AllObjects();
+
+    for (const GameContextType from : {GameContextType::Lobby, GameContextType::MatchGame}) {
+        IGameManager::Instance()->LoadGameContext(from);
+        StepUntil([] { return !IsShown("LoadingWnd"); });
+        IGameManager::Instance()->Restart();
+        WaitForTheNextGame();
+        std::vector<std::string> added;
+        std::ranges::set_difference(AllObjects(), atFirst, std::back_inserter(added));
+        EXPECT_THAT(added, testing::IsEmpty());
+    }
+    EXPECT_THAT(log.Text(), testing::Not(testing::HasSubstr("[error]")));
+}
+
+TEST_F(RestartTest, ARestartInTheMiddleOfALoadStillArrives) {
+    WaitForTheLobby();
+    IGameManager::Instance()->LoadGameContext(GameContextType::Replay);
+    Step(3);
+    IGameManager::Instance()->Restart();
+    WaitForTheNextGame();
+    EXPECT_EQ(Engine::Scenes::All().size(), 1u);
+}
+
+TEST_F(RestartTest, AnExpiredSessionIsToldOnceAndEitherAnswerRestarts) {
+    WaitForTheLobby();
+    for (const char* answer : {"Element", "Close"}) {
+        ServiceAnswers(Lobby::LobbyErrors::InvalidSession);
+        WaitFor("MessageBox");
+        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
+        SavePicture("Lobby-SessionExpired");
+        Press(answer);
+        EXPECT_FALSE(IsShown("MessageBox"));
+        WaitForTheNextGame();
+    }
+}
+
+TEST_F(RestartTest, MaintenanceAtTheLoginShowsThePanelThoughTheHostSaysPass) {
+    WaitForTheLogin();
+    ServiceAnswers(Lobby::LobbyErrors::CheckingServer);
+    WaitFor("Maintenance");
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+    Wait(3);
+    EXPECT_TRUE(IsShown("Maintenance"));
+    EXPECT_EQ(Engine::Scenes::All().size(), 1u);
+    SavePicture("Lobby-Maintenance");
+}
+
+}

@@ -1,0 +1,187 @@
+#include "app/title/ContentUpdater.h"
+#include "engine/assets/Template.h"
+#include "engine/device/Files.h"
+#include "engine/ui/Picture.h"
+#include "online/player/MyInfo.h"
+#include "services/BundleManager.h"
+#include "services/IGameManager.h"
+#include "services/analytics/AnalyticsMgr.h"
+#include "services/analytics/AnalyticsService.h"
+#include "services/bundle/RemoteBundleService.h"
+#include "tests/app/title/TitleTest.h"
+
+using namespace Engine;
+using ::Bundle::RemoteBundleService;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+class StartTest : public TitleTest {
+protected:
+    StartTest() { host.Publish(BuiltContent()); }
+
+    static void Confirm() {
+        WaitFor("Question");
+        Press("Confirm");
+        StepUntil([] { return !IsShown("Question"); });
+    }
+    static void WaitForTheLobby() {
+        StepUntil([] {
+            return Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
+                   App::IGameManager::Instance() && !App::IGameManager::Instance()->IsLoading() &&
+                   !IsShown("TitleLogo");
+        });
+        Wait(1.5);
+    }
+    // It outlasts whatever the game goes on to load.
+    static void ExpectOneBoxAboutDamage() {
+        WaitFor("MessageBox");
+        Wait(3);
+        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.CannotStart"));
+        const Ref<SceneObject> box = Find("MessageBox");
+        box->SetShown(false);
+        EXPECT_FALSE(IsShown("MessageBox"));
+        box->SetShown(true);
+        Wait(0.5);
+        EXPECT_FALSE(Files::Exists(Files::Join(RemoteBundleService::DownloadFolder(), "manifest.json")));
+    }
+    static float Progress() { return Get<Picture>("Download/Gauge/Filling")->FillAmount(); }
+};
+
+TEST_F(StartTest, TheFirstStartAsksAndDownloadsTheSecondGoesStraightToTheLobby) {
+    const auto analytics = std::make_shared<Analytics::PracticeAnalytics>();
+    StartApp();
+    Analytics::AnalyticsMgr::UseService(analytics);
+    WaitFor("Question");
+    Wait(2);
+    EXPECT_THAT(host.TakeDownloads(), IsEmpty());
+    EXPECT_EQ(std::ranges::count(TextOf("Version"), '/'), 3);
+    SavePicture("Title-Question");
+    Confirm();
+    WaitForTheLobby();
+    EXPECT_THAT(TextsOn("PlayerBar"), HasSubstr(Lobby::MyInfo::Instance()->Playerinfo->Nickname));
+    EXPECT_THAT(host.TakeDownloads(), testing::Contains("prefab"));
+    EXPECT_TRUE(Lobby::MyInfo::Instance()->NoticeInfo);
+    EXPECT_THAT(analytics->EventNames(),
+                testing::IsSupersetOf({"FirstConnect", "OnRetrieveVersionInfo", "OnRetrieveCheckInfo",
+                                       "OnCheckAndUpdate", "AssetBundle_Done", "UpdateNextStep"}));
+
+    StartApp();
+    WaitForTheLobby();
+    EXPECT_THAT(host.TakeDownloads(), IsEmpty());
+    EXPECT_THAT(log.Text(), Not(HasSubstr("[error]")));
+}
+
+TEST_F(StartTest, ASlowDownloadShowsItsProgress) {
+    host.SlowDown(3);
+    StartApp();
+    Confirm();
+    float before = 0;
+    StepUntil([&] {
+        EXPECT_GE(Progress(), before);
+        return (before = Progress()) > 0.4f;
+    });
+    EXPECT_EQ(TextOf("Rate"), fmt::format("{}%", std::lround(Progress() * 100)));
+    WaitForTheLobby();
+}
+
+TEST_F(StartTest, ABrokenDownloadGoesOnOnlyWhenThePlayerSaysSo) {
+    host.CutOff("prefab", 10);
+    StartApp();
+    Confirm();
+    for (int failure = 0; failure < 2; ++failure) {
+        WaitFor("Question");
+        EXPECT_THAT(TextsOn("Question"),
+                    testing::AllOf(Says("UI.LobbyErrors.NetworkError"), Says("UI.MessageBox.Retry")));
+        host.TakeDownloads();
+        Wait(3);
+        EXPECT_THAT(host.TakeDownloads(), IsEmpty());
+        SavePicture("Title-Retry");
+        Confirm();
+    }
+    WaitForTheLobby();
+    EXPECT_EQ(host.TakeDownloads().front(), "prefab");
+}
+
+TEST_F(StartTest, AFullDiskIsCalledByItsName) {
+    ContentHost::FillDisk(RemoteBundleService::DownloadFolder(), "manifest.json");
+    StartApp();
+    Confirm();
+    WaitFor("Question");
+    ContentHost::FillDisk(RemoteBundleService::DownloadFolder(), "manifest.json");
+    Confirm();
+    WaitFor("Question");
+    EXPECT_THAT(TextsOn("Question"), Says("UI.RunErrors.DiskFull"));
+    EXPECT_EQ(TextOf("Rate"), "100%"); // of no bytes at all
+    SavePicture("Title-DiskFull");
+    Confirm();
+    WaitForTheLobby();
+}
+
+TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
+    const MistakeCatcher whatOthersMissOfIt([](const Mistake&) {});
+    for (const char* bundle : {"android", "prefab", "ui2/common", "static_data/common", "static_data/locale",
+                               "scene/lobby", "ui2/lobby", "ui/atlas/lobby_atlas"}) {
+        SCOPED_TRACE(bundle);
+        const std::string& bytes = BuiltContent().at(bundle);
+        RemoteBundleService::ForgetLocalManifest();
+        host.Server().Route(ContentHost::PathOf(bundle), {.Body = bytes.substr(0, bytes.size() / 2)});
+        StartApp();
+        Confirm();
+        ExpectOneBoxAboutDamage();
+        if (bundle == std::string_view("scene/lobby"))
+            SavePicture("Title-Damaged");
+        Press("Buttons/Element");
+        EXPECT_TRUE(device->IsQuitRequested());
+        host.Publish(BuiltContent());
+    }
+    StartApp();
+    Confirm();
+    WaitForTheLobby();
+    EXPECT_FALSE(IsShown("MessageBox"));
+}
+
+TEST_F(StartTest, ABundleThatGoesDuringTheGameIsMissedOnlyIfItWasThere) {
+    StartApp();
+    Confirm();
+    WaitForTheLobby();
+    EXPECT_FALSE(BundleManager::Load<Template>("never/published:Wall"));
+    Wait(1);
+    EXPECT_FALSE(IsShown("MessageBox"));
+
+    Files::Delete(Files::Join(RemoteBundleService::DownloadFolder(), "dev"));
+    EXPECT_FALSE(BundleManager::Load<Template>("dev"));
+    ExpectOneBoxAboutDamage();
+    PressBack();
+    EXPECT_TRUE(device->IsQuitRequested());
+}
+
+TEST_F(StartTest, ARestartUsesTheNewTitlesScreenAndKeepsNothingOfTheOld) {
+    StartApp();
+    Confirm();
+    WaitForTheLobby();
+    const auto updater = App::ContentUpdater::Instance();
+    const auto firstGame = App::IGameManager::Instance();
+    const size_t survivors = Scenes::Survivors().Roots().size();
+
+    auto changed = BuiltContent();
+    changed["news"] = "new since the start";
+    host.Publish(changed);
+    host.TakeDownloads();
+    SettingsStore::Shared().Set("Language", DeviceLanguage::Korean);
+    firstGame->Restart();
+    WaitFor("Question");
+    EXPECT_EQ(TextOf("Confirm"), "확인");
+    SavePicture("Title-Question-Korean");
+    Confirm();
+    WaitForTheLobby();
+    EXPECT_THAT(host.TakeDownloads(), testing::Contains("news"));
+    EXPECT_EQ(App::ContentUpdater::Instance(), updater);
+    EXPECT_FALSE(firstGame);
+    EXPECT_EQ(Scenes::Survivors().Roots().size(), survivors);
+    EXPECT_THAT(log.Text(), Not(HasSubstr("[error]")));
+}
+
+}

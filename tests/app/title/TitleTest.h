@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/assets/BundleBuilder.h"
+#include "engine/device/Device.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/ui/Text.h"
+#include "practice/content/ContentHost.h"
+#include "services/AppSettings.h"
+#include "staticdata/locale/LocaleLoader.h"
+#include "staticdata/locale/LocaleType.h"
+#include "tests/folders/Folders.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/StepUntil.h"
+
+#include <gmock/gmock.h>
+
+// The app from its first scene on, against the practice host.
+class TitleTest : public ClientTest {
+protected:
+    using ContentHost = Practice::ContentHost;
+
+    ~TitleTest() override {
+        Engine::UseDevice<Engine::PracticeDevice>();
+        Common::Locale::LocaleLoader::DynamicLocaleUrl.clear();
+    }
+
+    // The game's real content, for what gets beyond the title.
+    static const ContentHost::Bundles& BuiltContent() {
+        static const ContentHost::Bundles content = [] {
+            const TemporaryFolder built;
+            const auto result =
+                Engine::BundleBuilder::Build({SourcePath("assets"), built / "bundles", built / "packaged"});
+            if (!result.Mistakes.empty())
+                throw std::runtime_error(result.Mistakes.front().ToText());
+            return ContentHost::ReadFolder(built / "bundles");
+        }();
+        return content;
+    }
+
+    // Ends the run before, if there is one. What it has stored stays.
+    void StartApp() {
+        Engine::Quit();
+        const Engine::DeviceFacts facts = Engine::Device().Facts();
+        device = &Engine::UseDevice<Engine::PracticeDevice>();
+        device->Facts() = facts;
+        App::AppSettings::Current().ContentHost = host.Address();
+        Engine::Scenes::Load("StartScene", Engine::SceneMode::Single);
+    }
+
+    // And until it has stopped moving.
+    static void WaitFor(const std::string& name) {
+        StepUntil([&] { return IsShown(name); });
+        Wait(0.5);
+    }
+
+    static std::string TextsOn(const std::string& name) {
+        std::string all;
+        for (const auto& text : Find(name)->GetAllFromChildren<Engine::Text>(true))
+            all += text->GetText() + '\n';
+        return all;
+    }
+    static auto Says(const char* key) {
+        const std::string text = Common::LocaleType(key).GetValue();
+        EXPECT_NE(text, key) << "There is no such text";
+        return testing::HasSubstr(text);
+    }
+
+    ContentHost host{{{"_localizable/english", "voices"}, {"pictures", std::string(300'000, 'p')}}};
+    Engine::PracticeDevice* device = nullptr;
+    CaughtLog log;
+};

@@ -1,0 +1,9 @@
+#include "tests/folders/Folders.h"
+
+std::string SourcePath(const std::string& below) {
+    return SOURCE_FOLDER "/" + below;
+}
+
+std::string PicturePath(const std::string& below) {
+    return PICTURE_FOLDER "/" + below;
+}

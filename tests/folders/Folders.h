@@ -1,0 +1,6 @@
+#pragma once
+
+#include <string>
+
+std::string SourcePath(const std::string& below);  // in the checkout: SourcePath("assets")
+std::string PicturePath(const std::string& below); // where the tests leave their pictures

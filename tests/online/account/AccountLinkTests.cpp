@@ -1,0 +1,184 @@
+#include "engine/device/Folders.h"
+#include "engine/device/Notifications.h"
+#include "engine/device/SettingsStore.h"
+#include "online/account/AccountLinkController.h"
+#include "online/account/AgreeTermsController.h"
+#include "online/player/MyInfo.h"
+#include "online/service/web/WebClient.h"
+#include "practice/http/HttpServer.h"
+#include "services/IGameManager.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/GameData.h"
+#include "tests/support/HeardEvents.h"
+#include "tests/support/StepUntil.h"
+#include "ui/popups/BackButtonController.h"
+
+#include <gmock/gmock.h>
+
+using namespace App;
+using Engine::DeviceLanguage;
+using Event = Events::EventAttributeType;
+using Link = AccountLinkController;
+using Lobby::LinkSocialResultModel;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class CountingGame final : public IGameManager {
+public:
+    int Restarts = 0;
+    void Restart() override { ++Restarts; }
+
+    GameContextType CurrentContextType() const override { return {}; }
+    GameContextType PrevContextType() const override { return {}; }
+    bool IsLoading() const override { return false; }
+    void LoadGameContext(GameContextType) override {}
+    void SetArenaContextMainScene(const std::string&) override {}
+    void EndGame() override {}
+    bool IsConnected() const override { return false; }
+    Engine::Task<> RefreshConnection() override { return {}; }
+    Engine::Task<> Disconnect() override { return {}; }
+
+protected:
+    void Created() override { _instance = this; }
+};
+
+LinkSocialResultModel Answer(bool link, std::string deviceId, Lobby::LobbyErrors error = {}) {
+    return {{error, ""}, link, "store-player", std::move(deviceId), 5'000'000'000, 12};
+}
+
+class AccountLinkTest : public ClientTest {
+protected:
+    AccountLinkTest() {
+        LoadGameData();
+        game->Owner().Add<UI2::BackButtonController>()->Init();
+        Social::Linker::Instance()->Service = store;
+        Lobby::MyInfo::Instance()->SetDeviceId("here");
+        Lobby::MyInfo::Instance()->Pid = 7;
+        Lobby::WebClient::Instance()->Init(service.Address(), nullptr, nullptr);
+        Link::Init();
+    }
+
+    static void AskTheQuestion() {
+        Link::OnLinkSocial(Link::LinkType::GameCenter, Answer(false, "elsewhere"));
+        Wait(0.5);
+    }
+    static void PressAndWait(const std::string& name) {
+        Press(name);
+        Wait(0.5);
+    }
+
+    Practice::HttpServer service;
+    Engine::Ref<CountingGame> game = Engine::SceneObject::Create("Game")->Add<CountingGame>();
+    std::shared_ptr<Social::PracticeGamesService> store = std::make_shared<Social::PracticeGamesService>();
+    Engine::SettingsStore& settings = Engine::SettingsStore::Shared();
+    HeardEvents<Event::OnLinkSocial, Event::OnPopupLinkSocial, Event::OnCancelLinkSocialPopup> heard;
+};
+
+TEST_F(AccountLinkTest, TermsAreAskedForInTheListedCountriesAlone) {
+    for (const char* country : {"KR", "GB", "DE", "SE"})
+        EXPECT_TRUE(AgreeTermsController::IsAgreeTermCountry(country)) << country;
+    for (const char* country : {"US", "kr", "CH", ""})
+        EXPECT_FALSE(AgreeTermsController::IsAgreeTermCountry(country)) << country;
+}
+
+TEST_F(AccountLinkTest, EveryAnswerThatNeedsNoQuestionEndsTheLink) {
+    const struct {
+        const char* Name;
+        LinkSocialResultModel Result;
+        bool IsLinked;
+    } cases[] = {
+        {"linked", Answer(true, ""), true},
+        {"this device's own", Answer(false, "here"), true},
+        {"refused", Answer(true, "", Lobby::LobbyErrors::DbError), false},
+        {"no device named", Answer(false, ""), false},
+    };
+    for (const auto& [name, result, isLinked] : cases) {
+        SCOPED_TRACE(name);
+        settings.Remove("GooglePlay");
+        Link::Init();
+        Link::OnAuthenticateDone(true);
+        EXPECT_FALSE(Link::IsLinkDone());
+        Link::OnLinkSocial(Link::LinkType::GooglePlay, result);
+        EXPECT_TRUE(Link::IsLinkDone());
+        EXPECT_EQ(settings.Get("GooglePlay", ""), isLinked ? "store-player" : "");
+        EXPECT_EQ(std::exchange(store->SignOuts, 0), isLinked ? 0 : 1);
+        EXPECT_EQ(heard.Take().size(), isLinked ? 1u : 0u);
+        EXPECT_FALSE(IsShown("MessageBox"));
+    }
+    Link::Init();
+    Link::OnAuthenticateDone(false);
+    EXPECT_TRUE(Link::IsLinkDone());
+}
+
+TEST_F(AccountLinkTest, BackingOutLeadsToTheQuestionAndThenOnWithTheNewAccount) {
+    AskTheQuestion();
+    EXPECT_THAT(TextOf("Message"), HasSubstr("level 12"));
+    SavePicture("AccountLink-Question");
+    PressAndWait("Element");
+    PressBack();
+    Wait(0.5);
+    EXPECT_FALSE(IsShown("LinkCheckMessageBox"));
+    EXPECT_FALSE(Link::IsLinkDone());
+
+    PressBack();
+    EXPECT_TRUE(Link::IsLinkDone());
+    EXPECT_EQ(store->SignOuts, 1);
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnPopupLinkSocial, Event::OnPopupLinkSocial,
+                                          Event::OnCancelLinkSocialPopup));
+    EXPECT_TRUE(service.Requests().empty());
+}
+
+TEST_F(AccountLinkTest, OnlyTheTypedWordAsksForTheTransferAndARefusalAsksAgain) {
+    AskTheQuestion();
+    PressAndWait("Element");
+    SavePicture("AccountLink-Confirm");
+    Press("Word");
+    Type("confirm ");
+    EXPECT_FALSE(IsShown("Ok"));
+    PressKey(Engine::Platform::Key::Backspace);
+    EXPECT_FALSE(IsShown("NotYet"));
+    PressAndWait("Ok");
+
+    StepUntil([&] { return !service.Requests().empty(); });
+    EXPECT_EQ(service.Requests()[0].Path, "/player/7/link/transferred");
+    EXPECT_THAT(service.Requests()[0].Body, HasSubstr(R"("findOidAccount":5000000000)"));
+    EXPECT_FALSE(IsShown("MessageBox"));
+
+    Link::OnLinkSocial();
+    EXPECT_THAT(TextOf("Message"), HasSubstr("level 12"));
+}
+
+TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
+    auto owned = std::make_unique<Engine::PracticeNotifications>();
+    Engine::PracticeNotifications& notifications = *owned;
+    Engine::ReplaceNotifications(std::move(owned));
+    notifications.Schedule({.Id = 1, .Delay = Engine::TimeSpan::FromHours(1)});
+    settings.Set("Language", DeviceLanguage::Korean);
+    settings.Set("LastViewMail", 1);
+    LoadGameData(DeviceLanguage::Korean);
+    AskTheQuestion();
+    PressAndWait("Element");
+    SavePicture("AccountLink-Confirm-Korean");
+    Press("Word");
+    Type("확인");
+    PressAndWait("Ok");
+
+    Link::OnConfirmLinkSocialResult();
+    const Engine::SettingsStore saved(Engine::Folders::PersistentData() + "/settings.json");
+    EXPECT_EQ(saved.Get("DeviceId", ""), "elsewhere");
+    EXPECT_EQ(saved.Get("GameCenter", ""), "store-player");
+    EXPECT_EQ(saved.Get<DeviceLanguage>("Language"), DeviceLanguage::Korean);
+    EXPECT_TRUE(saved.Get("AgreeTerms", false) && saved.Get("IsReturnToLobby", false));
+    EXPECT_FALSE(saved.Contains("LastViewMail"));
+    EXPECT_TRUE(notifications.Scheduled().empty());
+
+    Wait(0.5);
+    EXPECT_EQ(game->Restarts, 0);
+    PressAndWait("Element");
+    EXPECT_EQ(game->Restarts, 1);
+    EXPECT_TRUE(Link::IsLinkDone()); // or the lobby would not open after the restart
+}
+
+}

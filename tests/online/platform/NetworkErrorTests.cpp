@@ -1,0 +1,40 @@
+#include "engine/device/Device.h"
+#include "engine/device/SettingsStore.h"
+#include "online/platform/MessageBoxExtension.h"
+#include "services/analytics/AnalyticsMgr.h"
+#include "services/analytics/AnalyticsService.h"
+#include "services/analytics/CheckNetworkAlarm.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/GameData.h"
+#include "ui/popups/MessageBox.h"
+
+#include <gmock/gmock.h>
+
+using namespace Analytics;
+
+namespace {
+
+using NetworkErrorTest = ClientTest;
+
+TEST_F(NetworkErrorTest, TheBoxNamesTheRequestByItsCodeIsCountedAndEndsTheApp) {
+    LoadGameData();
+    const auto analytics = std::make_shared<PracticeAnalytics>();
+    AnalyticsMgr::UseService(analytics);
+    AnalyticsMgr::LogCheckStep("too early");
+    AnalyticsMgr::Init();
+    CheckNetworkAlarm::Instance();
+
+    for (const char* way : {"Element", "Close"}) {
+        const auto& phone = Engine::UseDevice<Engine::PracticeDevice>();
+        UI2::MessageBoxExtension::OpenNetworkError(UI2::MessageBox::Instance(), "refused", "/login");
+        Wait(0.5);
+        EXPECT_THAT(TextOf("Message"), testing::HasSubstr("ErrorCode : -1296832564"));
+        Press(way);
+        EXPECT_TRUE(phone.IsQuitRequested()) << way;
+    }
+    const AnalyticsEvent event{"NetError", {{"RestApi", "/login"}}};
+    EXPECT_THAT(analytics->Events(), testing::ElementsAre(event, event));
+    EXPECT_EQ(Engine::SettingsStore::Shared().Get("NeedNetAlarm", -1), 1); // the first one follows no other
+}
+
+}

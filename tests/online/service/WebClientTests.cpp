@@ -1,0 +1,112 @@
+#include "engine/base/Clock.h"
+#include "online/service/models/PlayerModels.h"
+#include "practice/http/HttpServer.h"
+#include "tests/online/service/ReplyProbe.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/StepUntil.h"
+
+#include <gmock/gmock.h>
+
+using namespace Lobby;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class WebClientTest : public ClientTest {
+protected:
+    WebClientTest() { Enter(); }
+
+    void Enter() {
+        client->Init(
+            server.Address(), [this] { heard.push_back("expired"); }, [this] { heard.push_back("closed"); });
+        client->DefaultError = [this](const std::string&, const WWWEntity& request) {
+            heard.push_back("failed " + request.RestfulApi);
+        };
+        client->RegisterHandler(probe);
+    }
+    void AskAndWait(MessageData body = {}) {
+        const CaughtLog outcome;
+        ReplyProbe::Ask(std::move(body));
+        StepUntil([&] { return outcome.Has("] Response") || outcome.Has("] Error occur"); });
+    }
+
+    Practice::HttpServer server;
+    Engine::Ref<WebClient> client = WebClient::Instance();
+    ReplyProbe probe;
+    std::vector<std::string> heard;
+    CaughtLog log;
+};
+
+TEST_F(WebClientTest, ABodyCarriesTheCommonFieldsAndTheSessionUntilTheNextEntry) {
+    server.Route(ReplyProbe::AskedPath, {.Body = "{}"});
+    client->SetSessionKey(std::make_shared<SessionKey>("secret", Engine::DateTime::Maximum));
+    AskAndWait(MessageData::Data("id", int64_t{1} << 60, "nick", "\"a\"", "on", true));
+    Enter();
+    AskAndWait();
+
+    const auto requests = server.Requests();
+    ASSERT_EQ(requests.size(), 2u);
+    EXPECT_EQ(requests[0].Method, "POST");
+    EXPECT_EQ(requests[0].Headers.at("Content-Type"), "application/json");
+    const std::string common =
+        R"({"DeviceName":"Practice phone","Did":"00000000000000000000000000000000","Version":"2.51.4")";
+    EXPECT_EQ(requests[0].Body,
+              common + R"(,"id":1152921504606846976,"nick":"\"a\"","on":true,"sessionKey":"secret"})");
+    EXPECT_EQ(requests[1].Body, common + "}");
+}
+
+TEST_F(WebClientTest, EachReplyGoesWhereItsCodeSendsIt) {
+    const struct {
+        Practice::HttpReply Reply;
+        std::vector<LobbyErrors> Handled;
+        std::vector<std::string> Heard;
+    } cases[] = {
+        {{.Body = R"({"errorcode":0})"}, {LobbyErrors::Success}, {}},
+        {{.Body = R"({"ErrorCode":2})"}, {LobbyErrors::NotEnoughGold}, {}},
+        {{.Body = R"({"ErrorCode":15})"}, {}, {"expired"}},
+        {{.Body = R"({"ErrorCode":20})"}, {}, {"closed"}},
+        {{.Body = "<html>"}, {}, {}},
+        {{.Body = ""}, {}, {}},
+        {{.Body = "null"}, {}, {}},
+        {{.Body = "{}", .Status = 500}, {}, {"failed /player/{0}/probe"}},
+    };
+    for (const auto& [reply, handled, expected] : cases) {
+        SCOPED_TRACE(reply.Body);
+        server.Route(ReplyProbe::AskedPath, reply);
+        AskAndWait();
+        EXPECT_EQ(std::exchange(probe.Replies, {}), handled);
+        EXPECT_EQ(std::exchange(heard, {}), expected);
+    }
+}
+
+TEST_F(WebClientTest, APathHasOneHandlerOrNone) {
+    ReplyProbe second;
+    EXPECT_THROW(client->RegisterHandler(second), AlreadyHttpMessageBindingException);
+    client->UnregisterHandler(probe);
+    server.Route(ReplyProbe::AskedPath, {.Body = "{}"});
+    AskAndWait();
+    EXPECT_THAT(log.Text(), HasSubstr("no bound api : /player/{0}/probe"));
+    EXPECT_TRUE(probe.Replies.empty());
+}
+
+TEST_F(WebClientTest, GivesUpAfterTenSeconds) {
+    server.Route(ReplyProbe::AskedPath, {.Body = "{}", .Delay = 60});
+    ReplyProbe::Ask();
+    Wait(9.9);
+    EXPECT_TRUE(heard.empty());
+    Wait(0.2);
+    EXPECT_THAT(heard, ElementsAre("failed /player/{0}/probe"));
+}
+
+TEST_F(WebClientTest, AnExpiredSessionIsReportedButNotLoggedAndTheRequestStillLeaves) {
+    server.Route(ReplyProbe::AskedPath, {.Body = "{}"});
+    client->SetSessionKey(std::make_shared<SessionKey>("secret", Engine::DateTime(2001, 1, 1)));
+    AskAndWait();
+    EXPECT_THAT(heard, ElementsAre("expired"));
+    EXPECT_EQ(probe.Replies.size(), 1u);
+    EXPECT_FALSE(log.Has("secret"));
+}
+
+}
