@@ -16,6 +16,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/SafeArea.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -47,6 +48,7 @@ COMPONENTS_OF_ROOM(engine) {
     Add<RawPicture>();
     Add<RecyclingList>();
     Add<RowLayout>();
+    Add<SafeArea>();
     Add<ScrollArea>();
     Add<Slider>();
     Add<Text>();

@@ -137,6 +137,17 @@ TEST_F(ContentUpdateTest, ABundleThatHasGoneFromTheDeviceIsFetchedAgain) {
     EXPECT_EQ(Check().Size, 0);
 }
 
+TEST_F(ContentUpdateTest, AnAnswerOfAnotherLengthIsNotTakenForTheBundle) {
+    const Practice::HttpReply answers[] = {
+        {.Body = "<html>Please sign in</html>"}, {.Status = 204}, {.Status = 304}};
+    for (const Practice::HttpReply& answer : answers) {
+        host.Server().Route(ContentHost::PathOf("a"), answer);
+        Check();
+        EXPECT_NE(Update().back().Error, "") << answer.Status;
+        EXPECT_FALSE(Files::Exists(Held("a"))) << answer.Status;
+    }
+}
+
 TEST_F(ContentUpdateTest, HalfAnUpdateIsUndoneWhenTheHostTakesItBack) {
     DownloadAll();
     auto newer = content;

@@ -86,6 +86,7 @@ void ClientTest::TearDown() {
     Assets::SetBundleSource({});
     Clock::UseReal();
     Screen::SetSize({720, 1280});
+    Screen::SetSafeArea({});
 }
 
 Ref<SceneObject> ClientTest::Load(const std::string& path) {

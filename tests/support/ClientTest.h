@@ -4,6 +4,7 @@
 #include "engine/assets/Mistakes.h"
 #include "engine/platform/InputEvent.h"
 #include "engine/scene/Scenes.h"
+#include "tests/support/MissingData.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -49,6 +50,9 @@ protected:
     static Engine::Ref<Engine::Scene> LoadScene(const std::string& path,
                                                 Engine::SceneMode mode = Engine::SceneMode::Single);
 
+    // A text or a record that the client misses fails the test, unless its key or id was named here before.
+    void ExpectMissing(std::string key) { _missingData.Expect(std::move(key)); }
+
     // Time goes on.
     static void Step(int frames = 1);
     static void Wait(double seconds);
@@ -92,4 +96,5 @@ private:
     const TemporaryFolder _persistentData;
     const Engine::BundleFolder _assets;
     const Engine::MistakeCatcher _mistakes;
+    MissingDataWatch _missingData;
 };

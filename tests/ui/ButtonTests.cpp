@@ -77,15 +77,15 @@ TEST_F(ButtonTest, AHardPressIsToldOnceAndStillClicks) {
     BuildCard();
     Hold("Card");
     EXPECT_THAT(Heard, IsEmpty()) << "a screen that cannot tell reports full pressure for every touch";
-    Input::SetHasPressure(true);
+    Input::SetMaximumPressure(4);
     Platform::InputEvent harder;
     harder.What = Platform::InputEvent::Kind::PointerMove;
     harder.Point = PlaceOf("Card");
-    for (const float pressure : {0.5f, 0.8f, 0.9f}) {
+    for (const float pressure : {1.f, 3.5f, 3.8f, 3.9f}) {
         harder.Pressure = pressure;
         Input::Post(harder);
         Step();
-        EXPECT_EQ(Heard.size(), pressure > 0.7f ? 1u : 0u);
+        EXPECT_EQ(Heard.size(), pressure > 3.7f ? 1u : 0u);
     }
     Release();
     EXPECT_THAT(Heard, ElementsAre("force", "click", "up"));

@@ -29,6 +29,14 @@ namespace {
 
 constexpr const char* whyDownload = "UI.LobbyErrors.Additionalassets.Description";
 constexpr const char* noRoom = "UI.RunErrors.DiskFull";
+constexpr const char* noWriting = "UI.RunErrors.Storage";
+
+// The text for an error that is the device's own; none for one of the network.
+const char* DeviceFault(std::string_view error) {
+    if (error == RemoteBundleService::DiskFull)
+        return noRoom;
+    return error.starts_with(RemoteBundleService::OtherFileError) ? noWriting : nullptr;
+}
 
 // The box comes from a bundle too, and so cannot be made while one is being opened.
 Routine ReportAfterTheLoad() {
@@ -102,8 +110,8 @@ Routine ContentUpdater::OnCheckAndUpdate() {
         [&](const auto&... result) { std::tie(error, size, note) = std::tie(result...); });
     if (!error.empty()) {
         Debug::LogError("BundleUpdate Error : " + error);
-        if (error == RemoteBundleService::DiskFull)
-            UI2::OpenFinalMessage(_messageBox, noRoom);
+        if (const char* fault = DeviceFault(error))
+            UI2::OpenFinalMessage(_messageBox, fault);
         else
             UI2::MessageBoxExtension::OpenNetworkError(UI2::OrNewBox(_messageBox),
                                                        "UI.LobbyErrors.NetworkError", "");
@@ -132,8 +140,8 @@ Routine ContentUpdater::Download(int64_t size) {
             co_return;
 
         Debug::LogError("BundleUpdate Error : " + error);
-        if (error == RemoteBundleService::DiskFull)
-            bundleUpdate->ShowAdditionalMessage("UI.RunErrors.DiskFull.Title", noRoom, mebibytes, true);
+        if (const char* fault = DeviceFault(error))
+            bundleUpdate->ShowAdditionalMessage(fault + std::string(".Title"), fault, mebibytes, true);
         else
             bundleUpdate->ShowAdditionalMessage("UI.LobbyErrors.NetworkError", whyDownload, mebibytes, true);
         co_yield bundleUpdate->WaitForConfirm("UI.MessageBox.Retry");

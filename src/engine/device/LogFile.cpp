@@ -27,7 +27,7 @@ struct LogFile::State {
                 "file", std::make_shared<spdlog::sinks::rotating_file_sink_mt>(Path, mostBytes, 1));
             Writer->set_pattern("%Y-%m-%d %H:%M:%S.%e %L [%t] %v");
             Writer->set_level(spdlog::level::debug);
-            Writer->flush_on(spdlog::level::warn); // what comes before a crash is what is wanted most
+            Writer->flush_on(spdlog::level::debug); // what comes before a crash or a kill is wanted most
             Writer->set_error_handler([this](const std::string& reason) { Fail(reason); });
         } catch (const spdlog::spdlog_ex& error) {
             Fail(error.what());

@@ -141,9 +141,12 @@ const Value* SettingsStore::Find(std::string_view key) const {
     return text != nullptr && text->empty() ? nullptr : &found->second;
 }
 
-void SettingsStore::ThrowOtherType(std::string_view key, const Value& value, std::string_view wanted) {
-    throw InvalidCastError(fmt::format("The setting \"{}\" holds a {} and was read as {}", key,
-                                       KindNames[value.index()], wanted));
+void SettingsStore::DropOtherType(std::string_view key, std::string_view wanted) const {
+    const auto found = _values.find(key);
+    Log::Error("The setting \"{}\" is dropped: it holds a {} and was read as {}", key,
+               KindNames[found->second.index()], wanted);
+    _values.erase(found);
+    _changed = true;
 }
 
 void SettingsStore::Put(std::string_view key, Value value) {

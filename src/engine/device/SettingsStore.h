@@ -41,7 +41,8 @@ public:
 
     bool Contains(std::string_view key) const { return _values.contains(key); }
 
-    // The fallback when the key is missing or its text is empty. Another stored type throws InvalidCastError.
+    // The fallback when the key is missing or its text is empty. A value of another type is logged and
+    // dropped: it would stand in the way at every start.
     template <class T>
     T Get(std::string_view key, T fallback = {}) const {
         if constexpr (std::is_enum_v<T>) {
@@ -52,7 +53,8 @@ public:
                 return fallback;
             if (const T* found = std::get_if<T>(value))
                 return *found;
-            ThrowOtherType(key, *value, TypeName<T>());
+            DropOtherType(key, TypeName<T>());
+            return fallback;
         }
     }
     std::string Get(std::string_view key, const char* fallback) const {
@@ -77,16 +79,15 @@ public:
 
 private:
     const Value* Find(std::string_view key) const;
-    [[noreturn]] static void ThrowOtherType(std::string_view key, const Value& value,
-                                            std::string_view wanted);
+    void DropOtherType(std::string_view key, std::string_view wanted) const;
     void Put(std::string_view key, Value value);
     void Load();
     void LoadEntry(const std::string& key, std::string_view text);
     void PutFileAside(std::string_view reason);
 
     std::string _path;
-    std::map<std::string, Value, std::less<>> _values;
-    bool _changed = false;
+    mutable std::map<std::string, Value, std::less<>> _values;
+    mutable bool _changed = false;
 };
 
 }

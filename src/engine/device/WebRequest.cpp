@@ -94,6 +94,7 @@ struct WebRequest::Transfer {
         Set(CURLOPT_WRITEFUNCTION, &TakeBytes);
         Set(CURLOPT_BUFFERSIZE, 512L * 1024); // bundles are large and frames are few
 
+        Set(CURLOPT_ACCEPT_ENCODING, ""); // all that the library can decode
         Set(CURLOPT_FOLLOWLOCATION, 1L);
         Set(CURLOPT_MAXREDIRS, MostRedirects);
         Set(CURLOPT_PROTOCOLS_STR, "http,https");

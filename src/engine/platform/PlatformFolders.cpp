@@ -24,7 +24,7 @@ std::string Take(char* path, const char* what) {
 }
 
 std::string FindPersistentDataFolder() {
-    return Take(SDL_GetPrefPath(nullptr, "client"), "kept data");
+    return Take(SDL_GetPrefPath(nullptr, "Flingwild"), "kept data");
 }
 std::string FindAppDataFolder() {
     return Take(SDL_GetBasePath(), "the app's own data");

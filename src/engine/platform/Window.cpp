@@ -8,6 +8,7 @@
 #include <link.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <string_view>
 #include <utility>
@@ -68,6 +69,15 @@ void StartVideo(bool offscreen) {
                        "SDL_VIDEODRIVER=offscreen draws without one"));
 }
 
+// As large as wanted or, in the same proportions, as large as the display has room for.
+glm::ivec2 FittedToDisplay(glm::ivec2 wanted) {
+    constexpr int titleBarAndRim = 56; // known only once the window is there
+    SDL_Rect usable{};
+    if (SDL_GetDisplayUsableBounds(0, &usable) != 0)
+        return wanted;
+    return Window::Fitted(wanted, {usable.w, usable.h - titleBarAndRim});
+}
+
 // Closing the last window unloads the graphics driver under the threads and buffers that it leaves behind. It
 // stays loaded instead, which also makes the next window open at once.
 void KeepDriverLoaded() {
@@ -95,6 +105,7 @@ struct Window::State {
     void Pause();
     glm::vec2 ToPixels(float x, float y) const;
     glm::ivec2 Size() const;
+    glm::ivec2 SizeFor(glm::ivec2 wanted) const { return IsOffscreen ? wanted : FittedToDisplay(wanted); }
 };
 
 Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
@@ -110,8 +121,9 @@ Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
+    const glm::ivec2 size = s.SizeFor({settings.Width, settings.Height});
     s.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                settings.Width, settings.Height, flags);
+                                size.x, size.y, flags);
     s.Context = s.Handle != nullptr ? SDL_GL_CreateContext(s.Handle) : nullptr;
     if (s.Context == nullptr) {
         const std::string cause = SDL_GetError();
@@ -158,17 +170,21 @@ glm::ivec2 Window::Size() const {
     return _state->Size();
 }
 
+glm::ivec2 Window::Fitted(glm::ivec2 wanted, glm::ivec2 room) {
+    if (room.x <= 0 || room.y <= 0)
+        return wanted;
+    const double scale = std::min({1.0, double(room.x) / wanted.x, double(room.y) / wanted.y});
+    return {std::lround(wanted.x * scale), std::lround(wanted.y * scale)};
+}
+
 void Window::Resize(int width, int height) {
-    SDL_SetWindowSize(_state->Handle, std::max(width, 1), std::max(height, 1));
+    const glm::ivec2 size = _state->SizeFor({std::max(width, 1), std::max(height, 1)});
+    SDL_SetWindowSize(_state->Handle, size.x, size.y);
 }
 
 void Window::SetFullScreen(bool on) {
     if (SDL_SetWindowFullscreen(_state->Handle, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0u) != 0)
         Log::Warning("Full screen: {}", SDL_GetError());
-}
-
-float Window::SafeAreaBottom() const {
-    return 0; // windows have no home bar
 }
 
 void Window::Swap() {

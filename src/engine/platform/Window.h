@@ -33,10 +33,10 @@ public:
     int ContextNumber() const;
     void RenewContext();
     glm::ivec2 Size() const; // in pixels
+    // Like a new window, it stays within the display's usable area.
     void Resize(int width, int height);
+    static glm::ivec2 Fitted(glm::ivec2 wanted, glm::ivec2 room); // in its proportions, and never larger
     void SetFullScreen(bool on);
-    // Lower edge of what no notch or home bar covers, in pixels.
-    float SafeAreaBottom() const;
 
     // Shows what was drawn.
     void Swap();

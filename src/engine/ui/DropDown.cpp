@@ -108,7 +108,7 @@ void DropDown::PlaceList() {
         place.SetAnchoredPosition({place.AnchoredPosition().x, edge == 0 ? -gap : gap});
     };
     hangFrom(0);
-    if (Canvas::Of(*_list)->ToScreen(place.ToWorld({place.Corner(), 0})).y < Screen::SafeAreaBottom())
+    if (Canvas::Of(*_list)->ToScreen(place.ToWorld({place.Corner(), 0})).y < Screen::SafeAreaInsets().Bottom)
         hangFrom(1);
 }
 

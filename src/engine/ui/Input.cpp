@@ -10,7 +10,7 @@ using Platform::InputEvent;
 using Kind = InputEvent::Kind;
 
 struct State {
-    bool HasPressure = false;
+    float MaximumPressure = 1;
     std::deque<InputEvent> Waiting;
     std::vector<InputEvent> Events;
     std::vector<Touch> Touches;
@@ -141,12 +141,16 @@ void Reset() {
     state = {};
 }
 
-bool HasPressure() {
-    return state.HasPressure;
+float MaximumPressure() {
+    return state.MaximumPressure;
 }
 
-void SetHasPressure(bool has) {
-    state.HasPressure = has;
+bool HasPressure() {
+    return state.MaximumPressure != 1;
+}
+
+void SetMaximumPressure(float most) {
+    state.MaximumPressure = most;
 }
 
 const std::vector<Touch>& Touches() {

@@ -22,9 +22,9 @@ struct Touch {
 
     bool IsDown() const { return Now != Phase::Ended && Now != Phase::Cancelled; }
 };
-inline constexpr float MaximumPressure = 1;
-bool HasPressure();            // whether the screen can tell a firm press from a light one
-void SetHasPressure(bool has); // by a platform whose screen can
+float MaximumPressure();             // 1 on a screen that cannot tell
+bool HasPressure();                  // whether the screen can tell a firm press from a light one
+void SetMaximumPressure(float most); // by a platform whose screen can; 1 is a usual touch
 
 const std::vector<Touch>& Touches();
 // Off: only one touch at a time is reported, all others are as if they never were.

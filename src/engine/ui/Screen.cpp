@@ -18,6 +18,7 @@ constexpr int BestQuality = 2;
 
 struct State {
     glm::vec2 Size{720, 1280};
+    Insets Covered;
     Colour Background = Colour::Black;
     bool WantsToClose = false;
     // Of a window that was opened for pictures alone: nobody sees it, so frames are not drawn. It cannot
@@ -54,13 +55,20 @@ glm::vec2 Size() {
 
 void SetSize(glm::vec2 size) {
     state.Size = glm::max(size, glm::vec2(1));
-    if (state.Window != nullptr && glm::vec2(state.Window->Size()) != state.Size)
+    if (state.Window != nullptr && glm::vec2(state.Window->Size()) != state.Size) {
         state.Window->Resize(int(state.Size.x), int(state.Size.y));
+        if (!state.Window->IsOffscreen()) // the display may not have that much room
+            state.Size = state.Window->Size();
+    }
     PictureChanges::Report();
 }
 
-float SafeAreaBottom() {
-    return state.Window != nullptr ? state.Window->SafeAreaBottom() : 0;
+Insets SafeAreaInsets() {
+    return state.Covered;
+}
+
+void SetSafeArea(Insets insets) {
+    state.Covered = insets;
 }
 
 void Open(const Platform::Window::Settings& settings) {

@@ -16,8 +16,13 @@ namespace Screen {
 // In pixels. Until a window is open it is the reference size, 720 x 1280.
 glm::vec2 Size();
 void SetSize(glm::vec2 size);
-// Lower edge of what no notch or home bar covers, in pixels.
-float SafeAreaBottom();
+// How many pixels a notch and a home bar cover. A platform that has them says so; see SafeArea.
+struct Insets {
+    float Top = 0;
+    float Bottom = 0;
+};
+Insets SafeAreaInsets();
+void SetSafeArea(Insets insets);
 
 // Throws an Error that names the cause: no display, no drawing context.
 void Open(const Platform::Window::Settings& settings = {});

@@ -107,15 +107,15 @@ void CoroutineManager::Step(const std::shared_ptr<CoroutineInstance>& routine) {
 }
 
 // Time and frames last one pass; another routine, or a condition, becomes a child that is waited for.
+// Once the battle has caught up, what is left here runs out without a frame in between: then they go to the
+// engine, and are not waited for.
 void CoroutineManager::WaitFor(CoroutineInstance& waiting, Routine::Wait& yielded) {
     const auto waitWhile = [](std::function<bool()> keepsWaiting) {
-        // Once the battle has caught up, what is left here runs out without a frame or a step of the arena in
-        // between. No condition would ever change, and the recovery would be given up as endless.
-        if (ManuallyUpdate)
+        if (ManuallyUpdate) // else the engine would ask, and nobody would wait for the answer
             StartManually(AskEachPass(std::move(keepsWaiting)));
     };
     if (auto* inner = std::get_if<Routine>(&yielded)) {
-        StartManually(std::move(*inner));
+        StartCoroutine(std::move(*inner));
     } else if (auto* condition = std::get_if<While>(&yielded)) {
         waitWhile(condition->Condition);
     } else if (auto* task = std::get_if<std::shared_ptr<TaskState>>(&yielded)) {

@@ -96,6 +96,15 @@ Manifest ReadLocalManifest() {
     }
 }
 
+// A host or a proxy may answer "all is well" with a page of its own, or with nothing.
+std::string WhatIsWrong(const WebRequest& download, const Manifest::Item& item) {
+    if (download.HasFailed())
+        return download.Error();
+    if (const auto length = std::ssize(download.Bytes()); length != item.Size)
+        return fmt::format("{} has {} bytes instead of {}", item.Name, length, item.Size);
+    return {};
+}
+
 void PublishRevision(const Revision& revision) {
     Types::BundleRevisions::RevisionClient = revision.TryGetValue(Revision::REVISION_CLIENT);
     Types::BundleRevisions::RevisionResource = revision.TryGetValue(Revision::REVISION_RESOURCE);
@@ -239,14 +248,15 @@ Routine RemoteBundleService::DownloadBundle(Manifest::Item item, BundleUpdatePro
             progress.Current = {item.Name, request.ReceivedBytes(), item.Size};
             callback(progress);
         }
-        if (!request.HasFailed())
+        const std::string error = WhatIsWrong(request, item);
+        if (error.empty())
             co_return Files::Write(Files::Join(BundlesFolder(), item.Name), request.Bytes());
 
-        Debug::LogFormat("[DownloadBundle] Error : {}.", request.Error());
+        Debug::LogFormat("[DownloadBundle] Error : {}.", error);
         if (entity.ExceedMaxTry()) {
             Debug::LogErrorFormat("[DownloadBundle] Item {0}", item.Name);
             Debug::Log("[DownloadBundle] ExceedMaxTry.");
-            progress.Error = request.Error();
+            progress.Error = error;
             co_return;
         }
         Debug::LogFormat("[DownloadBundle] retry download. {0} ", entity.TryCount());
@@ -254,7 +264,8 @@ Routine RemoteBundleService::DownloadBundle(Manifest::Item item, BundleUpdatePro
 }
 
 std::string RemoteBundleService::GetIoErrorMessage(const FileError& error) {
-    return error.IsDiskFull() ? std::string(DiskFull) : "Unknown Error : " + std::to_string(error.Cause());
+    return error.IsDiskFull() ? std::string(DiskFull)
+                              : std::string(OtherFileError) + std::to_string(error.Cause());
 }
 
 }

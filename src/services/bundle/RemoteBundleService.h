@@ -12,6 +12,7 @@ namespace Bundle {
 class RemoteBundleService final : public LocalBundleService {
 public:
     static constexpr std::string_view DiskFull = "Not enough disk space.";
+    static constexpr std::string_view OtherFileError = "Unknown Error : "; // the system's number follows
 
     RemoteBundleService(std::vector<std::string> preloadBundles, std::string_view url);
 

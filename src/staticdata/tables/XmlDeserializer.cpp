@@ -133,17 +133,42 @@ private:
     pugi::xml_node _node;
 };
 
+// The parser lets these two pass, and tables are written by hand.
+void RefuseAllBeside(const pugi::xml_node& root, const pugi::xml_document& document) {
+    if (!root)
+        throw FormatError("There is no root element");
+    for (const pugi::xml_node node : document.children()) {
+        if (IsText(node))
+            throw FormatError(
+                fmt::format("Text stands beside the root element at byte {}", node.offset_debug()));
+        if (node != root)
+            throw FormatError(fmt::format("<{}> stands beside the root element", node.name()));
+    }
+}
+
+void RefuseRepeatedAttributes(const pugi::xml_node& root) {
+    const auto refuse = [](const pugi::xml_node& node) {
+        for (const pugi::xml_attribute attribute : node.attributes())
+            if (node.attribute(attribute.name()) != attribute)
+                throw FormatError(fmt::format("<{}> at byte {} has the attribute {} twice", node.name(),
+                                              node.offset_debug(), attribute.name()));
+        return false;
+    };
+    refuse(root);
+    root.find_node(refuse);
+}
+
 // Reads a document with `read`, which gets the reader and the root element.
 template <class Read>
 auto ReadDocument(std::string_view text, const Read& read) {
     pugi::xml_document document;
-    const pugi::xml_parse_result parsed =
-        document.load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
+    const pugi::xml_parse_result parsed = document.load_buffer(
+        text.data(), text.size(), pugi::parse_default | pugi::parse_fragment, pugi::encoding_utf8);
     if (!parsed)
         throw FormatError(fmt::format("{} at byte {}", parsed.description(), parsed.offset));
     const pugi::xml_node root = document.document_element();
-    if (root.next_sibling())
-        throw FormatError(fmt::format("<{}> stands beside the root element", root.next_sibling().name()));
+    RefuseAllBeside(root, document);
+    RefuseRepeatedAttributes(root);
     Reader reader;
     try {
         return read(reader, root);

@@ -8,7 +8,7 @@ namespace UI2 {
 
 bool IsForceTouched(int touchId) {
     using namespace Engine::Input;
-    constexpr float hardPressure = MaximumPressure - 0.3f;
+    const float hardPressure = MaximumPressure() - 0.3f;
     return HasPressure() && std::ranges::any_of(Touches(), [&](const Touch& touch) {
                return touch.Pointer == touchId && touch.Pressure >= hardPressure;
            });

@@ -120,6 +120,19 @@ TEST_F(StartTest, AFullDiskIsCalledByItsName) {
     WaitForTheLobby();
 }
 
+TEST_F(StartTest, AFolderThatCannotBeWrittenIsNotBlamedOnTheConnection) {
+    Files::Write(RemoteBundleService::DownloadFolder(), "a file is in its way");
+    StartApp();
+    WaitFor("Question");
+    Press("Confirm");
+    StepUntil(
+        [] { return IsShown("Question") && Matches(Says("UI.RunErrors.Storage"))(TextsOn("Question")); });
+    SavePicture("Title-CannotWrite");
+    Files::Delete(RemoteBundleService::DownloadFolder());
+    Confirm();
+    WaitForTheLobby();
+}
+
 TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
     const MistakeCatcher whatOthersMissOfIt([](const Mistake&) {});
     for (const char* bundle : {"android", "prefab", "ui2/common", "static_data/common", "static_data/locale",

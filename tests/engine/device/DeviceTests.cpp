@@ -101,6 +101,13 @@ TEST(LogFileTest, KeepsLinesOfAllThreadsWithinItsSize) {
     EXPECT_EQ(last.find("after its end"), std::string::npos);
 }
 
+TEST(LogFileTest, APlainLineReachesTheFileWithoutAnotherOneFollowing) {
+    const TemporaryFolder folder;
+    const LogFile file(folder / "client.log");
+    Log::Info("the last words");
+    EXPECT_THAT(Files::ReadText(folder / "client.log"), HasSubstr("the last words"));
+}
+
 TEST(LogFileTest, AFullDiskIsToldOnce) {
     const TemporaryFolder folder;
     std::filesystem::create_symlink("/dev/full", folder / "client.log");

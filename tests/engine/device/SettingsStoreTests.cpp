@@ -55,10 +55,22 @@ TEST_F(SettingsStoreTest, MissingAndEmptyGiveTheFallbackAnotherTypeThrows) {
     EXPECT_EQ(store.Get("Language", 7), 7);
     EXPECT_EQ(store.Get("Language", "none"), "none");
     store.Set("Language", 10);
-    EXPECT_THROW(store.Get("Language", ""), InvalidCastError);
-    EXPECT_THROW(store.Get("Language", int64_t{7}), InvalidCastError);
     store.Remove("Language");
     EXPECT_FALSE(store.Contains("Language"));
+}
+
+TEST_F(SettingsStoreTest, AValueOfAnotherTypeIsDroppedForGood) {
+    Files::Write(_path, R"({"NewbieStep": "long 2", "Language": "text English", "Graphic": "int 2"})");
+    {
+        const CaughtLog log;
+        const SettingsStore store(_path);
+        EXPECT_EQ(store.Get("NewbieStep", 7), 7);
+        EXPECT_EQ(store.Get("Language", 10), 10);
+        EXPECT_TRUE(log.Has("[error] The setting \"NewbieStep\" is dropped"));
+    }
+    const SettingsStore store(_path);
+    EXPECT_FALSE(store.Contains("NewbieStep"));
+    EXPECT_EQ(store.Get("Graphic", 0), 2);
 }
 
 TEST_F(SettingsStoreTest, ChangesLandTogetherOrNotAtAll) {

@@ -37,6 +37,13 @@ protected:
     Practice::HttpServer _server;
 };
 
+TEST_F(WebRequestTest, ACompressedReplyIsDecoded) {
+    const std::string zipped(
+        "\x1f\x8b\x08\x00\x00\x00\x00\x00\x02\x03\xab\xae\x05\x00\x43\xbf\xa6\xa3\x02\x00\x00\x00", 22);
+    _server.Route("/zipped", {.Body = zipped, .Headers = {{"Content-Encoding", "gzip"}}});
+    EXPECT_EQ(Finished(WebRequest::Get(To("/zipped"))).Text(), "{}");
+}
+
 TEST_F(WebRequestTest, GetsTextBytesHeadersAndStatus) {
     const std::string body("a\0b", 3);
     _server.Route("/file with blank", {.Body = body, .Headers = {{"X-Kind", " bundle "}}});

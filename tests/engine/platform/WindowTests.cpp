@@ -9,6 +9,12 @@
 namespace Engine {
 namespace {
 
+TEST(WindowTest, FitsASmallDisplayInItsProportions) {
+    EXPECT_EQ(Platform::Window::Fitted({576, 1024}, {1366, 704}), glm::ivec2(396, 704));
+    EXPECT_EQ(Platform::Window::Fitted({576, 1024}, {2560, 1400}), glm::ivec2(576, 1024));
+    EXPECT_EQ(Platform::Window::Fitted({576, 1024}, {0, -56}), glm::ivec2(576, 1024)) << "nothing is known";
+}
+
 TEST(WindowTest, SaysWhyThereIsNone) {
     const char* driver = std::getenv("SDL_VIDEODRIVER");
     const std::string before = driver != nullptr ? driver : "";

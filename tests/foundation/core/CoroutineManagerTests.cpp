@@ -101,14 +101,18 @@ TEST_F(CoroutineManagerTest, WhatIsLeftAfterARecoveryRunsOutWithoutFrames) {
         static Routine Run(std::string* diary) {
             co_yield WaitUntil{[] { return true; }};
             co_yield std::make_shared<WaitForTask>();
-            co_yield Write(diary, "c", 1);
+            co_yield Write(diary, "c", 100); // would poll for longer than the recovery waits
             *diary += "p";
         }
     };
     CoroutineManager::StartCoroutine(Leftover::Run(&diary));
     CoroutineManager::ManuallyUpdate = false;
-    EXPECT_EQ(Passes(5), (Texts{"", "", "c", "c.", "p"}));
+    EXPECT_EQ(Passes(4), (Texts{"", "", "c", "p"}));
     EXPECT_EQ(CoroutineManager::RemainCount(), 0);
+    diary.clear();
+    for (int frame = 0; frame < 2; ++frame)
+        Engine::Step(1.0 / 60);
+    EXPECT_NE(diary, "") << "the nested one goes on with the frames";
 }
 
 TEST_F(CoroutineManagerTest, AnEndedRoutineLetsGoOfTheOwnerOfItsHandle) {

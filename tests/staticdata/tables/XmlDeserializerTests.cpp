@@ -108,13 +108,13 @@ TEST(XmlDeserializerTest, ReadsListsOfPlainValues) {
 }
 
 TEST(XmlDeserializerTest, RefusesBadDocumentsAndNamesTheField) {
-    for (const char* items :
-         {"<Move", "<Move><Speed>fast</Speed></Move>", "<Move Team=\"\"/>", "<Move Team=\"Pink\"/>"})
+    for (const char* items : {"<Move", "<Move><Speed>fast</Speed></Move>", "<Move Team=\"\"/>",
+                              "<Move Team=\"Pink\"/>", "<Move Id=\"1\" Id=\"2\"/>"})
         EXPECT_THROW(ReadMoves(items), Engine::FormatError) << items;
     EXPECT_THROW(ReadMoves("<Move Id=\"3000000000\"/>"), Engine::OverflowError);
     const XmlDeserializer reader(Engine::TypeOf<Move>());
-    EXPECT_THROW(reader.Deserialize("<Move/><Move/>"), Engine::FormatError);
-    EXPECT_THROW(reader.Deserialize(""), Engine::FormatError);
+    for (const char* document : {"", "text", "<Move/><Move/>", "<Move/>text", "text<Move/>"})
+        EXPECT_THROW(reader.Deserialize(document), Engine::FormatError) << document;
     try {
         ReadMoves("<Move>\n<Main Radius=\"wide\"/></Move>");
         ADD_FAILURE();
