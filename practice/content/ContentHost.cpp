@@ -98,7 +98,7 @@ void ContentHost::SlowDown(double seconds) {
 }
 
 void ContentHost::CutOff(const std::string& bundle, int times) {
-    const auto left = std::make_shared<int>(times); // only the server's thread counts
+    const auto left = std::make_shared<int>(times); // handlers run one at a time
     _server.Route(PathOf(bundle), [bytes = _bundles.at(bundle), left](const HttpRequest&) {
         HttpReply reply{.Body = bytes};
         if ((*left)-- > 0)

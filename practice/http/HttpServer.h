@@ -29,7 +29,7 @@ struct HttpRequest {
 // What the server sends back, and how badly.
 struct HttpReply {
     std::string Body;
-    int Status = 200; // 0 hangs up without a word
+    int Status = 200; // 0 hangs up before the body
     HttpHeaders Headers;
 
     double Delay = 0;                      // seconds until the first byte
@@ -38,8 +38,8 @@ struct HttpReply {
     std::optional<size_t> CutAfter;        // closes the connection after so many bytes of the body
 };
 
-// A small HTTP/1.1 server on 127.0.0.1 that plays the outside world, its failures included. It works on one
-// thread of its own; routes may be set and requests read from any other.
+// A small HTTP/1.1 server on 127.0.0.1 that plays the outside world, its failures included. It works on
+// threads of its own; routes may be set and requests read from any other.
 //
 //     HttpServer server;
 //     server.Route("/state.json", {.Body = "{}"});
@@ -60,7 +60,7 @@ public:
     std::string Address() const; // "http://127.0.0.1:43210"
 
     // A path that ends in * serves all that begin with it; the longest match wins, then the latest. Whatever
-    // has no route gets 404. Handlers run on the server's thread.
+    // has no route gets 404. Handlers run on the server's threads, one at a time.
     void Route(std::string path, Handler handler);
     void Route(std::string path, HttpReply reply);
 

@@ -15,6 +15,7 @@ std::atomic<int64_t> heldUtc;
 std::atomic<int64_t> heldMonotonic;
 constexpr int64_t NoOffset = INT64_MIN;
 std::atomic<int64_t> heldOffset = NoOffset;
+std::atomic<int64_t> shift = 0;
 
 template <class Duration>
 int64_t ToTicks(Duration duration) {
@@ -40,7 +41,8 @@ void Hold() {
 DateTime UtcNow() {
     if (held)
         return DateTime::FromTicks(heldUtc);
-    return DateTime::UnixEpoch + TimeSpan(ToTicks(std::chrono::system_clock::now().time_since_epoch()));
+    return DateTime::UnixEpoch + TimeSpan(ToTicks(std::chrono::system_clock::now().time_since_epoch())) +
+           TimeSpan(shift);
 }
 
 DateTime LocalNow() {
@@ -76,6 +78,11 @@ double RealSeconds() {
     return TimeSpan(MonotonicTicks() - ToTicks(programStart.time_since_epoch())).TotalSeconds();
 }
 
+void Shift(TimeSpan by) {
+    shift += by.Ticks();
+    heldUtc += by.Ticks();
+}
+
 void Set(DateTime utc) {
     Hold();
     heldUtc = utc.Ticks();
@@ -94,6 +101,7 @@ void SetLocalOffset(TimeSpan offset) {
 
 void UseReal() {
     held = false;
+    shift = 0;
     heldOffset = NoOffset;
 }
 

@@ -18,6 +18,9 @@ DateTime ToUtc(DateTime local);
 int64_t MonotonicMilliseconds();
 double RealSeconds(); // since the program started
 
+// Moves the date, which runs on from there: for trying out what takes hours.
+void Shift(TimeSpan by);
+
 // For tests: from the first call on all clocks stand still and move by Advance alone.
 void Set(DateTime utc);
 void Advance(double seconds);

@@ -83,8 +83,9 @@ TEST_F(WebRequestTest, WhateverIsNotAWholeGoodAnswerHasFailed) {
     _server.Route("/circle", {.Status = 302, .Headers = {{"Location", "/circle"}}});
     _server.Route("/stolen", {.Status = 302, .Headers = {{"Location", "file:///etc/passwd"}}});
     const std::pair<const char*, const char*> cases[] = {
-        {"/missing", "HTTP status 404"}, {"/closed", "HTTP status 503"}, {"/cut", "50000 bytes remaining"},
-        {"/short", "1 bytes remaining"}, {"/hangs up", "mpty reply"},    {"/circle", "redirects"},
+        {"/missing", "HTTP status 404"},    {"/closed", "HTTP status 503"},
+        {"/cut", "50000 bytes remaining"},  {"/short", "1 bytes remaining"},
+        {"/hangs up", "1 bytes remaining"}, {"/circle", "redirects"},
         {"/stolen", "not supported"},
     };
     for (const auto& [path, error] : cases) {
