@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 namespace Engine {
 namespace {
@@ -25,6 +26,28 @@ Vertex Between(const Vertex& a, const Vertex& b, float t) {
             glm::mix(a.Normal, b.Normal, t)};
 }
 
+float TexelsPerUnit(const std::vector<Vertex>& vertices, const std::vector<uint32_t>& triangles,
+                    glm::vec2 size) {
+    float most = 0; // squared
+    for (size_t i = 0; i < triangles.size(); ++i) {
+        const Vertex& from = vertices[triangles[i]];
+        const Vertex& to = vertices[triangles[i % 3 == 2 ? i - 2 : i + 1]];
+        const glm::vec2 texels = (to.Texture - from.Texture) * size;
+        const glm::vec3 units = to.Position - from.Position;
+        if (const float length = glm::dot(units, units); length > 0)
+            most = std::max(most, glm::dot(texels, texels) / length);
+    }
+    return std::sqrt(most);
+}
+
+// Four opaque corners, clockwise from the lower left, along the axes.
+bool IsSolidBox(const std::vector<Vertex>& corners) {
+    if (corners.size() != 4 || std::ranges::any_of(corners, [](const Vertex& v) { return !(v.Tint.A >= 1); }))
+        return false;
+    return corners[0].Position.x == corners[1].Position.x && corners[1].Position.y == corners[2].Position.y &&
+           corners[2].Position.x == corners[3].Position.x && corners[3].Position.y == corners[0].Position.y;
+}
+
 }
 
 DrawList::DrawList() = default;
@@ -32,12 +55,19 @@ DrawList::~DrawList() = default;
 
 void DrawList::Clear() {
     _batches.clear();
+    _solid = {};
     _edges.clear();
     _clips.clear();
     _masks.clear();
     _pictureMask.reset();
     _isNew = true;
     PictureChanges::Report();
+}
+
+bool DrawList::Hides(const Rectangle& area) const {
+    constexpr float rounding = 0.01f;
+    return _solid.X <= area.X + rounding && _solid.Y <= area.Y + rounding &&
+           _solid.Right() >= area.Right() - rounding && _solid.Top() >= area.Top() - rounding;
 }
 
 void DrawList::PushClip(const Rectangle& area, const glm::mat4& placement) {
@@ -141,7 +171,17 @@ void DrawList::Add(const Geometry& shape, const std::shared_ptr<Texture>& textur
     }
 
     _isNew = true;
-    Geometry& target = BatchFor(Rectangle::FromCorners(low, high), texture, material, mask);
+    const Rectangle bounds = Rectangle::FromCorners(low, high);
+    Batch& batch = BatchFor(bounds, texture, material, mask);
+    if (texture != Texture::White()) {
+        if (!material)
+            batch.TexelsPerUnit =
+                std::max(batch.TexelsPerUnit, TexelsPerUnit(_moved, shape.Triangles, texture->Size()));
+    } else if (!material && !mask && !isCut && shape.Triangles.size() == 6 && IsSolidBox(_moved) &&
+               bounds.Width * bounds.Height > _solid.Width * _solid.Height) {
+        _solid = bounds;
+    }
+    Geometry& target = batch.Shape;
     const auto first = uint32_t(target.Vertices.size());
     target.Vertices.insert(target.Vertices.end(), _moved.begin(), _moved.end());
     const size_t firstIndex = target.Triangles.size();
@@ -185,9 +225,9 @@ void DrawList::CutTriangles(Geometry& shape, size_t firstIndex) const {
     }
 }
 
-Geometry& DrawList::BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
-                             const std::shared_ptr<Material>& material,
-                             const std::shared_ptr<const Mask>& mask) {
+DrawList::Batch& DrawList::BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
+                                    const std::shared_ptr<Material>& material,
+                                    const std::shared_ptr<const Mask>& mask) {
     Batch* found = nullptr;
     for (size_t i = _batches.size(); i-- > 0;) {
         Batch& batch = _batches[i];
@@ -207,7 +247,7 @@ Geometry& DrawList::BatchFor(const Rectangle& bounds, const std::shared_ptr<Text
     found->Covered.push_back(bounds);
     found->Bounds = Rectangle::FromCorners(glm::min(found->Bounds.Low(), bounds.Low()),
                                            glm::max(found->Bounds.High(), bounds.High()));
-    return found->Shape;
+    return *found;
 }
 
 }

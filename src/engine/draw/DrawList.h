@@ -44,6 +44,8 @@ public:
     void PopMask();
 
     bool IsEmpty() const { return _batches.empty(); }
+    // Whether one plain colour hides all of this area: then nothing behind it needs drawing.
+    bool Hides(const Rectangle& area) const;
     int DrawCalls() const { return int(_batches.size()); }
 
 private:
@@ -61,6 +63,7 @@ private:
         Geometry Shape;
         std::vector<Rectangle> Covered;
         Rectangle Bounds;
+        float TexelsPerUnit = 0; // where its picture is drawn smallest
     };
     // Inside is where Normal * point >= Distance.
     struct Edge {
@@ -74,11 +77,12 @@ private:
     void Add(const Geometry& shape, const std::shared_ptr<Texture>& texture,
              const std::shared_ptr<Material>& material, std::shared_ptr<const Mask> mask,
              const glm::mat4& placement, const Colour& tint);
-    Geometry& BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
-                       const std::shared_ptr<Material>& material, const std::shared_ptr<const Mask>& mask);
+    Batch& BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
+                    const std::shared_ptr<Material>& material, const std::shared_ptr<const Mask>& mask);
     void CutTriangles(Geometry& shape, size_t firstIndex) const;
 
     std::vector<Batch> _batches;
+    Rectangle _solid;         // the largest box of plain, opaque colour
     std::vector<Edge> _edges; // of all clips in force
     std::vector<size_t> _clips;
     std::vector<std::shared_ptr<const Mask>> _masks;

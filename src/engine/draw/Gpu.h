@@ -36,7 +36,8 @@ public:
     bool IsAlive() const { return _context == GpuContext::Current(); }
 
     GLuint Id = 0;
-    GLuint Depth = 0; // of a target
+    GLuint Depth = 0;    // of a target
+    GLint Shrinking = 0; // the filter that it has now
 
 private:
     int _context = GpuContext::Current();

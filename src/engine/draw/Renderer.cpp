@@ -100,6 +100,14 @@ void DrawTriangles(size_t first, size_t count) {
                    reinterpret_cast<void*>(first * sizeof(uint32_t)));
 }
 
+// Of a flat thing; 0 when it is seen at a slant, and so has no one size.
+float PixelsPerUnit(const glm::mat4& toScreen, glm::vec2 screenSize) {
+    if (toScreen[0].w != 0 || toScreen[1].w != 0 || !(toScreen[3].w > 0))
+        return 0;
+    const glm::vec2 scale = screenSize / (2 * toScreen[3].w);
+    return std::min(glm::length(glm::vec2(toScreen[0]) * scale), glm::length(glm::vec2(toScreen[1]) * scale));
+}
+
 // One variant of a shader, ready to draw with.
 struct Program {
     struct Input {
@@ -168,10 +176,11 @@ struct Renderer::State {
     void Clear(const std::optional<Colour>& colour) const;
     void BeginSmooth();
     void EndSmooth();
-    const Program& Use(const Shader* shader, int pass, bool masked);
+    static const Texture* MainTexture(const Material& material, const Texture* picture);
+    const Program& Use(const Material& material, int pass, const Texture* picture, bool masked = false);
     void SetValues(const Program& program, const Material& material, const Texture* picture,
-                   const Rectangle& part = {0, 0, 1, 1});
-    void BindTexture(int unit, const Texture& texture);
+                   const Rectangle& part = {0, 0, 1, 1}, bool isDrawnLarge = false);
+    void BindTexture(int unit, const Texture& texture, bool isDrawnLarge = false);
     void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
     void DrawMesh(const GpuMesh& mesh, size_t count, const Material& material, const glm::mat4& placement,
                   const Colour& tint, const Sprite* sprite);
@@ -360,8 +369,6 @@ void Renderer::State::Upload(const Texture& texture) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, enlarged);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                        options.Mipmaps ? GL_LINEAR_MIPMAP_LINEAR : enlarged);
         glTexImage2D(GL_TEXTURE_2D, 0, format, texture._width, texture._height, 0, channels,
                      ValueType(texture._format), nullptr);
         texture._firstNewRow = 0;
@@ -505,12 +512,24 @@ const View& Renderer::GetView() const {
     return _state->Sight;
 }
 
-const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked) {
+// The material's own, unless a picture takes its place.
+const Texture* Renderer::State::MainTexture(const Material& material, const Texture* picture) {
+    static const Property name("_MainTex");
+    if (picture != nullptr)
+        return picture;
+    const Material::Value* own = material.Find(name);
+    return own != nullptr && own->Picture ? own->Picture.get() : Texture::White().get();
+}
+
+const Program& Renderer::State::Use(const Material& material, int pass, const Texture* picture, bool masked) {
+    const Shader* shader = material.GetShader();
+    // Without a graphics card, looking up a texture is two thirds of the work for a pixel.
+    const bool isUntextured = MainTexture(material, picture) == Texture::White().get();
     const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(shader);
     pass = std::clamp(pass, 0, int(code.Passes.size()) - 1);
-    unsigned switches = masked ? 1 : 0;
+    unsigned switches = (masked ? 1 : 0) | (isUntextured ? 2 : 0);
     for (size_t i = 0; i < code.Keywords.size(); ++i)
-        switches |= Shader::HasKeyword(code.Keywords[i]) ? 2u << i : 0u;
+        switches |= Shader::HasKeyword(code.Keywords[i]) ? 4u << i : 0u;
     const auto [place, isNew] =
         Programs.try_emplace({unsigned(ShaderLibrary::Get().IndexOf(shader)), unsigned(pass), switches});
     Program& program = place->second;
@@ -523,12 +542,14 @@ const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked)
     const auto define = [&](std::string_view name) { head.append("#define ").append(name).append(" 1\n"); };
     if (masked)
         define("MASKED");
+    if (isUntextured)
+        define("UNTEXTURED");
     if (code.Kind == Surface::Lit)
         define("LIT");
     if (code.HasFrame && pass == 1)
         define("FRAME");
     for (size_t i = 0; i < code.Keywords.size(); ++i)
-        if ((switches & 2u << i) != 0)
+        if ((switches & 4u << i) != 0)
             define(code.Keywords[i]);
     const std::string name(code.Name);
     program.Id = glCreateProgram();
@@ -577,14 +598,19 @@ const Program& Renderer::State::Use(const Shader* shader, int pass, bool masked)
     return program;
 }
 
-void Renderer::State::BindTexture(int unit, const Texture& texture) {
+void Renderer::State::BindTexture(int unit, const Texture& texture, bool isDrawnLarge) {
     glActiveTexture(GLenum(GL_TEXTURE0 + unit));
     Upload(texture);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
+    // Down to half its size a picture is calm without its smaller copies, which would double the work.
+    const GLint plain = texture._options.Smooth ? GL_LINEAR : GL_NEAREST;
+    const GLint filter = texture._options.Mipmaps && !isDrawnLarge ? GL_LINEAR_MIPMAP_LINEAR : plain;
+    if (std::exchange(texture._gpu->Shrinking, filter) != filter)
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
 }
 
 void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* picture,
-                                const Rectangle& part) {
+                                const Rectangle& part, bool isDrawnLarge) {
     const ShaderLibrary& library = ShaderLibrary::Get();
     static const Property mainTexture("_MainTex");
     for (const Program::Input& input : program.Inputs) {
@@ -600,16 +626,15 @@ void Renderer::State::SetValues(const Program& program, const Material& material
                                    : glUniform4fv(input.Location, 1, glm::value_ptr(value));
             continue;
         }
-        const Texture* texture = input.Name == mainTexture ? picture : nullptr;
+        const bool isMain = input.Name == mainTexture;
+        const Texture* texture = isMain ? MainTexture(material, picture) : nullptr;
         if (texture == nullptr && own != nullptr)
             texture = own->Picture.get();
         if (texture == nullptr && global != nullptr)
             texture = global->Picture.get();
-        // Without one, a surface is plain and whatever is added to it is nothing.
+        // Without one, whatever is added to a surface is nothing.
         static const Texture nothing(Bitmap(1, 1));
-        if (texture == nullptr)
-            texture = input.Name == mainTexture ? Texture::White().get() : &nothing;
-        BindTexture(input.TextureUnit, *texture);
+        BindTexture(input.TextureUnit, texture != nullptr ? *texture : nothing, isMain && isDrawnLarge);
         glUniform1i(input.Location, input.TextureUnit);
     }
     const Material::Value* main = material.Find(mainTexture);
@@ -642,11 +667,13 @@ void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alph
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     static const Material plain;
+    const float pixelsPerUnit = PixelsPerUnit(s.ViewProjection * placement, TargetSize());
     size_t first = 0;
     for (const DrawList::Batch& batch : list._batches) {
         const Material& look = batch.Look ? *batch.Look : plain;
-        const Program& program = s.Use(look.GetShader(), 0, batch.Cut != nullptr);
-        s.SetValues(program, look, batch.Picture.get());
+        const Program& program = s.Use(look, 0, batch.Picture.get(), batch.Cut != nullptr);
+        const bool isDrawnLarge = !batch.Look && batch.TexelsPerUnit < 2 * pixelsPerUnit;
+        s.SetValues(program, look, batch.Picture.get(), {0, 0, 1, 1}, isDrawnLarge);
         s.SetPlace(program, placement, {1, 1, 1, alpha});
         if (const DrawList::Mask* mask = batch.Cut.get()) {
             s.BindTexture(0, *mask->Picture);
@@ -675,7 +702,7 @@ void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material
     isSolid ? glEnable(GL_CULL_FACE) : glDisable(GL_CULL_FACE);
 
     const auto drawPass = [&](int pass) {
-        const Program& program = Use(material.GetShader(), pass, false);
+        const Program& program = Use(material, pass, sprite != nullptr ? sprite->Picture.get() : nullptr);
         if (sprite != nullptr)
             SetValues(program, material, sprite->Picture.get(), sprite->Part);
         else
@@ -716,10 +743,11 @@ void Renderer::Copy(const std::shared_ptr<Texture>& source, const std::shared_pt
     SetTarget(target);
     static const Material copy("Copy");
     const Material& look = material != nullptr ? *material : copy;
+    const Texture* picture = source ? source.get() : Texture::White().get();
     const GpuMesh& mesh = s.Upload(*s.WholeScreen);
     const glm::mat4 before = std::exchange(s.ViewProjection, glm::mat4(1));
-    const Program& program = s.Use(look.GetShader(), pass, false);
-    s.SetValues(program, look, source ? source.get() : Texture::White().get());
+    const Program& program = s.Use(look, pass, picture);
+    s.SetValues(program, look, picture);
     s.SetPlace(program, glm::mat4(1), Colour::White);
     s.ViewProjection = before;
     glDisable(GL_DEPTH_TEST);

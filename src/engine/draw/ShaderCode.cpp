@@ -70,8 +70,12 @@ uniform vec4 SkyColour;
 uniform vec3 Eye;
 
 vec4 Multiplied(vec4 colour) { return vec4(colour.rgb * colour.a, colour.a); }
+#ifdef UNTEXTURED
+vec4 Surface() { return Tint * Multiplied(_Color); }
+#else
 // A touch sharper than exact: pictures are made somewhat larger than they are shown.
 vec4 Surface() { return texture(_MainTex, Place, -0.5) * Tint * Multiplied(_Color); }
+#endif
 float Brightness(vec3 colour) { return dot(colour, vec3(0.299, 0.587, 0.114)); }
 
 // Soft light from the sky and wrapped light from the sun, with a small shine: toys on a table.

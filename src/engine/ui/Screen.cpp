@@ -9,6 +9,9 @@
 #include "engine/ui/Input.h"
 #include "engine/world/Camera.h"
 
+#include <glm/matrix.hpp>
+
+#include <algorithm>
 #include <optional>
 
 namespace Engine::Screen {
@@ -34,16 +37,32 @@ struct State {
 };
 State state;
 
+bool HidesTheScreen(Canvas& overlay) {
+    const glm::mat4 toList = glm::inverse(overlay.Placement());
+    const bool isUpright = toList[0].y == 0 && toList[1].x == 0 && toList[0].x > 0 && toList[1].y > 0;
+    return isUpright && overlay.Refresh().Hides(Rectangle::FromCorners(toList * glm::vec4(0, 0, 0, 1),
+                                                                       toList * glm::vec4(Size(), 0, 1)));
+}
+
 void DrawPicture() {
+    std::vector<Canvas*> overlays = Canvas::InDrawingOrder();
+    std::erase_if(overlays, [](const Canvas* canvas) { return !canvas->IsOverlay(); });
+    // Nothing is drawn that lies behind a whole screen of colour, as behind the loading window.
+    const auto cover = std::find_if(overlays.rbegin(), overlays.rend(),
+                                    [](Canvas* canvas) { return HidesTheScreen(*canvas); });
+    const bool isCovered = cover != overlays.rend();
+    if (isCovered)
+        overlays.erase(overlays.begin(), std::prev(cover.base()));
+
     Renderer& renderer = *state.Drawing;
     renderer.SetSmoothsEdges(state.QualityLevel > 0);
     renderer.Begin(state.Background);
     for (Camera* camera : Camera::InDrawingOrder())
-        camera->Draw(renderer);
+        if (!isCovered || camera->Target())
+            camera->Draw(renderer);
     renderer.SetView(View::Pixels(Size()));
-    for (Canvas* canvas : Canvas::InDrawingOrder())
-        if (canvas->IsOverlay())
-            renderer.Draw(canvas->Refresh(), canvas->Placement());
+    for (Canvas* canvas : overlays)
+        renderer.Draw(canvas->Refresh(), canvas->Placement());
     renderer.End();
 }
 

@@ -110,9 +110,9 @@ TEST_F(CoroutineManagerTest, WhatIsLeftAfterARecoveryRunsOutWithoutFrames) {
     EXPECT_EQ(Passes(4), (Texts{"", "", "c", "p"}));
     EXPECT_EQ(CoroutineManager::RemainCount(), 0);
     diary.clear();
-    for (int frame = 0; frame < 2; ++frame)
-        Engine::Step(1.0 / 60);
-    EXPECT_NE(diary, "") << "the nested one goes on with the frames";
+    for (int second = 0; second < 7; ++second)
+        Engine::Step(1);
+    EXPECT_EQ(diary, "c") << "the nested one goes on with the frames";
 }
 
 TEST_F(CoroutineManagerTest, AnEndedRoutineLetsGoOfTheOwnerOfItsHandle) {

@@ -1,0 +1,70 @@
+#include "engine/Frame.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/BundleFolder.h"
+#include "engine/assets/Packaged.h"
+#include "engine/assets/Template.h"
+#include "engine/draw/PictureChanges.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Screen.h"
+#include "tests/folders/Folders.h"
+
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+
+#include <functional>
+
+// Moving frames in the desktop's window, without a graphics card. The time is that of all threads together,
+// and so what one drawing thread would need.
+namespace {
+
+using namespace Engine;
+
+void DrawFrames(benchmark::State& state, const std::function<void()>& show) {
+    const BundleFolder assets(SourcePath("assets"));
+    Packaged::SetFolder(assets.Path());
+    Assets::SetBundleSource(assets.Source());
+    Assets::Start();
+    Screen::Open({.Width = 576, .Height = 1024, .Offscreen = true});
+    show();
+    const auto frame = [] {
+        PictureChanges::Report();
+        Step(1.0 / 60);
+        glFinish();
+    };
+    for (int i = 0; i < 30; ++i) // sprites are painted and shaders compiled
+        frame();
+    for (auto _ : state)
+        frame();
+    Quit();
+    Screen::Close();
+}
+
+void ShowLobby() {
+    Assets::Load(AssetKind::Scene, "scene/lobby:Lobby");
+    Scenes::Load("Lobby", SceneMode::Single);
+}
+
+void OneTextureOverTheScreen(benchmark::State& state) {
+    DrawFrames(state, [] {
+        Instantiate(Template::FromText(R"(<Object fill="parent"><Canvas/><Picture sprite="Glow"/></Object>)",
+                                       "ui2/common"));
+    });
+}
+
+// Must stay under 20 ms.
+void LobbyFrame(benchmark::State& state) {
+    DrawFrames(state, ShowLobby);
+}
+
+void LoadingWindowOverTheLobby(benchmark::State& state) {
+    DrawFrames(state, [] {
+        ShowLobby();
+        Instantiate(Assets::Load<Template>("ui2/common:LoadingWnd"))->SurviveSceneLoads();
+    });
+}
+
+BENCHMARK(OneTextureOverTheScreen)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LobbyFrame)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadingWindowOverTheLobby)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+
+}
