@@ -9,7 +9,6 @@
 #include "app/dev/UIToolManager.h"
 #include "app/idle/PauseWhenNoInput.h"
 #include "app/idle/UIFrameNotification.h"
-#include "app/title/Backdrop.h"
 #include "app/title/BundleUpdate.h"
 #include "app/title/BundleUpdateController.h"
 #include "app/title/ContentUpdater.h"
@@ -36,9 +35,6 @@ COMPONENTS_OF_ROOM(app) {
     Add<App::AppStartSoundPlayer>();
     Add<App::PCResolutionSetter>();
     Add<App::GameConsoleChecker>();
-    Add<App::Sky>();
-    Add<App::SunRays>();
-    Add<App::Hills>();
 
     Add<Dev::ActorRotator>();
     Add<Dev::CubeOpenTest>();

@@ -22,6 +22,7 @@
 #include "ui/tips/TipView.h"
 #include "ui/tips/TouchClose.h"
 #include "ui/widgets/AnimationController.h"
+#include "ui/widgets/Backdrop.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/CurveHolder.h"
 #include "ui/widgets/FollowTransform.h"
@@ -68,6 +69,9 @@ COMPONENTS_OF_ROOM(ui) {
     Add<TouchClose>();
 
     Add<UI2::AnimationController>();
+    Add<Sky>();
+    Add<SunRays>();
+    Add<Hills>();
     Add<Countdown>();
     Add<CurveHolder>();
     Add<FollowTransform>();

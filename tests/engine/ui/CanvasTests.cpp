@@ -118,6 +118,19 @@ TEST_F(CanvasPictureTest, EyesAndFingersAgreeOnWhatIsOnTop) {
     EXPECT_EQ(OnTop(), "#00FF00 Green");
 }
 
+TEST_F(CanvasPictureTest, OnlyAWholeScreenOfOpaqueColourHidesWhatLiesBehind) {
+    MakeSquare("Red", red);
+    const Ref<Canvas> curtain = SceneObject::Create("Curtain")->Add<Canvas>();
+    const Ref<SceneObject> cloth = MakeSquare("Blue", blue, &curtain->Owner());
+    cloth->Transform.SetSize({720, 1280});
+    EXPECT_EQ(Seen(), "#0000FF");
+    cloth->Get<Picture>()->SetColour(blue.WithAlpha(0.2f));
+    EXPECT_EQ(Seen(), "#CC0033");
+    cloth->Get<Picture>()->SetColour(blue);
+    cloth->Transform.SetLocalPosition({0, 700, 0});
+    EXPECT_EQ(Seen(), "#FF0000");
+}
+
 TEST_F(CanvasPictureTest, AFadeGroupsSwitchesAreApartAndReachLayersAndCanvasesBelow) {
     MakeSquare("Blue", blue);
     const Ref<SceneObject> holder = SceneObject::Create("Holder");

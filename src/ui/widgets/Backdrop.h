@@ -2,8 +2,8 @@
 
 #include "engine/ui/Graphic.h"
 
-// What lies behind the title and is too large to be a sprite.
-namespace App {
+// What lies behind a screen and is too large to be a sprite. Plain shapes cost a third of a picture to draw.
+namespace UI2 {
 
 // Colours that run into each other, from its lower edge to its upper.
 class Sky final : public Engine::Graphic {

@@ -1,4 +1,4 @@
-#include "app/title/Backdrop.h"
+#include "ui/widgets/Backdrop.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
@@ -6,11 +6,11 @@
 #include <cmath>
 #include <numbers>
 
-DESCRIBE_COMPONENT(App::Sky, (Engine::Graphic), (_shades), ())
-DESCRIBE_COMPONENT(App::SunRays, (Engine::Graphic), (_count), ())
-DESCRIBE_COMPONENT(App::Hills, (Engine::Graphic), (_valleyDepth, _crestDistance, _shift, _footLight), ())
+DESCRIBE_COMPONENT(UI2::Sky, (Engine::Graphic), (_shades), ())
+DESCRIBE_COMPONENT(UI2::SunRays, (Engine::Graphic), (_count), ())
+DESCRIBE_COMPONENT(UI2::Hills, (Engine::Graphic), (_valleyDepth, _crestDistance, _shift, _footLight), ())
 
-namespace App {
+namespace UI2 {
 
 using namespace Engine;
 
