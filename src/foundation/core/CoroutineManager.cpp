@@ -25,6 +25,20 @@ Routine AskEachPass(std::function<bool()> keepsWaiting) {
         co_yield NextFrame{};
 }
 
+// What it waits for may speak of the host as well, so that is guarded too.
+Routine WhileAlive(Ref<Object> host, Routine routine) {
+    while (host && routine.Advance()) {
+        Routine::Wait wait = std::move(routine.Yielded());
+        if (auto* inner = std::get_if<Routine>(&wait))
+            *inner = WhileAlive(host, std::move(*inner));
+        else if (auto* condition = std::get_if<While>(&wait))
+            condition->Condition = [host, holds = std::move(condition->Condition)] {
+                return host && holds();
+            };
+        co_yield std::move(wait);
+    }
+}
+
 }
 
 void CoroutineInstance::Finish() {
@@ -52,6 +66,10 @@ RoutineHandle CoroutineManager::StartCoroutine(Routine routine, bool manageUpdat
         return instance->StartRoutine(std::move(routine));
     }
     return StartManually(std::move(routine));
+}
+
+RoutineHandle CoroutineManager::StartCoroutine(Ref<Object> host, Routine routine) {
+    return StartCoroutine(WhileAlive(host, std::move(routine)));
 }
 
 std::shared_ptr<CoroutineInstance> CoroutineManager::StartManually(Routine routine) {

@@ -34,6 +34,9 @@ public:
 
     // `manageUpdate` false: always at frame speed.
     static Engine::RoutineHandle StartCoroutine(Engine::Routine routine, bool manageUpdate = true);
+    // The same, and it is not resumed once its host is gone: an operation of the host needs no test after its
+    // waits.
+    static Engine::RoutineHandle StartCoroutine(Engine::Ref<Engine::Object> host, Engine::Routine routine);
     // Only one that was started in the mode that is on now.
     static void StopCoroutine(const Engine::RoutineHandle& handle);
     static void UpdateCoroutine();

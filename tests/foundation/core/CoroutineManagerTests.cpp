@@ -45,6 +45,21 @@ TEST_F(CoroutineManagerTest, EveryWaitForTimeLastsOnePass) {
     EXPECT_EQ(CoroutineManager::RemainCount(), 0);
 }
 
+Routine WriteInside(std::string* diary) {
+    co_yield Write(diary, "a", 3);
+    *diary += "end";
+}
+
+TEST_F(CoroutineManagerTest, ARoutineAndThoseInsideItEndWithTheirHost) {
+    struct Host : Object {};
+    auto host = std::make_unique<Host>();
+    const RoutineHandle handle = CoroutineManager::StartCoroutine(host.get(), WriteInside(&diary));
+    EXPECT_EQ(Passes(2), (Texts{"a", "a"}));
+    host.reset();
+    EXPECT_EQ(Passes(2), (Texts{"", ""}));
+    EXPECT_TRUE(handle->IsEnded());
+}
+
 Routine Parent(std::string* diary, int kind) {
     *diary += "P";
     auto end = std::make_shared<WaitForTask>();
