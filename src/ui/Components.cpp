@@ -14,6 +14,7 @@
 #include "ui/popups/MessageBox.h"
 #include "ui/popups/NetworkAlarmPopup.h"
 #include "ui/popups/PopupController.h"
+#include "ui/popups/ReconnectMessageBox.h"
 #include "ui/sound/UIEventSound.h"
 #include "ui/tips/InfoMessage.h"
 #include "ui/tips/SystemMessage.h"
@@ -58,6 +59,7 @@ COMPONENTS_OF_ROOM(ui) {
     Add<MessageBox>();
     Add<NetworkAlarmPopup>();
     Add<PopupController>();
+    Add<ReconnectMessageBox>();
 
     Add<UIEventSound>();
 

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "battle/hud/screen/IArenaCommands.h"
+#include "foundation/core/SceneSingleton.h"
+#include "foundation/events/EventComponent.h"
+
+namespace Battle {
+class ArenaEntity;
+}
+
+namespace Events {
+struct OnArenaMatchResultParam;
+struct OnStartSelectSummonMonsterParam;
+struct OnWaitingArenaParam;
+}
+
+namespace UI2 {
+class MessageBox;
+}
+
+namespace Hud {
+
+class SelectSummonMonsterBox;
+
+// The hub of the battle screen, and the only way from it back to the battle: all else on the screen just
+// listens to events. It also asks the player who wants to leave, and knows when the battle is over.
+class InGameController final : public Events::WithEvents<Foundation::SceneSingleton<InGameController>> {
+public:
+    static void Destroy();
+
+    // Until then, and once `arenaController` is gone, the buttons ask nothing of the battle.
+    template <class Commands>
+        requires std::derived_from<Commands, IArenaCommands> && std::derived_from<Commands, Engine::Object>
+    void Init(Commands* arenaController, Engine::Ref<Battle::ArenaEntity> arenaEntity) {
+        Bind(arenaController, arenaEntity);
+    }
+    IArenaCommands* ArenaController() const;
+    Engine::Ref<Battle::ArenaEntity> Arena() const { return _arenaEntity; }
+
+    // Nobody pings or reconnects any more.
+    bool IsEnd() const { return _isEnd; }
+    bool IsEnableExitButton = false; // the exit button has had its moment to appear
+
+    void OnPressActiveSkill(int skillId);
+    void OnEmotionButtonDown(int index);
+    void OnEndMission(Common::Types::EndMissionType type);
+    void OnRetryMission();
+    void OnSurrender();
+    void OnSurrenderEnemy(int starCount);
+    void OnReturnLobby();
+    void OnQuit();
+
+    // What the back key does while the battle runs.
+    void OpenExitPopup();
+    void OnUseBack();
+
+    const Events::EventHandlers& GetEventHandlers() const override;
+
+protected:
+    void Created() override;
+    void Destroyed() override;
+
+private:
+    void Bind(Engine::Object* arenaController, Engine::Ref<Battle::ArenaEntity> arenaEntity);
+    void LeaveBackKey();
+    void OpenStoryExitPopup();
+
+    void OnArenaMatchResult(Events::OnArenaMatchResultParam& match);
+    void OnWaitingArena(const Events::OnWaitingArenaParam& waiting);
+    void OnArenaResult();
+    void OnSetCountdownFinish();
+    void RequestReturnTOLobby();
+    void OnStartSelectSummonMonster(const Events::OnStartSelectSummonMonsterParam* offer);
+    void OnReleaseSelectSummonMonster();
+
+    Engine::Ref<Engine::Object> _arenaController;
+    Engine::Ref<Battle::ArenaEntity> _arenaEntity;
+    Engine::Ref<SelectSummonMonsterBox> _selectSummonMonsterBox;
+    Engine::Ref<UI2::MessageBox> _messageBox; // asks whether to give up
+    bool _isEnd = false;
+};
+
+}
