@@ -5,9 +5,10 @@
 
 namespace UI2 {
 
-Engine::Ref<Engine::SceneObject> CreateFromAsset(const std::string& path) {
+Engine::Ref<Engine::SceneObject> CreateFromAsset(const std::string& path,
+                                                 Engine::Ref<Engine::SceneObject> parent) {
     const auto original = BundleManager::Load<Engine::Template>(path);
-    return original != nullptr ? Engine::Instantiate(original) : nullptr;
+    return original != nullptr ? Engine::Instantiate(original, parent) : nullptr;
 }
 
 }
