@@ -46,7 +46,10 @@ void ShowLobby() {
 
 void OneTextureOverTheScreen(benchmark::State& state) {
     DrawFrames(state, [] {
-        Instantiate(Template::FromText(R"(<Object fill="parent"><Canvas/><Picture sprite="Glow"/></Object>)",
+        Instantiate(Template::FromText(R"(
+            <Object fill="parent"><Canvas/><Picture sprite="Glow"/>
+              <ClipPlayer><AnimationClip name="Pulse" loops="true"><Object path="" alpha="0 1, 1 0.5"/></AnimationClip></ClipPlayer>
+            </Object>)",
                                        "ui2/common"));
     });
 }

@@ -36,8 +36,9 @@ public:
     bool IsAlive() const { return _context == GpuContext::Current(); }
 
     GLuint Id = 0;
-    GLuint Depth = 0;    // of a target
-    GLint Shrinking = 0; // the filter that it has now
+    GLuint Depth = 0;     // of a target
+    uint64_t Filling = 0; // new with every upload, and never that of another texture
+    GLint Shrinking = 0;  // the filter that it has now
 
 private:
     int _context = GpuContext::Current();

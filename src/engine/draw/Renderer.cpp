@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/draw/ChangedTiles.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Material.h"
@@ -160,10 +161,16 @@ struct Renderer::State {
     };
     std::array<SampleBuffers, 2> Samples; // for the window and for textures
 
+    bool HasGraphicsCard = true;
+    std::shared_ptr<Texture> FlatPicture; // the last one, kept where there is no graphics card
+    ChangedTiles Tiles;
+    uint64_t Fillings = 0;
+
     explicit State(Platform::Window& window) : Window(window) {}
 
     void Start();
     void Stop();
+    void FollowContext(); // the window may have had to make a new one
     void Upload(const Texture& texture);
     const GpuMesh& Upload(const Mesh& mesh);
     const GpuMesh& Upload(const DrawList& list);
@@ -182,6 +189,10 @@ struct Renderer::State {
                    const Rectangle& part = {0, 0, 1, 1}, bool isDrawnLarge = false);
     void BindTexture(int unit, const Texture& texture, bool isDrawnLarge = false);
     void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
+    uint64_t LookOf(const DrawList::Batch& batch);
+    // `reaches` holds the pixels that each batch may touch; those that miss `area` are left out.
+    void DrawBatches(const DrawList& list, const glm::mat4& placement, float alpha,
+                     std::span<const Rectangle> reaches = {}, const Rectangle& area = {});
     void DrawMesh(const GpuMesh& mesh, size_t count, const Material& material, const glm::mat4& placement,
                   const Colour& tint, const Sprite* sprite);
 };
@@ -222,8 +233,9 @@ void Renderer::State::Start() {
         glGenFramebuffers(1, &samples.Frame);
         glGenRenderbuffers(3, samples.Parts.data());
     }
+    HasGraphicsCard = !Facts.Device.contains("llvmpipe");
     // A processor that draws for a window needs its time for other things.
-    CanSmooth = Window.IsOffscreen() || Facts.Device.find("llvmpipe") == std::string::npos;
+    CanSmooth = Window.IsOffscreen() || HasGraphicsCard;
     Moving = std::make_unique<GpuMesh>();
     Geometry square;
     square.AddQuad({{-1, -1, 0}, {0, 0}}, {{-1, 1, 0}, {0, 1}}, {{1, 1, 0}, {1, 1}}, {{1, -1, 0}, {1, 0}});
@@ -251,6 +263,8 @@ void Renderer::State::Stop() {
     Moving.reset();
     WholeScreen.reset();
     Store.clear();
+    FlatPicture.reset();
+    Tiles = {};
     Target.reset();
     Glow.reset();
     GpuContext::End();
@@ -260,12 +274,15 @@ const GraphicsFacts& Renderer::Facts() const {
     return _state->Facts;
 }
 
-void Renderer::Begin(const Colour& background) {
-    State& s = *_state;
-    if (s.ContextNumber != s.Window.ContextNumber()) {
-        s.Stop();
-        s.Start();
+void Renderer::State::FollowContext() {
+    if (ContextNumber != Window.ContextNumber()) {
+        Stop();
+        Start();
     }
+}
+
+void Renderer::Begin(const Colour& background) {
+    _state->FollowContext();
     SetTarget(nullptr);
     ClearTarget(background);
 }
@@ -358,6 +375,7 @@ void Renderer::State::Upload(const Texture& texture) {
     else if (texture._firstNewRow >= texture._endOfNewRows)
         return;
 
+    texture._gpu->Filling = ++Fillings;
     glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
     const GLint format = GLint(InternalFormat(texture._format));
     const bool isCoverage = texture._format == Texture::Format::Coverage;
@@ -658,34 +676,104 @@ void Renderer::State::SetPlace(const Program& program, const glm::mat4& placemen
     glUniform3fv(program.Eye, 1, glm::value_ptr(Eye));
 }
 
-void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alpha) {
+void Renderer::State::DrawBatches(const DrawList& list, const glm::mat4& placement, float alpha,
+                                  std::span<const Rectangle> reaches, const Rectangle& area) {
     if (list.IsEmpty() || !(alpha > 0))
         return;
-    State& s = *_state;
-    s.EndSmooth();
-    const GpuMesh& mesh = s.Upload(list);
+    EndSmooth();
+    const GpuMesh& mesh = Upload(list);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     static const Material plain;
-    const float pixelsPerUnit = PixelsPerUnit(s.ViewProjection * placement, TargetSize());
-    size_t first = 0;
-    for (const DrawList::Batch& batch : list._batches) {
+    const float pixelsPerUnit = PixelsPerUnit(ViewProjection * placement, TargetSize());
+    size_t end = 0;
+    for (size_t i = 0; i < list._batches.size(); ++i) {
+        const DrawList::Batch& batch = list._batches[i];
+        const size_t first = std::exchange(end, end + batch.Shape.Triangles.size());
+        if (!reaches.empty() && !reaches[i].Overlaps(area))
+            continue;
         const Material& look = batch.Look ? *batch.Look : plain;
-        const Program& program = s.Use(look, 0, batch.Picture.get(), batch.Cut != nullptr);
+        const Program& program = Use(look, 0, batch.Picture.get(), batch.Cut != nullptr);
         const bool isDrawnLarge = !batch.Look && batch.TexelsPerUnit < 2 * pixelsPerUnit;
-        s.SetValues(program, look, batch.Picture.get(), {0, 0, 1, 1}, isDrawnLarge);
-        s.SetPlace(program, placement, {1, 1, 1, alpha});
+        SetValues(program, look, batch.Picture.get(), {0, 0, 1, 1}, isDrawnLarge);
+        SetPlace(program, placement, {1, 1, 1, alpha});
         if (const DrawList::Mask* mask = batch.Cut.get()) {
-            s.BindTexture(0, *mask->Picture);
+            BindTexture(0, *mask->Picture);
             glUniform1i(program.MaskPicture, 0);
             glUniformMatrix4fv(program.MaskPlacement, 1, GL_FALSE, glm::value_ptr(mask->ToTexture));
             const Rectangle& part = mask->Part;
             glUniform4f(program.MaskPart, part.X, part.Y, part.Right(), part.Top());
         }
         mesh.Bind();
-        DrawTriangles(first, batch.Shape.Triangles.size());
-        first += batch.Shape.Triangles.size();
+        DrawTriangles(first, end - first);
     }
+}
+
+void Renderer::Draw(const DrawList& list, const glm::mat4& placement, float alpha) {
+    _state->DrawBatches(list, placement, alpha);
+}
+
+uint64_t Renderer::State::LookOf(const DrawList::Batch& batch) {
+    uint64_t look = 0;
+    const auto addTexture = [&](const std::shared_ptr<Texture>& texture) {
+        if (!texture)
+            return;
+        Upload(*texture);
+        look = Fingerprint(look, texture->_isTarget ? ++Fillings : texture->_gpu->Filling);
+    };
+    addTexture(batch.Picture);
+    if (const DrawList::Mask* mask = batch.Cut.get()) {
+        addTexture(mask->Picture);
+        look = Fingerprint(Fingerprint(look, mask->ToTexture), mask->Part);
+    }
+    if (batch.Look) {
+        look = Fingerprint(look, ShaderLibrary::Get().IndexOf(batch.Look->GetShader()));
+        for (const Material::Value& value : batch.Look->_values) {
+            addTexture(value.Picture);
+            look = Fingerprint(Fingerprint(look, value.Numbers), value.ScaleAndOffset);
+        }
+    }
+    return look;
+}
+
+void Renderer::DrawFlatPicture(const Colour& background, std::span<const Layer> layers) {
+    State& s = *_state;
+    if (s.HasGraphicsCard) {
+        Begin(background);
+        for (const Layer& layer : layers) {
+            SetView(layer.Sight);
+            Draw(*layer.List, layer.Placement);
+        }
+        return End();
+    }
+
+    s.FollowContext();
+    const glm::ivec2 size = s.Window.Size();
+    s.Tiles.Begin(size, Fingerprint(0, background));
+    std::vector<std::vector<Rectangle>> reaches(layers.size());
+    for (size_t i = 0; i < layers.size(); ++i) {
+        const glm::mat4 toClip = layers[i].Sight.Projection * layers[i].Sight.FromWorld * layers[i].Placement;
+        for (const DrawList::Batch& batch : layers[i].List->_batches)
+            reaches[i].push_back(s.Tiles.Add(batch.Shape, toClip, s.LookOf(batch)));
+    }
+
+    if (!s.FlatPicture || glm::ivec2(s.FlatPicture->Size()) != size)
+        s.FlatPicture = Texture::Target(size.x, size.y, false);
+    SetTarget(s.FlatPicture);
+    glEnable(GL_SCISSOR_TEST);
+    for (const Rectangle& area : s.Tiles.End()) {
+        glScissor(int(area.X), int(area.Y), int(area.Width), int(area.Height));
+        s.Clear(background);
+        for (size_t i = 0; i < layers.size(); ++i) {
+            SetView(layers[i].Sight);
+            s.DrawBatches(*layers[i].List, layers[i].Placement, 1, reaches[i], area);
+        }
+    }
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    SetTarget(nullptr);
+    End();
 }
 
 void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material& material,

@@ -8,6 +8,7 @@
 
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 
 namespace Engine {
@@ -43,6 +44,15 @@ public:
     // One picture: begins on the window, cleared.
     void Begin(const Colour& background);
     void End();
+
+    // A whole picture of nothing but lists, in place of Begin, Draw and End. Without a graphics card only
+    // what differs from the last such picture is drawn anew.
+    struct Layer {
+        const DrawList* List;
+        View Sight;
+        glm::mat4 Placement;
+    };
+    void DrawFlatPicture(const Colour& background, std::span<const Layer> layers);
 
     // What is drawn from here on lands in this texture (and, from shaders that light up, in a second one at
     // once); none goes back to the window. The viewport becomes the whole of it.

@@ -44,6 +44,33 @@ bool HidesTheScreen(Canvas& overlay) {
                                                                        toList * glm::vec4(Size(), 0, 1)));
 }
 
+void DrawCanvases(const std::vector<Camera*>& cameras, const std::vector<Canvas*>& overlays) {
+    Colour background = state.Background;
+    std::vector<Renderer::Layer> layers;
+    for (const Camera* camera : cameras) {
+        if (camera->Clears()) {
+            background = camera->Background();
+            layers.clear();
+        }
+        for (Canvas* canvas : camera->Canvases())
+            layers.push_back({&canvas->Refresh(), camera->GetView(), canvas->Placement()});
+    }
+    for (Canvas* canvas : overlays)
+        layers.push_back({&canvas->Refresh(), View::Pixels(Size()), canvas->Placement()});
+    state.Drawing->DrawFlatPicture(background, layers);
+}
+
+void DrawWorld(const std::vector<Camera*>& cameras, const std::vector<Canvas*>& overlays) {
+    Renderer& renderer = *state.Drawing;
+    renderer.Begin(state.Background);
+    for (Camera* camera : cameras)
+        camera->Draw(renderer);
+    renderer.SetView(View::Pixels(Size()));
+    for (Canvas* canvas : overlays)
+        renderer.Draw(canvas->Refresh(), canvas->Placement());
+    renderer.End();
+}
+
 void DrawPicture() {
     std::vector<Canvas*> overlays = Canvas::InDrawingOrder();
     std::erase_if(overlays, [](const Canvas* canvas) { return !canvas->IsOverlay(); });
@@ -53,17 +80,14 @@ void DrawPicture() {
     const bool isCovered = cover != overlays.rend();
     if (isCovered)
         overlays.erase(overlays.begin(), std::prev(cover.base()));
+    std::vector<Camera*> cameras = Camera::InDrawingOrder();
+    std::erase_if(cameras, [&](const Camera* camera) { return isCovered && !camera->Target(); });
 
-    Renderer& renderer = *state.Drawing;
-    renderer.SetSmoothsEdges(state.QualityLevel > 0);
-    renderer.Begin(state.Background);
-    for (Camera* camera : Camera::InDrawingOrder())
-        if (!isCovered || camera->Target())
-            camera->Draw(renderer);
-    renderer.SetView(View::Pixels(Size()));
-    for (Canvas* canvas : overlays)
-        renderer.Draw(canvas->Refresh(), canvas->Placement());
-    renderer.End();
+    state.Drawing->SetSmoothsEdges(state.QualityLevel > 0);
+    if (std::ranges::all_of(cameras, &Camera::DrawsOnlyCanvases))
+        DrawCanvases(cameras, overlays);
+    else
+        DrawWorld(cameras, overlays);
 }
 
 }

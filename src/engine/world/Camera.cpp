@@ -99,7 +99,7 @@ void Camera::DrawGraphics(Renderer& renderer) const {
     const View view = GetView();
     std::vector<Item> items;
     for (WorldGraphic* graphic : WorldGraphic::All())
-        if (_layers.Mask >> graphic->Owner().Layer() & 1u) {
+        if (Sees(*graphic)) {
             const auto place = glm::vec4(graphic->Owner().Transform.WorldPosition(), 1);
             const float distance = (view.FromWorld * place).z;
             items.push_back(
@@ -118,11 +118,32 @@ void Camera::DrawGraphics(Renderer& renderer) const {
     }
 }
 
-void Camera::Draw(Renderer& renderer) {
+bool Camera::Sees(const Component& component) const {
+    return (_layers.Mask >> component.Owner().Layer() & 1u) != 0;
+}
+
+std::vector<ICameraEffect*> Camera::Effects() const {
     std::vector<ICameraEffect*> effects;
     for (const auto& component : Owner().Components())
         if (auto* effect = dynamic_cast<ICameraEffect*>(component.get()); effect && component->IsEnabled())
             effects.push_back(effect);
+    return effects;
+}
+
+std::vector<Canvas*> Camera::Canvases() const {
+    std::vector<Canvas*> canvases = Canvas::InDrawingOrder();
+    std::erase_if(canvases, [this](const Canvas* canvas) { return canvas->GetCamera().Get() != this; });
+    return canvases;
+}
+
+bool Camera::DrawsOnlyCanvases() const {
+    return !_target && Effects().empty() &&
+           std::ranges::none_of(WorldGraphic::All(),
+                                [this](const WorldGraphic* graphic) { return Sees(*graphic); });
+}
+
+void Camera::Draw(Renderer& renderer) {
+    const std::vector<ICameraEffect*> effects = Effects();
     // The last one is the first to take over the target, so each draws into the picture of the next.
     for (auto effect = effects.rbegin(); effect != effects.rend(); ++effect)
         (*effect)->BeforeDrawing(*this, renderer);
@@ -131,9 +152,8 @@ void Camera::Draw(Renderer& renderer) {
     renderer.ClearTarget(_clears ? std::optional(_background) : std::nullopt);
     renderer.SetView(GetView());
     DrawGraphics(renderer);
-    for (Canvas* canvas : Canvas::InDrawingOrder())
-        if (canvas->GetCamera() == this)
-            renderer.Draw(canvas->Refresh(), canvas->Placement());
+    for (Canvas* canvas : Canvases())
+        renderer.Draw(canvas->Refresh(), canvas->Placement());
 
     for (ICameraEffect* effect : effects)
         effect->AfterDrawing(*this, renderer);

@@ -10,6 +10,8 @@
 
 namespace Engine {
 
+class Canvas;
+class ICameraEffect;
 class Renderer;
 class Texture;
 
@@ -55,6 +57,8 @@ public:
 
     // For the frame loop.
     void Draw(Renderer& renderer);
+    std::vector<Canvas*> Canvases() const; // those that it draws, from the back to the front
+    bool DrawsOnlyCanvases() const;        // and straight onto the screen
 
 protected:
     void Shown() override;
@@ -63,6 +67,8 @@ protected:
 private:
     DESCRIBED_FIELDS(Camera)
 
+    bool Sees(const Component& component) const;
+    std::vector<ICameraEffect*> Effects() const;
     void DrawGraphics(Renderer& renderer) const;
 
     int _order = 0;
