@@ -1,0 +1,262 @@
+#pragma once
+
+#include "battle/arena/IMission.h"
+#include "battle/input/touch/ITouchHandler.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Signal.h"
+#include "engine/routine/Routine.h"
+#include "engine/scene/Component.h"
+#include "protocol/battle/Forward.h"
+#include "staticdata/records/lobby/DeckLevelGapCareInfo.h"
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Controllers {
+struct SkillResultInfo;
+}
+namespace Skill {
+class SkillImpl;
+}
+
+namespace Battle {
+
+namespace Wire = Common::Protocol::Battle;
+
+class AIController;
+class AbstractAI;
+class Actor;
+class ActorContainer;
+class DamagePreviewController;
+class IAIHandler;
+class IGamePlayHandler;
+class IMissionHandler;
+class IStatusController;
+class ITurnHandler;
+class InputCameraController;
+class InputHandler;
+class MonsterAliveGainMpController;
+class MonsterLifeCycleController;
+class NeutralEntity;
+class PickShotController;
+class ShotAnimationController;
+class SituationController;
+class SkillActivator;
+class TurnController;
+struct SkillLevelInfo;
+
+// What the server says of the turn that begins.
+struct TurnOpening {
+    Common::Types::TeamType Team{};
+    int ShooterSerial = 0; // 0: none
+    int NextTurnChangeMpAmount = 0;
+    std::map<int, int> BlackShotRemainTurns, WhiteShotRemainTurns;
+    bool Skipped = false;
+    int AliveGainMp = 0;
+};
+
+// The root of one battle. It builds the battle from the server's ArenaInfo, owns its controllers, plays shots
+// and changes of turn, and is the first to hear what the player does. It knows no socket: the session calls it
+// with what the server says, and sends what the player does.
+//
+// Its routines are started through Run, so that they keep pace with a recovery and end with the battle.
+class ArenaEntity final : public Engine::Component, public ITouchHandler {
+public:
+    using TeamType = Common::Types::TeamType;
+
+    // Set-up, flags and input (ArenaEntity.cpp)
+
+    static Engine::Ref<ArenaEntity> CreateArena();
+    ArenaEntity();
+    ~ArenaEntity() override;
+    // Without a maker no mission is active.
+    void Init(const Wire::ArenaInfo& info, const MissionMaker& makeMission = {});
+    // Nothing that speaks of actors, skills or input may be called before.
+    bool IsBuilt() const { return _isBuilt; }
+    // The result is in: the computer opponent leaves.
+    void Release();
+    Engine::RoutineHandle Run(Engine::Routine routine);
+
+    int RoomId = 0;
+    std::string StageSceneId;
+    bool IsLimitDeckLevelGapReward = false;
+    Common::StaticData::DeckLevelGapCareInfo::GapInfo GapInfo;
+
+    // While either of the first two is set, the messages of the next turn wait.
+    bool IsTurnProcessing = false;
+    bool IsChangeTurnProcessing = false;
+    bool IsShooted = false; // the player's shot is on its way to the server
+    bool IsBetweenPlays() const { return !IsTurnProcessing && !IsChangeTurnProcessing; }
+    bool CanDoShotResult(const Wire::ShotResult& result) const;
+
+    Engine::Signal<> OnArenaInit;
+    Engine::Signal<> OnCountDownFinish;
+    Engine::Signal<> OnGameStartReady;
+    Engine::Signal<> OnStartFirstTurn;
+    Engine::Signal<TeamType> OnArenaEnd; // with the winner
+
+    ActorContainer& Actors() const;
+    InputHandler& Input() const;
+    SkillActivator& Skills() const { return *_skillActivator; }
+    IStatusController& StatusController() const;
+    MonsterLifeCycleController& LifeCycle() const;
+    DamagePreviewController& DamagePreview() const;
+
+    void AddTouchHandler(ITouchHandler* handler);
+    void AddGamePlayHandler(IGamePlayHandler* handler);
+    void AddAIHandler(IAIHandler* handler);
+    void AddMissionHandler(IMissionHandler* handler);
+    Engine::Ref<AbstractAI> AddAI(const std::string& aiId);
+
+    TeamType CurrentTurnTeam() const { return _currentTurnTeam; }
+    Engine::Ref<Actor> CurrentTurnActor() const; // none also before Init
+    void SetCurrentTurnActor(Engine::Ref<Actor> actor);
+    int TurnCount() const;
+    int TurnElapsedTime() const; // whole seconds
+    bool IsAllActionEnd() const;
+    bool ShotAllowable() const;
+    bool MissionResetDone() const;
+    bool IsGameStartReady() const;
+    // The wait after a change of turn in which the player cannot pick a shooter; none once it is over.
+    Engine::RoutineHandle PickShotControllerCoroutine() const;
+
+    // The versus display is over: the actors appear, and the battle becomes ready.
+    void CountDownFinish();
+    // One step of a recovery.
+    void ManuallyUpdate(float deltaTime);
+
+    void DisableInput();
+    void EnableInput();
+    void CancleShot();
+    void ChangeShotActor(int serial);
+    // Without its serial and skills, which the sender knows.
+    Wire::ShotInfo ToShotInfo(const InputReleaseData& data) const;
+
+    bool OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) override;
+    bool OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
+                            glm::vec3 worldPosition) override;
+    bool OnChangeShotActor(int monsterSerial) override;
+    bool OnSelectActor(int serial) override { return true; }
+    bool OnActiveToggledInstantSkill(int monsterSerial) override;
+
+    // A shot, up to the end of its turn (ArenaEntityShot.cpp)
+
+    using SharedShot = std::shared_ptr<const Wire::ShotResult>;
+    Engine::Routine EnemyShotAnimation(SharedShot result);
+    Engine::Routine ShotCoroutine(SharedShot result); // clears IsTurnProcessing at its end
+
+    // The change of turn, and the end (ArenaEntityTurn.cpp)
+
+    void ApplyChangeTurn(TeamType team, Engine::DateTime utcStartTime);
+    Engine::Routine ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials);
+    Engine::Routine NextTurn(TurnOpening turn);
+    Engine::Routine SkipTurnProcess(SharedShot result);
+    Engine::Routine AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, Engine::RoutineHandle turnChange);
+    Engine::Routine StageEnd(TeamType wonTeam);
+    void SetShotableMonsters(const std::map<int, int>& blackRemainTurns, const std::map<int, int>& whiteRemainTurns);
+    void SetBeginTurnActor(int serial);
+    // Hides the marks of those who may shoot, and shows them anew once the turn's banner has gone.
+    void SetEnableShotableEffectAll(float delay = 1.15f);
+
+    // What the server says of actors and walls (ArenaEntityActors.cpp)
+
+    void ChangeHp(int serial, Common::Types::ChangeHpReason reason, int deltaHp);
+    void SyncAlive(const Wire::ShotResult_MonsterSyncInfo& info);
+    void SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info);
+    void Snapping(const Wire::SnappingResult& result);
+    void Speech(const Wire::SpeechInfo& info);
+    void AddMonster(const Wire::ArenaInfo_Monster& monster);
+    void AddWall(const Wire::ArenaInfo_Wall& wall);
+    void RemoveEntity(int serial); // an actor or a wall
+    void RemoveAlive(int serial);
+    void ResetArena(const Wire::ArenaInfo& info);
+    void ChangeSummoner(int summonerSerial, const Wire::ArenaInfo_Monster& summoner); // in a test game only
+    // Its monsters, then its summoner.
+    void ActorForEach(TeamType team, const std::function<void(Actor&)>& action) const;
+    void SetMonsterHeader(Engine::Ref<Engine::SceneObject> header, int serial);
+    void SetSummonerDamageUI(Engine::Ref<Engine::SceneObject> display, bool isMyTeam);
+    void SetControllableTurnSeconds(int seconds);
+
+    // Skills and mana (ArenaEntitySkills.cpp)
+
+    void ChangeMp(const Wire::ChangeMp& change);
+    void Sync(const Wire::PlayerSyncInfo& info);
+    int GetMp() const;
+    void AddSkill(TeamType team, int skillId, int level);
+    void RemoveSkill(TeamType team, int skillId);
+    void RemoveAllSkill();
+    const std::vector<SkillLevelInfo>& GetTeamSkillList(TeamType team) const;
+    Common::Types::ToggleSkillResult ToggleSkill(int skillId);
+    void SetReservedActiveSkillId(int skillId, Common::Types::ToggleSkillResult result);
+    const std::vector<int>& GetReservedSkillIds() const;
+    int GetToggledInstantSkillId() const;
+    void ReleaseInstanteSkill();
+    // None, and a line in the log, when there is no such target.
+    std::unique_ptr<Wire::ActiveInstanceSkill> CreateActiveInstantSkillInfo(int targetSerial) const;
+    void ActiveSkill(const Wire::ActiveInstanceSkillResult& result);
+    void ClearSkillCoolTimes();
+    void ClearMpIncreasement();
+    void ForceEndAllSkills();
+    void InvalidateSkillUI(TeamType team);
+
+    // Missions (ArenaEntityMission.cpp)
+
+    void OnRetryMission();
+    void OnResetMission(int stepIndex);
+    void OnEndMission(Common::Types::EndMissionType type);
+    static void OnCompleteMission(const Wire::CompleteMission& completed);
+
+protected:
+    void Created() override;
+    void FrameStep() override;
+    void Destroyed() override;
+
+private:
+    void BuildField(const Wire::ArenaInfo& info);
+    void BuildStaging();
+    void InitSkill(const Wire::ArenaInfo& info);
+    void PostInitRoom(int currentMp) const;
+    void StepControllers(float deltaTime);
+    Engine::Routine GameStartProcess();
+    bool IsAIPlaying() const;
+
+    Engine::RoutineHandle DoShotAnimation(const std::vector<int>& skillIds, bool waitForResult);
+    void StartShot(const Wire::ShotResult& result);
+    void HandOverSkillResults(const Wire::ShotResult& result);
+    Controllers::SkillResultInfo ToSkillResult(const Wire::SkillResultInfo& sent) const;
+    Engine::Routine CheckTurnEnd(SharedShot result);
+    void LogDelayedTurnEnd() const;
+    Engine::Routine DoIntervalActions(SharedShot result, Engine::Routine (::Skill::SkillImpl::*action)());
+    Engine::Routine ShowFaint(Engine::Ref<Actor> summoner, int faintTurn);
+    void EndTurn(const Wire::ShotResult& result);
+
+    void OfferShooter(const TurnOpening& turn);
+    void AnnounceFirstTurn();
+
+    void PostDeselected(int skillId) const;
+    void ShowTurnActorArrow(bool shown) const;
+
+    std::unique_ptr<IStatusController> _statusController;
+    std::unique_ptr<NeutralEntity> _neutralEntity;
+    std::unique_ptr<ActorContainer> _actorContainer;
+    std::unique_ptr<TurnController> _turnController;
+    std::unique_ptr<PickShotController> _pickShotController;
+    std::unique_ptr<MonsterLifeCycleController> _monsterLifeCycleController;
+    std::unique_ptr<MonsterAliveGainMpController> _monsterAliveGainMpController;
+    std::unique_ptr<AIController> _aiController;
+    std::unique_ptr<SkillActivator> _skillActivator;
+    std::unique_ptr<IMission> _mission;
+    std::unique_ptr<InputCameraController> _inputCameraController;
+    std::unique_ptr<DamagePreviewController> _damagePreviewController;
+    Engine::Ref<SituationController> _situationController;
+    Engine::Ref<ShotAnimationController> _shotAnimationController;
+    Engine::Ref<InputHandler> _inputHandler;
+
+    TeamType _currentTurnTeam{};
+    bool _isBuilt = false;
+    bool _gameStartReadyed = false;
+};
+
+}
