@@ -20,6 +20,7 @@
 #include "online/requests/ClanHandler.h"
 #include "online/requests/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
+#include "online/service/models/NoticeInfo.h"
 #include "online/service/web/WWWConnector.h"
 #include "presentation/BgmManager.h"
 #include "services/AppSettings.h"
@@ -120,7 +121,7 @@ void GameManager::Initialize() {
     TakeHandlers();
     CreateContexts();
     Owner().GetOrAdd<UI2::BackButtonController>()->Init();
-    Get<Lobby::UserConfig>()->ApplyAudio();
+    Lobby::UserConfig::ApplyAudio();
     Presentation::BgmManager::Instance()->DoReset();
     LoadGameContext(StartContextType);
     _initialized = true;
@@ -141,7 +142,7 @@ void GameManager::OnRetrieveNoticeInfo(const std::string& text) {
         return notice.Start <= now && now <= notice.End;
     });
     if (current != notices.end())
-        MyInfo::Instance()->NoticeInfo = *current;
+        MyInfo::Instance()->NoticeInfo = std::make_shared<Lobby::NoticeInfo>(*current);
 }
 
 void GameManager::TakeHandlers() {

@@ -5,12 +5,13 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "lobby/screens/DeckModel.h"
 #include "lobby/screens/LobbySceneLoader.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/Notifier.h"
+#include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/PlayerModels.h"
 #include "services/FPSRateTuner.h"
 
 DESCRIBE_COMPONENT(Dev::LobbyHandlerDummy, (), (), ())
@@ -41,14 +42,14 @@ void TakeOver(const LoginInfoModel& login, MyInfo& me) {
     me.SetAchievement(login.Achievement);
     me.Playerinfo = login.PlayerInfo;
     me.SetNumericPlayerInfo(login.PlayerInfo->NumericPlayerInfo);
-    me.DeckInfoModel.DeckList = login.DeckList;
-    me.DeckInfoModel.CurrentUsingDeck = login.PlayerInfo->UsingDeck;
+    me.DeckInfoModel->DeckList = login.DeckList;
+    me.DeckInfoModel->CurrentUsingDeck = login.PlayerInfo->UsingDeck;
     me.Licenses = login.Licenses;
     me.SetElo(login.Elo);
-    me.BestEloInSeason = login.BestEloInSeason;
+    me.SetBestEloInSeason(login.BestEloInSeason);
     me.DynamicInfo = login.DynamicInfo;
     me.MonsterList = login.MonsterList;
-    me.CompletedMissions = login.CompletedMissions;
+    me.SetCompletedMissions(login.CompletedMissions);
     me.SetCubePiece(login.CubePiece.Count);
     me.TimeElixir = login.TimeElixir;
     me.PeriodicMissions = login.PeriodicMissions;
@@ -101,7 +102,7 @@ Routine LobbyHandlerDummy::RequestPlayerInfoWhenLobbySceneLoadComplete() {
     TakeOver(*GenerateDummyLoginInfo(), me);
     me.RefreshLastClearedTutorial();
     me.CurrentLobbyCheckStep = LobbyCheckStep::ShowLobby;
-    UI2::Lobby::DeckModel::Instance().OnSetData(me.DeckInfoModel, me.MonsterList);
+    UI2::Lobby::Deck::DeckModel::Instance().OnSetData(me.DeckInfoModel, me.MonsterList);
     StartRoutine(ShowLobbyOrStageReconnect());
 }
 

@@ -7,7 +7,8 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
-#include "online/service/models/ReplayModel.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/ReplayModels.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Dev::ReplayManager, (), (), ())
@@ -50,7 +51,9 @@ void SendRoom() {
     constexpr int roomId = 1;
     constexpr int summonerMaxMp = 25;
     const auto me = Lobby::MyInfo::Instance();
-    me->ReplayData = std::make_shared<Lobby::ReplayModel>(User("User1"), User("User2"));
+    me->ReplayData = std::make_shared<Lobby::ReplayModel>();
+    me->ReplayData->user1 = User("User1");
+    me->ReplayData->user2 = User("User2");
     me->Playerinfo = std::make_shared<Lobby::PlayerInfoModel>(
         Lobby::PlayerInfoModel{.Nickname = "Test", .Country = "KR", .OidClan = 1234});
     Send(Event::OnInitRoom, OnInitRoomParam(roomId, me, summonerMaxMp));

@@ -16,57 +16,60 @@
 #include <utility>
 #include <vector>
 
+namespace Common::StaticData::Mission {
+struct LobbyMissionInfo;
+}
+
 namespace Lobby {
-class AbsMailModel;
-class AttendanceModel;
-class AttendanceRewardModel;
-class BatteryModel;
-class ChangeNicknameModel;
-class CheckEventQuestResultResponse;
-class CheckExpeditionResultResponse;
-class CheckLinearQuestResultResponse;
-class ClanAdBannerModel;
-class ClanAdPageItemModel;
-class ClanInfoModel;
-class ClanJoinRequestModel;
-class ClanModel;
-class ClanNoticeModel;
-class ClanTrophyRankModel;
-class ClanWarClanRankModel;
-class ClanWarMemberRankModel;
-class ClanWarMonsterLevelUpResponse;
-class CubeSlotModel;
-class DailyFreeRewardModel;
+struct AbsMailModel;
+struct AttendanceModel;
+struct AttendanceRewardModel;
+struct BatteryModel;
+struct ChangeNicknameModel;
+struct CheckEventQuestResultResponse;
+struct CheckExpeditionResultResponse;
+struct CheckLinearQuestResultResponse;
+struct ClanAdBannerModel;
+struct ClanAdPageItemModel;
+struct ClanInfoModel;
+struct ClanModel;
+struct ClanNoticeModel;
+struct ClanTrophyRankModel;
+struct ClanWarClanRankModel;
+struct ClanWarMemberRankModel;
+struct ClanWarMonsterLevelUpResponse;
+struct CubeSlotModel;
+struct DailyFreeRewardModel;
 struct DeckInfo;
 struct DeckInfoListModel;
-class DeckModel;
+struct DeckModel;
 class EloInfoPopupElement;
-class ExpeditionContext;
-class GroupLeaguePlayerRankModel;
-class LobbyMissionInfo;
+struct ExpeditionContext;
+struct GetRequestJoinModel;
+struct GroupLeaguePlayerRankModel;
 struct LoginInfoModel;
-class MatchInfoModel;
-class MonsterLevelUpResponse;
+struct MatchInfo;
+struct MonsterLevelUpResponse;
 struct MonsterPellixModel;
-class NewsModel;
+struct NewsModel;
 class NumericPlayerInfoElement;
 struct NumericPlayerInfoModel;
-class OpenOrbResponseModel;
-class OrbModel;
+struct OrbInfoModel;
+struct OrbRewardInfoModel;
 struct PeriodicMissionModel;
 struct PlayerInfoModel;
-class PlayerProfileModel;
+struct PlayerProfileModel;
 struct Quest;
 struct ReplayModel;
-class RewardAdsModel;
-class RewardModel;
-class RewardTierLeagueRankingModel;
-class ShopBuyResponseModel;
-class ShopListItem;
-class ShopListResponseModel;
-class StatusAdsModel;
-class TicketModel;
-class TierLeagueRankingModel;
+struct RewardAdsModel;
+struct RewardModel;
+struct RewardTierLeagueRankingModel;
+struct ShopBuyResponseModel;
+struct ShopListItem;
+struct ShopListResponseModel;
+struct StatusAdsModel;
+struct TicketModel;
+struct TierLeagueRankingModel;
 enum class LobbyErrors : int;
 }
 
@@ -103,7 +106,7 @@ struct OnActiveCubeSlotParam : EventParamType {
 };
 
 struct OnActiveTutorialParam : EventParamType {
-    std::shared_ptr<Lobby::LobbyMissionInfo> MissionInfo;
+    std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo> MissionInfo;
 };
 
 struct OnChangeCDPParam : EventParamType {
@@ -189,12 +192,12 @@ struct OnChangeNumericPlayerInfoParam : EventParamType {
     }
     std::shared_ptr<Lobby::NumericPlayerInfoModel> NumericPlayerInfo;
     // Old and new value of each number that changed, in the order in which they are shown.
-    Common::Generic::EnumDictionary<UI2::Lobby::RewardMotionType, glm::vec2> ChangeNumaricPlayerInfo;
+    Common::Generic::EnumDictionary<UI2::Lobby::RewardMotionType, glm::ivec2> ChangeNumaricPlayerInfo;
 
 private:
     void Compare(UI2::Lobby::RewardMotionType type, int before, int now) {
         if (before != now)
-            ChangeNumaricPlayerInfo.Add(type, glm::vec2(before, now));
+            ChangeNumaricPlayerInfo.Add(type, glm::ivec2(before, now));
     }
 };
 
@@ -295,7 +298,7 @@ struct OnClickShopTabButtonParam : EventParamType {
 };
 
 struct OnCompleteTutorialParam : EventParamType {
-    std::shared_ptr<Lobby::LobbyMissionInfo> MissionInfo;
+    std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo> MissionInfo;
 };
 
 struct OnCreateNoticeParam : EventParamType {
@@ -357,7 +360,7 @@ struct OnMailListParam : EventParamType {
 };
 
 struct OnMailRewardParam : EventParamType {
-    int OidMail = 0;
+    int64_t OidMail = 0;
     std::shared_ptr<Lobby::AbsMailModel> ChangedMailModel;
 };
 
@@ -543,7 +546,7 @@ struct OnSetClanAdParam : EventParamType {
 };
 
 struct OnSetTutorialParam : EventParamType {
-    std::shared_ptr<Lobby::LobbyMissionInfo> MissionInfo;
+    std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo> MissionInfo;
     bool IsComplete = false;
 };
 
@@ -631,7 +634,7 @@ struct OnChangeMonsterPellixInfoParam : EventParamType {
 };
 
 struct OnChangeOrbListParam : EventParamType {
-    std::vector<std::shared_ptr<Lobby::OrbModel>> OrbList;
+    std::vector<std::shared_ptr<Lobby::OrbInfoModel>> OrbList;
 };
 
 struct OnChangePlayerInfoParam : EventParamType {
@@ -660,11 +663,11 @@ struct OnCloseLevelUpPopupParam : EventParamType {
 };
 
 struct OnEloMatchSuccessParam : EventParamType {
-    std::shared_ptr<Lobby::MatchInfoModel> MatchInfo;
+    std::shared_ptr<Lobby::MatchInfo> MatchInfo;
 };
 
 struct OnGetRequestJoinListParam : EventParamType {
-    std::vector<std::shared_ptr<Lobby::ClanJoinRequestModel>> RequestList;
+    std::vector<std::shared_ptr<Lobby::GetRequestJoinModel>> RequestList;
 };
 
 struct OnInGameSkillListChangeOrderParam : EventParamType {
@@ -695,7 +698,7 @@ struct OnUsableCraftParam : EventParamType {
 };
 
 struct ResultOpenOrbParam : EventParamType {
-    std::shared_ptr<Lobby::OpenOrbResponseModel> ResponseModel;
+    std::shared_ptr<Lobby::OrbRewardInfoModel> ResponseModel;
 };
 
 }

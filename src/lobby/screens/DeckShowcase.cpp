@@ -3,7 +3,8 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/util/FormatText.h"
 #include "lobby/screens/CardTile.h"
-#include "lobby/screens/DeckModel.h"
+#include "online/player/DeckModel.h"
+#include "online/service/models/DeckModels.h"
 #include "presentation/BgmManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/SoundInfo.h"
@@ -17,15 +18,16 @@ void DeckShowcase::OnInit() {
     if (const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo())
         Presentation::BgmManager::Instance()->Play(sounds->Bgm->LobbyBgmPath);
 
-    const DeckModel& model = DeckModel::Instance();
-    const auto deck = model.SelectedDeck();
+    const Deck::DeckModel& model = Deck::DeckModel::Instance();
+    const auto deck = model.GetDeck(model.SelectDeckNo);
     int slot = ::Lobby::Deck::StartSlot;
     for (const auto& tile : _slots) {
         if (deck == nullptr || !deck->SlotData.contains(slot)) {
             tile->Owner().SetShown(false);
         } else {
             const int card = deck->SlotData.at(slot);
-            const int level = model.LevelOf(card);
+            const auto entry = model.GetElementModel(card);
+            const int level = entry != nullptr ? entry->Level : 0;
             tile->SetCard(card);
             tile->SetNote(
                 level > 0 ? Foundation::FormatText(Common::LocaleType("UI.Lobby.CardLevel").GetValue(), level)

@@ -6,6 +6,7 @@
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/AccountModels.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::PlayerBar, (), (_nickname, _level, _gold, _jewel, _elo), ())
 

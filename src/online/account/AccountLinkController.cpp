@@ -12,6 +12,7 @@
 #include "online/platform/Notifier.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/PlayerModels.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
 #include "services/IGameManager.h"

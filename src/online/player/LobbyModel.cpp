@@ -1,9 +1,12 @@
 #include "online/player/LobbyModel.h"
 
 #include "engine/OfThisRun.h"
+#include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
-
-#include <algorithm>
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "staticdata/records/lobby/TierLeagueInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Lobby {
 
@@ -13,22 +16,44 @@ LobbyModel& LobbyModel::Instance() {
     return Engine::OfThisRun<LobbyModel>();
 }
 
+void LobbyModel::RefreshTierLeagueEndTime() {
+    const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetTierLeagueInfo()->LeagueInfo;
+    const auto minutes =
+        std::abs(static_cast<int64_t>((Engine::Clock::UtcNow() - league.StartTime).TotalMinutes()));
+    const int64_t periods = league.PeriodMins == 0 ? 0 : minutes / league.PeriodMins + 1;
+    TierLeagueEndTime =
+        league.StartTime + Engine::TimeSpan::FromMinutes(static_cast<double>(periods * league.PeriodMins));
+}
+
+void LobbyModel::OnCheckTierLeagueEndTime() const {
+    if (TierLeagueEndTime <= Engine::Clock::UtcNow())
+        Events::Send(Events::EventAttributeType::OnCompletTierLeague, Events::EventParamType());
+}
+
 void LobbyModel::SetLastViewMail(DateTime date) {
     _lastViewMail = date;
     Engine::SettingsStore::Shared().Set(LastViewMailKey, date);
+    OnChangeLastViewMail();
 }
 
 void LobbyModel::SetLastViewNews(DateTime date) {
     _lastViewNews = date;
     Engine::SettingsStore::Shared().Set(LastViewNewsKey, date);
+    OnChangeLastViewNews();
 }
 
 void LobbyModel::SetLastMailReceive(DateTime date) {
-    _lastMailReceive = std::max(_lastMailReceive, date);
+    if (date <= _lastMailReceive)
+        return;
+    _lastMailReceive = date;
+    OnChangeLastMailReceive();
 }
 
 void LobbyModel::SetLastNewsReceive(DateTime date) {
-    _lastNewsReceive = std::max(_lastNewsReceive, date);
+    if (date <= _lastNewsReceive)
+        return;
+    _lastNewsReceive = date;
+    OnChangeLastNewsReceive();
 }
 
 }

@@ -1,16 +1,43 @@
 #pragma once
 
 #include "engine/base/DateTime.h"
+#include "engine/base/Signal.h"
+
+#include <memory>
+#include <vector>
+
+namespace Events {
+struct OnOpenCubeParam;
+}
 
 namespace Lobby {
 
-// What the lobby's screens share and the service does not know of. It lasts for the whole run.
+// What the lobby's screens share and the service does not know of. It lasts for the whole run. The order of
+// the popups is OpenPopups'.
 class LobbyModel {
 public:
     static LobbyModel& Instance();
 
-    // Before the last battle; its result screen shows the change.
-    int PreviousElo = 0;
+    // The last battle.
+    int PreviousElo = 0; // before it; its result screen shows the change
+    bool isLose = false;
+    bool IsReturnLobby = false; // the lobby comes after a battle
+
+    std::vector<int> TakeNewCard; // still to be marked as new
+    bool IsPlayerLevelUp = false; // by the last card that rose
+
+    // Cubes that the league has paid, waiting for its reward popup.
+    std::vector<std::shared_ptr<Events::OnOpenCubeParam>> OpenCubeInfo;
+    // A crafted cube first changes its grade in its slot, and only then opens.
+    bool IsCraftCube = false;
+    bool IsChangeCraftCube = false;
+    bool IsCompleteCraftMotion = false;
+
+    Engine::DateTime TierLeagueEndTime;
+    // Sets it to the end of the period that runs now.
+    void RefreshTierLeagueEndTime();
+    // Sends OnCompletTierLeague once that has come.
+    void OnCheckTierLeagueEndTime() const;
 
     // When the player last looked; kept in the settings.
     static constexpr const char* LastViewMailKey = "LastViewMail";
@@ -25,6 +52,14 @@ public:
     void SetLastMailReceive(Engine::DateTime date);
     Engine::DateTime LastNewsReceive() const { return _lastNewsReceive; }
     void SetLastNewsReceive(Engine::DateTime date);
+
+    bool HasNewMessage() const {
+        return _lastMailReceive > _lastViewMail || _lastNewsReceive > _lastViewNews;
+    }
+    Engine::Signal<> OnChangeLastViewMail;
+    Engine::Signal<> OnChangeLastViewNews;
+    Engine::Signal<> OnChangeLastMailReceive;
+    Engine::Signal<> OnChangeLastNewsReceive;
 
 private:
     Engine::DateTime _lastViewMail;

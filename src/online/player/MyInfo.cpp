@@ -2,8 +2,13 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
+#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "online/service/models/QuestModels.h"
+#include "online/service/models/ShopModels.h"
+#include "staticdata/records/mission/EloAchievementMissionInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/TutorialStepInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
@@ -12,9 +17,9 @@ DESCRIBE_ENUM(Lobby::NewUserStep,
 
 namespace Lobby {
 
+using Common::StaticInfo::StaticInfoManager;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
-using Events::EventSystem;
 
 namespace {
 
@@ -22,6 +27,10 @@ constexpr const char* deviceIdKey = "DeviceId";
 constexpr const char* newbieStepKey = "NewbieStep";
 
 }
+
+MyInfo::MyInfo() : DeckInfoModel(std::make_shared<DeckInfoListModel>()) {}
+
+MyInfo::~MyInfo() = default;
 
 void MyInfo::Init() {
     _deviceId = SettingsStore::Shared().Get(deviceIdKey, "");
@@ -41,9 +50,66 @@ void MyInfo::CheckNewUserStep(NewUserStep step, bool isLink) {
     SettingsStore::Shared().Set(newbieStepKey, step);
 }
 
+bool MyInfo::IsMonoStage() const {
+    if (!IsSingleMission() || SelectedMissionId == 0)
+        return false;
+    const auto mission = StaticInfoManager::Instance().MissionInfos()[SelectedMissionId];
+    const auto* stage = dynamic_cast<const Common::StaticData::Mission::ArenaMissionInfo*>(mission.get());
+    return stage != nullptr && stage->MissionType == Common::Types::ArenaMissionType::Mission;
+}
+
+void MyInfo::SetTeam(TeamType team) {
+    _myTeam = team;
+    Events::OnChangeMyInfoTeamParam change;
+    change.teamType = team;
+    Events::Send(EventAttributeType::OnChangeMyInfoTeam, &change);
+}
+
+MyInfo::TeamType MyInfo::GetEnemyTeamType() const {
+    if (_myTeam == TeamType::Black)
+        return TeamType::White;
+    return _myTeam == TeamType::White ? TeamType::Black : TeamType::Gray;
+}
+
+bool MyInfo::RemoveUnReward(int unRewardId) {
+    const auto found = std::ranges::find(RemainUnreward, unRewardId, &UnRewardModel::RewardId);
+    if (found == RemainUnreward.end())
+        return false;
+    RemainUnreward.erase(found);
+    return true;
+}
+
+void MyInfo::SetCompletedMissions(std::map<int, bool> missions) {
+    CompletedMissions = std::move(missions);
+    UpdateCompletedMission();
+}
+
+void MyInfo::UpdateCompletedMission() {
+    using Step = Common::StaticData::Mission::EloAchievementMissionInfo::MissionInfo;
+    const auto road = StaticInfoManager::Instance().GetEloAchievementMissionInfo();
+    CompletedMissionList.assign(CompletedMissions.begin(), CompletedMissions.end());
+    CompletedEloAchievementMissionList = CompletedMissionList;
+    std::erase_if(CompletedEloAchievementMissionList, [&](const auto& mission) {
+        return std::ranges::find(road->MissionInfos, mission.first, &Step::MissionRewardId) ==
+               road->MissionInfos.end();
+    });
+}
+
+void MyInfo::ApplyEventQuest(std::shared_ptr<Quest> quest) {
+    if (EventContext == nullptr) {
+        Debug::LogWarning("Event Context Null");
+        return;
+    }
+    if (quest == nullptr)
+        return;
+    std::erase_if(EventContext->EventQuests,
+                  [&](const auto& held) { return held->questIndex == quest->questIndex; });
+    EventContext->EventQuests.push_back(std::move(quest));
+}
+
 void MyInfo::RefreshLastClearedTutorial() {
     using Common::Types::TutorialType;
-    const auto tutorial = Common::StaticInfo::StaticInfoManager::Instance().TutorialStepInfo();
+    const auto tutorial = StaticInfoManager::Instance().TutorialStepInfo();
     IsAllRewardedStoryModeTutorial = true;
     for (const auto& [id, type] : tutorial->TutorialIds) {
         const bool completed = CompletedMissions.contains(id);
@@ -63,9 +129,8 @@ void MyInfo::RefreshLastClearedTutorial() {
 void MyInfo::SetNumericPlayerInfo(std::shared_ptr<NumericPlayerInfoModel> numbers) {
     const auto before = std::exchange(_numericPlayerInfo, numbers);
     if (before != nullptr && numbers != nullptr && before != numbers)
-        EventSystem::Instance()->SendMessage(
-            EventAttributeType::OnChangeNumericPlayerInfo,
-            Events::OnChangeNumericPlayerInfoParam(before, std::move(numbers)));
+        Events::Send(EventAttributeType::OnChangeNumericPlayerInfo,
+                     Events::OnChangeNumericPlayerInfoParam(before, std::move(numbers)));
 }
 
 // Handlers still read the old one here.
@@ -73,20 +138,48 @@ void MyInfo::SetElo(int elo) {
     Events::OnChangeEloParam change;
     change.PrevElo = _elo;
     change.CurrentElo = elo;
-    EventSystem::Instance()->SendMessage(EventAttributeType::OnChangeElo, &change);
+    Events::Send(EventAttributeType::OnChangeElo, &change);
     _elo = elo;
 }
 
 void MyInfo::SetAchievement(std::shared_ptr<AchievementModel> achievement) {
     _achievement = std::move(achievement);
-    EventSystem::Instance()->SendMessage(EventAttributeType::OnChangeAchievement, Events::EventParamType());
+    Events::Send(EventAttributeType::OnChangeAchievement, Events::EventParamType());
+}
+
+int MyInfo::MysticOrbLevel() const {
+    return StaticInfoManager::Instance().GetTier(_elo);
+}
+
+void MyInfo::SetBestEloInSeason(int elo) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const int before = std::exchange(_bestEloInSeason, elo);
+    IsMysticOrbLevelUp = before != 0 && (tables.GetTierLeagueGrade(before) < tables.GetTierLeagueGrade(elo) ||
+                                         tables.GetTier(before) < tables.GetTier(elo));
+}
+
+int MyInfo::BestTierInSeason() const {
+    return StaticInfoManager::Instance().GetTier(_bestEloInSeason);
+}
+
+int MyInfo::BestElo() const {
+    return _achievement == nullptr ? 0 : _achievement->numElo;
+}
+
+int MyInfo::BestTier() const {
+    return StaticInfoManager::Instance().GetTierWithLeague(BestElo());
+}
+
+void MyInfo::SetTickets(std::vector<std::shared_ptr<TicketModel>> tickets) {
+    _tickets = std::move(tickets);
+    Events::Send(EventAttributeType::OnChangeTicketInfo, Events::OnChangeTicketInfoParam(_tickets));
 }
 
 void MyInfo::SetCubePiece(int count) {
     PrevCubePieceCount = std::exchange(_currentCubePiece, count);
     Events::OnChangeCubePieceCountParam change;
     change.PrevCount = PrevCubePieceCount;
-    EventSystem::Instance()->SendMessage(EventAttributeType::OnChangeCubePieceCount, &change);
+    Events::Send(EventAttributeType::OnChangeCubePieceCount, &change);
 }
 
 }

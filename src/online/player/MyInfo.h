@@ -1,14 +1,52 @@
 #pragma once
 
 #include "foundation/core/SingletonComponent.h"
-#include "online/service/models/NoticeInfo.h"
-#include "online/service/models/PlayerModels.h"
+#include "foundation/shared/Types.h"
+#include "online/service/models/Progresses.h"
 
-#include <optional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Common::Protocol::Battle {
+class ArenaInfo;
+class ArenaResult;
+}
 
 namespace Lobby {
 
+struct AchievementModel;
+struct AttendanceModel;
+struct BonusModel;
+struct BuyCountRewardModel;
+struct ClanInfoModel;
+struct CubeSlotModel;
+struct DailyRewardInfoModel;
+struct DeckInfoListModel;
+struct DynamicInfoModel;
+struct EventContext;
+struct ExpeditionContext;
+struct GroupLeagueModel;
+struct GroupLeaguePlayerModel;
+struct GroupLeaguePlayerRankModel;
+struct JoinClanLinkInfo;
+struct LicenseModel;
+struct MatchInfo;
+struct MemberModel;
+struct MonsterPellixModel;
+struct NoticeInfo;
+struct NumericPlayerInfoModel;
+struct PeriodicMissionModel;
+struct PlayerInfoModel;
+struct Quest;
+struct RefreshDailyFreeRewardModel;
 struct ReplayModel;
+struct ShopListResponseModel;
+struct StatusAdsModel;
+struct TicketModel;
+struct TimeElixirModel;
+struct UnRewardModel;
 
 // The steps of the entry into the lobby.
 enum class LobbyCheckStep {
@@ -33,11 +71,17 @@ enum class NewUserStep {
 };
 
 // The player and the session. The lobby handler fills it and nearly every room reads it; it never talks to
-// the service itself. What screens follow has a setter that sends an event; the rest is plain storage.
+// the service itself. What screens follow has a setter that sends an event; the rest is plain storage. Who
+// reads a model includes its header from online/service/models.
 class MyInfo final : public Foundation::SingletonComponent<MyInfo> {
 public:
+    using TeamType = Common::Types::TeamType;
+    using ArenaMatchType = Common::Types::ArenaMatchType;
     // Whether a running battle is looked for or entered again.
     enum class ReconnectStateInfo { Checking, None, Reconnect, NoNeedReconnect };
+
+    MyInfo();
+    ~MyInfo() override;
 
     // The account.
     int64_t Pid = 0;
@@ -50,42 +94,113 @@ public:
     LobbyCheckStep CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
     ReconnectStateInfo CheckReconnect = ReconnectStateInfo::None;
     bool CheckingServer = false; // the service is closed for maintenance; stays until the app ends
-    Common::Types::ArenaMatchType MatchType = Common::Types::ArenaMatchType::Single;
-    Common::Types::ArenaMatchType PrevMatchType = Common::Types::ArenaMatchType::Single;
-    std::shared_ptr<ReplayModel> ReplayData;
 
     // From the version file. The address of the changed texts is LocaleLoader's.
     std::string NoticeUrl;
     std::string ReplayUrl;
-    std::optional<Lobby::NoticeInfo> NoticeInfo;
+    std::shared_ptr<Lobby::NoticeInfo> NoticeInfo;
+
+    // The battle that is played or prepared.
+    ArenaMatchType MatchType = ArenaMatchType::Single; // Undefined in the lobby
+    ArenaMatchType PrevMatchType = ArenaMatchType::Single;
+    std::shared_ptr<Lobby::MatchInfo> MatchInfo;
+    int SelectedMissionId = 0;
+    bool IsSinglePlay() const { return MatchType == ArenaMatchType::Single; }
+    bool IsSingleMission() const { return MatchType == ArenaMatchType::Mission; }
+    // A puzzle: it is played with the numbers of the single-player tables.
+    bool IsMonoStage() const;
+
+    // The player's side in it. Who sets it turns the camera afterwards.
+    TeamType Team() const { return _myTeam; }
+    void SetTeam(TeamType team);
+    TeamType GetEnemyTeamType() const;
+    bool IsOurTeam(TeamType team) const { return team == _myTeam; }
+    // These take any pointer to an actor. Only the first allows for none.
+    template <class ActorPointer>
+    bool IsOurTeam(const ActorPointer& actor) const {
+        return actor && IsMyTeam(actor);
+    }
+    template <class ActorPointer>
+    bool IsMyTeam(const ActorPointer& actor) const {
+        return actor->Team() == _myTeam;
+    }
+    template <class ActorPointer>
+    bool IsEnemyTeam(const ActorPointer& actor) const {
+        return !IsMyTeam(actor);
+    }
+
+    // The last battle.
+    std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> LastArenaInfo;
+    std::shared_ptr<const Common::Protocol::Battle::ArenaResult> LastArenaResult;
+    std::string LastRoomToken; // of a friendly one
+    Common::Types::FriendlyMatchGameType LastGameType{};
+    int LastClearedTutorialArena = 0;
+
+    // The replay that is watched.
+    std::shared_ptr<ReplayModel> ReplayData;
+    std::string ReplayBytes; // its file
+    TeamType ReplayBottomTeam = TeamType::Black;
+    TeamType ReplayTopTeam() const {
+        return ReplayBottomTeam == TeamType::Black ? TeamType::White : TeamType::Black;
+    }
 
     // The player. None, or -1, until the service has told.
     std::shared_ptr<PlayerInfoModel> Playerinfo;
     const std::shared_ptr<NumericPlayerInfoModel>& NumericPlayerInfo() const { return _numericPlayerInfo; }
+    // Sends its event for another object, also an equal one, and never for the same.
     void SetNumericPlayerInfo(std::shared_ptr<NumericPlayerInfoModel> numbers);
-    int Elo() const { return _elo; }
-    void SetElo(int elo);
-    int BestEloInSeason = 0;
-    const std::shared_ptr<AchievementModel>& Achievement() const { return _achievement; }
-    void SetAchievement(std::shared_ptr<AchievementModel> achievement);
     std::shared_ptr<DynamicInfoModel> DynamicInfo;
     int CountryTimeZone = 99; // hours; 99 until known
 
+    // Their rating: now, at its best in this season, and at its best ever.
+    int Elo() const { return _elo; }
+    void SetElo(int elo);
+    int MysticOrbLevel() const; // the tier
+    int BestEloInSeason() const { return _bestEloInSeason; }
+    void SetBestEloInSeason(int elo);
+    int BestTierInSeason() const;
+    bool IsMysticOrbLevelUp = false; // the last best of the season reached a higher tier or league
+    const std::shared_ptr<AchievementModel>& Achievement() const { return _achievement; }
+    void SetAchievement(std::shared_ptr<AchievementModel> achievement);
+    int BestElo() const;
+    int BestTier() const; // leagues count
+
     // What they own.
-    DeckInfoListModel DeckInfoModel;
-    std::vector<std::shared_ptr<MonsterPellixModel>> MonsterList;
+    const std::shared_ptr<DeckInfoListModel> DeckInfoModel;
+    std::vector<std::shared_ptr<MonsterPellixModel>> MonsterList; // cards of every kind
     std::vector<LicenseModel> Licenses;
+    const std::vector<std::shared_ptr<TicketModel>>& Tickets() const { return _tickets; }
+    void SetTickets(std::vector<std::shared_ptr<TicketModel>> tickets);
+    std::shared_ptr<TimeElixirModel> TimeElixir;
+    std::vector<BonusModel> Bonuses;
+
+    // Cubes.
     int CubePiece() const { return _currentCubePiece; }
     void SetCubePiece(int count);
     int PrevCubePieceCount = 0;
-    int RemainCubes = 0;
-    std::vector<UnRewardModel> RemainUnreward;
-    std::shared_ptr<TimeElixirModel> TimeElixir;
+    std::vector<std::shared_ptr<CubeSlotModel>> CubeSlots; // by their index
+    int RemainCubes = 0;                                   // won and not opened yet
+    bool RequestOpenMailBox = false;                       // once those are open
 
-    // What they have done.
-    std::map<int, bool> CompletedMissions; // true once the reward is received
-    std::vector<std::shared_ptr<PeriodicMissionModel>> PeriodicMissions;
+    // The shop and the gifts of each day.
+    std::shared_ptr<ShopListResponseModel> ShopInfo;
+    std::map<int, std::string> ShopCashInfo; // the store's price of each product
+    std::vector<BuyCountRewardModel> EarnedBuyCountReward;
+    std::vector<UnRewardModel> RemainUnreward;
+    // The first with that id; false when there is none.
+    bool RemoveUnReward(int unRewardId);
+    std::shared_ptr<StatusAdsModel> AdsStatus;
     std::shared_ptr<DailyRewardInfoModel> DailyRewardInfo;
+    std::shared_ptr<RefreshDailyFreeRewardModel> RefreshDailyFreeRewardInfo;
+    std::shared_ptr<Lobby::AttendanceModel> AttendanceModel;
+
+    // Missions: true once the reward is received. The two lists follow at UpdateCompletedMission.
+    std::map<int, bool> CompletedMissions;
+    std::vector<std::pair<int, bool>> CompletedMissionList;
+    std::vector<std::pair<int, bool>> CompletedEloAchievementMissionList;
+    void SetCompletedMissions(std::map<int, bool> missions);
+    void UpdateCompletedMission();
+    std::vector<std::shared_ptr<PeriodicMissionModel>> PeriodicMissions;
 
     // The tutorial, as the completed missions tell of it.
     void RefreshLastClearedTutorial();
@@ -95,14 +210,40 @@ public:
     bool IsAllCompleteStoryModeTutorial = false;
     bool IsAllRewardedStoryModeTutorial = false;
 
+    // Quests.
+    Lobby::Progresses Progresses;
+    std::shared_ptr<Lobby::ExpeditionContext> ExpeditionContext;
+    std::shared_ptr<Quest> LinearQuest;
+    std::shared_ptr<Lobby::EventContext> EventContext;
+    // Takes the place of the one with its index, at the end of the list.
+    void ApplyEventQuest(std::shared_ptr<Quest> quest);
+
+    // The group league.
+    std::shared_ptr<Lobby::GroupLeagueModel> GroupLeagueModel;
+    std::shared_ptr<Lobby::GroupLeaguePlayerModel> GroupLeaguePlayerModel;
+    std::shared_ptr<Lobby::GroupLeaguePlayerModel> LastGroupLeaguePlayerModel;
+    std::vector<std::shared_ptr<GroupLeaguePlayerRankModel>> GroupLeaguePlayers;
+    std::map<int64_t, int> GroupLeagueRankChanges; // by player, since the last look
+    int64_t DeltaGroupLeaguePoint = 0;             // from the last battle
+
+    // The clan.
+    std::shared_ptr<ClanInfoModel> MyClanInfo;
+    std::shared_ptr<MemberModel> MyMemberInfo;
+    bool IsClanInfoDirty = false;           // it must be fetched again
+    bool IsCreateClanFriendlyMatch = false; // the player waits for a member to accept their challenge
+    std::shared_ptr<Lobby::JoinClanLinkInfo> JoinClanLinkInfo;
+
 protected:
     void Init() override;
 
 private:
     std::string _deviceId;
+    TeamType _myTeam = TeamType::Black;
     std::shared_ptr<NumericPlayerInfoModel> _numericPlayerInfo;
     int _elo = -1;
+    int _bestEloInSeason = 0;
     std::shared_ptr<AchievementModel> _achievement;
+    std::vector<std::shared_ptr<TicketModel>> _tickets;
     int _currentCubePiece = -1;
 };
 

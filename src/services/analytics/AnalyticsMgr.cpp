@@ -18,6 +18,8 @@ std::shared_ptr<IAnalyticsService> service;
 std::atomic<bool> isInit = false;
 bool isFirstAssetbundle = false;
 double assetbundleTime = 0;
+bool isOnRecovery = false;
+Engine::DateTime earthOpenedAt;
 
 void Send(const AnalyticsEvent& event, std::string_view tag = "Analytics") {
     if (!isInit)
@@ -33,6 +35,7 @@ void Send(const AnalyticsEvent& event, std::string_view tag = "Analytics") {
 void Forget() {
     isInit = false;
     isFirstAssetbundle = false;
+    isOnRecovery = false;
     service = nullptr;
 }
 
@@ -60,6 +63,10 @@ void AnalyticsMgr::LogEvent(const std::string& name) {
 
 void AnalyticsMgr::LogEvent(const std::string& name, const std::string& parameter, const std::string& value) {
     Send({name, {{parameter, value}}});
+}
+
+void AnalyticsMgr::LogEvent(const std::string& name, const std::string& parameter, int value) {
+    Send({name, {{parameter, int64_t{value}}}});
 }
 
 void AnalyticsMgr::LogCheckStep(const std::string& step) {
@@ -99,6 +106,48 @@ void AnalyticsMgr::LogAssetbudle_Done(int64_t size) {
     Send({"AssetBundle_Done", {{"size", size}, {"time", time}}}, downloadTag);
     if (isFirstAssetbundle)
         Send({"FirstAssetBundle_Done", {{"time", time}}}, downloadTag);
+}
+
+void AnalyticsMgr::LogEarth_Start() {
+    earthOpenedAt = Engine::Clock::UtcNow();
+    LogEvent("MatchEarth");
+}
+
+void AnalyticsMgr::LogEarth_Done(int errorCode) {
+    const double during = (Engine::Clock::UtcNow() - earthOpenedAt).TotalSeconds();
+    Send({"MatchEarth_Done", {{"error", int64_t{errorCode}}, {"during", during}}});
+}
+
+void AnalyticsMgr::LogMatch(const std::string& name, const std::string& parameter, int matchType) {
+    LogEvent(name, parameter, matchType);
+}
+
+void AnalyticsMgr::LogReconnect(const std::string& name, int step) {
+    LogEvent(name, "ReconnectTime", step);
+}
+
+void AnalyticsMgr::LogTutorial(const std::string& name) {
+    LogEvent(name);
+}
+
+void AnalyticsMgr::LogCompleteMission(int id) {
+    LogEvent("CompleteMission" + std::to_string(id));
+}
+
+void AnalyticsMgr::ChangeHP(int tier) {
+    if (isOnRecovery)
+        LogEvent("TimeOverChangeHP", "Tier", tier);
+}
+
+void AnalyticsMgr::SetOnRecovery(bool onRecovery) {
+    isOnRecovery = onRecovery && isInit;
+}
+
+void AnalyticsMgr::LogInviteClan(int64_t oidAccount, int oidClan) {
+    if (oidClan != 0)
+        Send({"InviteClan", {{"oidaccount", std::to_string(oidAccount)}, {"oidclan", int64_t{oidClan}}}});
+    else if (isInit)
+        Debug::LogError("ClanInfo null");
 }
 
 }

@@ -3,6 +3,7 @@
 #include "engine/device/Files.h"
 #include "engine/ui/Picture.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/AccountModels.h"
 #include "services/BundleManager.h"
 #include "services/IGameManager.h"
 #include "services/analytics/AnalyticsMgr.h"

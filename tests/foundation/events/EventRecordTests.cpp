@@ -33,7 +33,7 @@ TEST(EventRecordTest, TellsWhichOfThePlayersNumbersChanged) {
     for (const auto& [kind, values] : change.ChangeNumaricPlayerInfo)
         kinds.push_back(kind);
     EXPECT_EQ(kinds, (std::vector{RewardMotionType::Gold, RewardMotionType::Xp}));
-    EXPECT_EQ(change.ChangeNumaricPlayerInfo[RewardMotionType::Gold], glm::vec2(100, 80));
+    EXPECT_EQ(change.ChangeNumaricPlayerInfo[RewardMotionType::Gold], glm::ivec2(100, 80));
 }
 
 TEST(EventRecordTest, SumsThePointsOfTheClansMembers) {

@@ -4,6 +4,7 @@
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/PlayerModels.h"
 #include "online/service/web/WebClient.h"
 #include "practice/http/HttpServer.h"
 #include "services/IGameManager.h"

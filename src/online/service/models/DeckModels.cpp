@@ -2,16 +2,42 @@
 
 #include "engine/reflect/Describe.h"
 
-DESCRIBE_RECORD(Lobby::DeckInfo, (), (DeckNo, MonsterIds, SlotData))
-DESCRIBE_RECORD(Lobby::MonsterPellixModel, (), (Id, Level, Count, GainOverflowCount))
-DESCRIBE_RECORD(Lobby::CubeModel, (), (FixedCubeId, Grade, Level))
+#include <fmt/format.h>
+#include <utility>
+
+using namespace Lobby;
+
+DESCRIBE_RECORD(DeckInfo, (), (DeckNo, MonsterIds, SlotData))
+DESCRIBE_RECORD(UpdateDeckModel, (DefaultResponseModel), (DeckNo, WaitResponse))
+DESCRIBE_RECORD(UpdateAllDeckModel, (DefaultResponseModel), ())
+DESCRIBE_RECORD(MonsterPellixModel, (), (Id, Level, Count, GainOverflowCount))
+DESCRIBE_RECORD(MonsterPellixListModel, (), (MonsterList))
+DESCRIBE_RECORD(MonsterLevelUpResponse, (DefaultResponseModel),
+                (MonsterId, MonsterCount, MonsterLevel, IsLevelUp, NumericPlayerInfo, ProgressChanges,
+                 PrivateCDP))
 
 namespace Lobby {
 
-std::shared_ptr<DeckInfo> DeckInfoListModel::CurrentDeck() const {
-    if (CurrentUsingDeck < 1 || CurrentUsingDeck > std::ssize(DeckList))
-        return nullptr;
-    return DeckList[CurrentUsingDeck - 1];
+int Deck::SummonerOf(const std::map<int, int>& slots) {
+    const auto summoner = slots.find(StartSlot);
+    if (summoner == slots.end())
+        throw Engine::KeyNotFoundError("The deck has no summoner");
+    return summoner->second;
+}
+
+void Deck::RollBack(std::map<int, int>& slots, std::optional<std::map<int, int>>& previous) {
+    if (previous)
+        slots = *std::exchange(previous, std::nullopt);
+}
+
+const std::shared_ptr<DeckInfo>& DeckInfoListModel::GetDeckInfo(int deckNo) const {
+    if (deckNo < 1 || deckNo > std::ssize(DeckList))
+        throw std::out_of_range(fmt::format("There is no deck {} among {}", deckNo, DeckList.size()));
+    return DeckList[deckNo - 1];
+}
+
+bool DeckInfoListModel::ApplyPrevUsingDeckNo() {
+    return std::exchange(CurrentUsingDeck, _prevUsingDeckNo) != _prevUsingDeckNo;
 }
 
 }

@@ -4,23 +4,19 @@
 
 using namespace Lobby;
 
-DESCRIBE_RECORD(SessionKey, (), (Key, TimeStamp))
-DESCRIBE_RECORD(NumericPlayerInfoModel, (), (Level, Exp, Gold, Jewel))
-DESCRIBE_RECORD(PlayerInfoModel, (),
-                (Nickname, UsingDeck, SummonerId, Timezone, Country, NumericPlayerInfo, OidClan,
-                 ClanMarkIndex, ClanName))
-DESCRIBE_RECORD(DynamicInfoModel, (), (vipExpire))
-DESCRIBE_RECORD(DailyRewardInfoModel, (),
-                (oidAccount, numWinGold, numMatchElixir, numMatchPellixCount, matchHpElixir, paidVip,
-                 dtmUpdatedDaily))
-DESCRIBE_RECORD(AchievementModel, (), (numLevel, numElo))
-DESCRIBE_RECORD(LicenseModel, (), (id))
-DESCRIBE_RECORD(UnRewardModel, (), (RewardId))
-DESCRIBE_RECORD(TimeElixirModel, (), (Count, MaxCount, lastReceive))
-DESCRIBE_RECORD(CubePieceModel, (), (Count))
+DESCRIBE_RECORD(LoginResultModel, (DefaultResponseModel), (oidAccount, deviceId, sessionKey, AccessToken))
 DESCRIBE_RECORD(LoginInfoModel, (DefaultResponseModel),
                 (PlayerInfo, DynamicInfo, MonsterList, DeckList, DailyRewardInfo, Achievement, Cubes,
-                 UnRewards, Licenses, Elo, BestEloInSeason, CompletedMissions, PeriodicMissions, TimeElixir,
-                 CubePiece))
+                 UnRewards, Licenses, Elo, BestEloInSeason, CompletedMissions, PeriodicMissions, WeeklyLeague,
+                 Tickets, TimeElixir, CubePiece, CubeSlots, Bonuses))
+DESCRIBE_RECORD(RefreshTimeElixirModel, (DefaultResponseModel), (TimeElixir))
+DESCRIBE_RECORD(SingleServerModel, (DefaultResponseModel), (ServerUrl))
+DESCRIBE_RECORD(ChangeNicknameModel, (DefaultResponseModel), (Nick))
 DESCRIBE_RECORD(LinkSocialResultModel, (DefaultResponseModel),
                 (link, playerId, deviceId, findOidAccount, level))
+DESCRIBE_RECORD(ProfileDeckInfo, (), (MonsterIds, SlotData, LevelData))
+DESCRIBE_RECORD(PlayerProfileModel, (DefaultResponseModel),
+                (OidAccount, Nickname, Country, SummonerId, AccountLevel, Elo, BestElo, CurrentDeck, OidClan,
+                 ClanName, BadgeIndex, Grade, GroupLeagueTier))
+DESCRIBE_RECORD(ProgressListResponse, (DefaultResponseModel), (Progresses))
+DESCRIBE_RECORD(GetParleyChatInfoModel, (DefaultResponseModel), (AppId, Version))

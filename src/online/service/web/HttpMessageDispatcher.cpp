@@ -2,8 +2,42 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
+#include "online/service/web/RestfulAPI.h"
 
 namespace Lobby {
+namespace {
+
+using Engine::TypeDescription;
+using Engine::ValueKind;
+
+bool HoldsRecords(const TypeDescription& type) {
+    return type.Kind == ValueKind::Record || type.Kind == ValueKind::Pointer || type.Kind == ValueKind::List;
+}
+
+void RefuseGapsInLists(const TypeDescription& type, void* value) {
+    if (type.Kind == ValueKind::Record) {
+        for (const Engine::FieldDescription& field : type.Fields)
+            RefuseGapsInLists(field.Type(), field.In(value));
+    } else if (type.Kind == ValueKind::Pointer) {
+        if (void* target = type.Target(value))
+            RefuseGapsInLists(type.Element(), target);
+    } else if (type.Kind == ValueKind::List && HoldsRecords(type.Element())) {
+        const TypeDescription& element = type.Element();
+        for (size_t i = 0, count = type.Count(value); i < count; ++i) {
+            void* item = type.At(value, i);
+            if (element.Kind == ValueKind::Pointer && element.Target(item) == nullptr)
+                throw Engine::FormatError("null is no " + element.Element().Name);
+            RefuseGapsInLists(element, item);
+        }
+    }
+}
+
+}
+
+void ReadReply(std::string_view reply, const TypeDescription& type, void* model) {
+    Common::Utility::ReadJson(reply, type, model);
+    RefuseGapsInLists(type, model);
+}
 
 void HttpMessageDispatcher::Init() {
     _messageHandlers.clear();
@@ -33,7 +67,16 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
     if (found == _messageHandlers.end() || !found->second.Receiver)
         throw Engine::KeyNotFoundError("no bound api : " + restfulApi);
     const Binding binding = found->second;
-    const auto model = binding.Handler.Parse(reply);
+    std::shared_ptr<DefaultResponseModel> model;
+    try {
+        model = binding.Handler.Parse(reply);
+    } catch (const Engine::Error& error) {
+        // The reader quotes what it stumbled over, and in the login's reply that may be the key.
+        const std::string_view reason = restfulApi == RestfulAPI::Lobby::Login ? "***" : error.what();
+        Debug::LogErrorFormat("The reply to {} cannot be read: {}", restfulApi, reason);
+        DispatchFailure(restfulApi, LobbyErrors::InternalError, "The reply cannot be read");
+        return;
+    }
 
     if (model->ErrorCode == LobbyErrors::InvalidSession || model->ErrorCode == LobbyErrors::CheckingServer) {
         if (const auto prehandler =
@@ -44,7 +87,19 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
     if (model->ErrorCode != LobbyErrors::Success)
         Debug::LogFormat("[HttpMessageHandler] Api : {}, ErrorCode : {}, ErrorText : {}", restfulApi,
                          Engine::EnumName(model->ErrorCode), model->ErrorText);
-    binding.Handler.Handle(*binding.Receiver, *model);
+    binding.Handler.Handle(*binding.Receiver, model);
+}
+
+void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, LobbyErrors error,
+                                            const std::string& text) const {
+    const auto found = _messageHandlers.find(restfulApi);
+    if (found == _messageHandlers.end() || !found->second.Receiver)
+        return;
+    const Binding binding = found->second;
+    const auto model = binding.Handler.Parse("{}");
+    model->ErrorCode = error;
+    model->ErrorText = text;
+    binding.Handler.Handle(*binding.Receiver, model);
 }
 
 }

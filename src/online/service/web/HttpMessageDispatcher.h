@@ -14,7 +14,7 @@ namespace Lobby {
 struct HttpMessageHandler {
     std::string RestfulApi;
     std::shared_ptr<DefaultResponseModel> (*Parse)(std::string_view reply);
-    void (*Handle)(Engine::Object& receiver, const DefaultResponseModel& model);
+    void (*Handle)(Engine::Object& receiver, const std::shared_ptr<DefaultResponseModel>& model);
 };
 using HttpMessageHandlers = std::vector<HttpMessageHandler>;
 
@@ -26,22 +26,41 @@ using HttpMessageHandlers = std::vector<HttpMessageHandler>;
 //         };
 //         return handlers;
 //     }
+//
+// A handler takes its model as `const Model&` or, to keep it, as `const std::shared_ptr<Model>&`. It hears of
+// every request that ends, unless the session ends with it: when there is no reply that can be read, and the
+// request is not sent again, it gets an empty model with RequestTimeOut or InternalError.
 class IHttpMessageReceiver {
 public:
     virtual ~IHttpMessageReceiver() = default;
     virtual const HttpMessageHandlers& GetHttpMessageHandlers() const = 0;
 };
 
+// Throws FormatError or OverflowError. No list of a model that was read holds none.
+void ReadReply(std::string_view reply, const Engine::TypeDescription& type, void* model);
+
+template <class Model>
+std::shared_ptr<DefaultResponseModel> ParseReply(std::string_view reply) {
+    const auto model = std::make_shared<Model>();
+    ReadReply(reply, Engine::Described<Model>::Type(), model.get());
+    return model;
+}
+
 namespace Detail {
 template <auto Operation>
 struct HttpMessageCall;
 template <class T, class Model, void (T::*Operation)(const Model&)>
 struct HttpMessageCall<Operation> {
-    static std::shared_ptr<DefaultResponseModel> Parse(std::string_view reply) {
-        return std::make_shared<Model>(Common::Utility::FromJson<Model>(reply));
+    static constexpr auto Parse = &ParseReply<Model>;
+    static void Handle(Engine::Object& receiver, const std::shared_ptr<DefaultResponseModel>& model) {
+        (dynamic_cast<T&>(receiver).*Operation)(static_cast<const Model&>(*model));
     }
-    static void Handle(Engine::Object& receiver, const DefaultResponseModel& model) {
-        (dynamic_cast<T&>(receiver).*Operation)(static_cast<const Model&>(model));
+};
+template <class T, class Model, void (T::*Operation)(const std::shared_ptr<Model>&)>
+struct HttpMessageCall<Operation> {
+    static constexpr auto Parse = &ParseReply<Model>;
+    static void Handle(Engine::Object& receiver, const std::shared_ptr<DefaultResponseModel>& model) {
+        (dynamic_cast<T&>(receiver).*Operation)(std::static_pointer_cast<Model>(model));
     }
 };
 }
@@ -49,7 +68,7 @@ struct HttpMessageCall<Operation> {
 template <auto Operation>
 HttpMessageHandler HttpMessage(std::string restfulApi) {
     using Call = Detail::HttpMessageCall<Operation>;
-    return {std::move(restfulApi), &Call::Parse, &Call::Handle};
+    return {std::move(restfulApi), Call::Parse, &Call::Handle};
 }
 
 class AlreadyHttpMessageBindingException : public Engine::Error {
@@ -68,8 +87,10 @@ public:
     void RegisterHandler(Engine::Object& receiver, const HttpMessageHandlers& handlers);
     void UnregisterHandler(const HttpMessageHandlers& handlers);
 
-    // Throws when nobody takes the path, or the reply is not what they take.
+    // Throws when nobody takes the path.
     void Dispatch(const std::string& restfulApi, std::string_view reply) const;
+    // No reply will come. Tells the handler, if there is one.
+    void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
 
 private:
     struct Binding {

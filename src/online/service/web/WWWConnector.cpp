@@ -5,8 +5,9 @@
 #include "engine/device/WebRequest.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/Debug.h"
-#include "online/service/models/PlayerModels.h"
+#include "online/service/models/AccountModels.h"
 #include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/RestfulAPI.h"
 #include "services/Constants.h"
 
 namespace Lobby {
@@ -20,7 +21,10 @@ constexpr const char* logTag = "LobbyNet";
 constexpr const char* timeOutText =
     "Looks like the server is taking to long to respond, please try again in sometime.";
 
-WebRequest Send(const WWWEntity& request) {
+constexpr const char* changedTextsPath = "dynamic_locale";
+
+WebRequest Send(WWWEntity& request) {
+    ++request.TryCount;
     if (!request.RequestBody)
         return WebRequest::Get(request.Url);
     return WebRequest::Post(request.Url, *request.RequestBody,
@@ -29,17 +33,26 @@ WebRequest Send(const WWWEntity& request) {
                                          {"accept-charset", "UTF-8"}}});
 }
 
-void Fail(const WWWEntity& request, std::string_view kind, const std::string& line,
-          const std::string& error) {
-    Debug::FilterLog(logTag, kind);
-    Debug::LogError(line);
-    if (request.OnError)
-        request.OnError(error, request);
+// The error callback may send the request again. Where none is called, this is its end.
+void Fail(const WWWEntity& request, LobbyErrors kind, const std::string& error,
+          const HttpMessageDispatcher* dispatcher) {
+    if (!WWWConnector::IgnoreError(request.RestfulApi)) {
+        const bool isTimeOut = kind == LobbyErrors::RequestTimeOut;
+        Debug::FilterLog(logTag, isTimeOut ? "to long to respond" : "Restapi Error");
+        Debug::LogError(isTimeOut ? error : "[WWW][" + request.RestfulApi + "] Error occur : " + error);
+        if (request.OnError) {
+            request.OnError(error, request);
+            return;
+        }
+    }
+    if (!request.OnResponse && dispatcher != nullptr)
+        dispatcher->DispatchFailure(request.RestfulApi, kind, error);
 }
 
 void Deliver(const WWWEntity& request, const std::string& text, const HttpMessageDispatcher* dispatcher) {
     Debug::FilterLog(logTag, "normal");
-    Debug::Log("[WWW][" + request.RestfulApi + "] Response");
+    if (!WWWConnector::IgnoreLog(request.RestfulApi))
+        Debug::Log("[WWW][" + request.RestfulApi + "] Response");
     if (request.OnResponse)
         request.OnResponse(text);
     else if (dispatcher != nullptr)
@@ -59,10 +72,9 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
         if (elapsed > WWWConnector::TimeOut) {
             Debug::FilterLog(logTag, "Current > Timeout");
             const std::string error = transfer.HasFailed() ? transfer.Error() : timeOutText;
-            Fail(request, "to long to respond", error, error);
+            Fail(request, LobbyErrors::RequestTimeOut, error, dispatcher.get());
         } else if (transfer.HasFailed()) {
-            Fail(request, "Restapi Error",
-                 "[WWW][" + request.RestfulApi + "] Error occur : " + transfer.Error(), transfer.Error());
+            Fail(request, LobbyErrors::InternalError, transfer.Error(), dispatcher.get());
         } else {
             Deliver(request, transfer.Text(), dispatcher.get());
         }
@@ -89,6 +101,20 @@ Routine WWWConnector::RequestByEntity(WWWEntity request) const {
     return Transfer(std::move(request), _dispatcher);
 }
 
+bool WWWConnector::IgnoreError(const std::string& restfulApi) {
+    using namespace RestfulAPI;
+    for (const char* muted : {RestfulAPI::Lobby::CheckNewMail, RestfulAPI::Lobby::CheckMailTemplate,
+                              ParleyChat::GetParleyChatInfo, RestfulAPI::Lobby::RefreshAttendanceEvent,
+                              GroupLeague::RefreshGroupLeague, GroupLeague::GetPlayers, ClanWar::MemberRank})
+        if (restfulApi == muted)
+            return true;
+    return restfulApi.contains(changedTextsPath);
+}
+
+bool WWWConnector::IgnoreLog(const std::string& restfulApi) {
+    return restfulApi == RestfulAPI::Lobby::CheckNewMail || restfulApi.contains(changedTextsPath);
+}
+
 Routine WWWConnector::Prepare(WWWConnector connector, WWWEntity request, std::optional<MessageData> body,
                               Foundation::PathVariables pathVariables) {
     const Engine::DateTime now = Engine::Clock::UtcNow();
@@ -113,7 +139,8 @@ std::string WWWConnector::MakeRequestBody(const std::string& restfulApi, Message
     body.Add("Version", std::string(App::Constants::Version));
     if (_sessionKey != nullptr && !_sessionKey->Key.empty())
         body.Add("sessionKey", _sessionKey->Key);
-    Debug::Log("[WWW][" + restfulApi + "] Request.");
+    if (!IgnoreLog(restfulApi))
+        Debug::Log("[WWW][" + restfulApi + "] Request.");
     return body.ToJson();
 }
 

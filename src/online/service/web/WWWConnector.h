@@ -22,6 +22,7 @@ struct WWWEntity {
     std::optional<std::string> RequestBody; // none makes it a GET
     Lobby::OnResponse OnResponse;           // none hands the reply to the dispatcher
     Lobby::OnError OnError;
+    int TryCount = 0;
 };
 
 // Sends requests to one host. Its routines need the connector no longer, and end with whoever runs them:
@@ -40,6 +41,11 @@ public:
     Engine::Routine Request(std::string restfulApi, std::optional<MessageData> body, OnResponse onResponse,
                             OnError onError = nullptr, Foundation::PathVariables pathVariables = {}) const;
     Engine::Routine RequestByEntity(WWWEntity request) const;
+
+    // Requests that run in the background, whose failure is not worth a line, a second try or a box.
+    static bool IgnoreError(const std::string& restfulApi);
+    // Those that come so often that they would fill the log.
+    static bool IgnoreLog(const std::string& restfulApi);
 
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { _sessionKey = std::move(key); }
     // A request is about to leave with a session that has run out.

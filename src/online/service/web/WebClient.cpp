@@ -1,5 +1,7 @@
 #include "online/service/web/WebClient.h"
 
+#include "services/analytics/CheckNetworkAlarm.h"
+
 namespace Lobby {
 
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
@@ -17,6 +19,17 @@ void WebClient::Request(const std::string& restfulApi, MessageData body,
                         Foundation::PathVariables pathVariables) {
     StartRoutine(
         Connector().Request(restfulApi, std::move(body), nullptr, DefaultError, std::move(pathVariables)));
+}
+
+void WebClient::RequestRetry(const WWWEntity& request) {
+    Debug::FilterLog("LobbyNet", " Retry Request " + request.RestfulApi + "  ");
+    StartRoutine(Retry(request));
+}
+
+Engine::Routine WebClient::Retry(WWWEntity request) {
+    co_yield Engine::Seconds{1};
+    StartRoutine(Connector().RequestByEntity(std::move(request)));
+    Analytics::CheckNetworkAlarm::Instance()->CheckRecoverNetError();
 }
 
 WWWConnector& WebClient::Connector() {

@@ -29,7 +29,10 @@ public:
     void Request(const std::string& restfulApi, MessageData body,
                  Foundation::PathVariables pathVariables = {});
 
-    // Hears of every request that has failed on its way.
+    // The same bytes once more, in a second.
+    void RequestRetry(const WWWEntity& request);
+
+    // Hears of every request that has failed on its way, and must see to it that it is sent again.
     OnError DefaultError;
     // The handlers ask it before they send.
     Foundation::IntervalChecker IntervalChecker;
@@ -39,6 +42,7 @@ protected:
 
 private:
     WWWConnector& Connector();
+    Engine::Routine Retry(WWWEntity request);
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
