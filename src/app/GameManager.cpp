@@ -21,6 +21,7 @@
 #include "online/requests/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/models/NoticeInfo.h"
+#include "online/service/models/PlayerModels.h"
 #include "online/service/web/WWWConnector.h"
 #include "presentation/BgmManager.h"
 #include "services/AppSettings.h"

@@ -10,6 +10,8 @@
 #include "online/player/LobbyModel.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/ParleyChatManager.h"
+#include "online/service/models/NoticeInfo.h"
+#include "online/service/models/PlayerModels.h"
 #include "presentation/BgmManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/GameTest.h"
@@ -201,7 +203,7 @@ TEST_F(GameManagerTest, TheFirstCurrentNoticeIsKept) {
     Me().NoticeUrl = service.Address() + "/notices.json";
     for (const auto& [reply, kept] : cases) {
         SCOPED_TRACE(reply.Body);
-        Me().NoticeInfo = {.Id = "as it was"};
+        Me().NoticeInfo = std::make_shared<Lobby::NoticeInfo>(Lobby::NoticeInfo{.Id = "as it was"});
         service.Route("/notices.json", reply);
         const CaughtLog outcome;
         StartGame();

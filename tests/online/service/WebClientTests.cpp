@@ -67,9 +67,9 @@ TEST_F(WebClientTest, EachReplyGoesWhereItsCodeSendsIt) {
         {{.Body = R"({"ErrorCode":2})"}, {LobbyErrors::NotEnoughGold}, {}},
         {{.Body = R"({"ErrorCode":15})"}, {}, {"expired"}},
         {{.Body = R"({"ErrorCode":20})"}, {}, {"closed"}},
-        {{.Body = "<html>"}, {}, {}},
-        {{.Body = ""}, {}, {}},
-        {{.Body = "null"}, {}, {}},
+        {{.Body = "<html>"}, {LobbyErrors::InternalError}, {}},
+        {{.Body = ""}, {LobbyErrors::InternalError}, {}},
+        {{.Body = "null"}, {LobbyErrors::InternalError}, {}},
         {{.Body = "{}", .Status = 500}, {}, {"failed /player/{0}/probe"}},
     };
     for (const auto& [reply, handled, expected] : cases) {
