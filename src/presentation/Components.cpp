@@ -1,3 +1,27 @@
 #include "engine/assets/ComponentClasses.h"
+#include "presentation/camera/ImageEffectBehaviour.h"
+#include "presentation/camera/RegisterCameraManager.h"
+#include "presentation/camera/ResolutionSetter.h"
+#include "presentation/effects/EffectAttacher.h"
+#include "presentation/effects/EffectController.h"
+#include "presentation/effects/RenderControllers.h"
+#include "presentation/effects/TeamColorApplier.h"
+#include "presentation/sound/AudioController.h"
+#include "presentation/sound/BgmPlayer.h"
 
-COMPONENTS_OF_ROOM(presentation) {}
+COMPONENTS_OF_ROOM(presentation) {
+    using namespace Presentation;
+
+    Add<ImageEffectBehaviour>();
+    Add<RegisterCameraManager>();
+    Add<ResolutionSetter>();
+
+    Add<EffectAttacher>();
+    Add<EffectController>();
+    Add<Render::Controller::Mesh>();
+    Add<Render::Controller::Particle>();
+    Add<TeamColorApplier>();
+
+    Add<AudioController>();
+    Add<BgmPlayer>();
+}

@@ -1,0 +1,220 @@
+#include "presentation/camera/CameraDirector.h"
+
+#include "engine/math/Numbers.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Camera.h"
+#include "foundation/core/CoroutineManager.h"
+#include "online/player/UserConfig.h"
+#include "presentation/Viewer.h"
+#include "presentation/camera/CameraManager.h"
+#include "services/IGameManager.h"
+#include "staticdata/records/battle/DirectingInfo.h"
+#include "staticdata/tables/AnimationCurves.h"
+#include "staticdata/tables/DataAssetSharer.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Presentation {
+
+using namespace Engine;
+using Common::Types::TeamType;
+using Foundation::CoroutineManager;
+using Pool::Info::AnimationCurves;
+
+namespace {
+
+constexpr float referenceRatio = 1.7773334f;     // height over width
+constexpr float orthographicYRatio = 4.0911765f; // height of the rig for each unit of orthographic size
+constexpr float orthoSizeRatio = 19.129782f;
+constexpr glm::vec3 replayPositionRevision{0, 0, 3};
+
+const Common::StaticData::DirectingInfo::CameraInfo& CameraInfo() {
+    return *Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->Camera;
+}
+
+const AnimationCurves& Curves() {
+    static const AnimationCurves none;
+    const auto& curves = Pool::DataAssetSharer::Instance()->AnimationCurves();
+    return curves ? *curves : none;
+}
+
+bool IsReplay() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::Replay;
+}
+
+glm::vec3 Revised(const Common::Logic::Vector3& position) {
+    return position.Convert() + (IsReplay() ? replayPositionRevision : glm::vec3(0));
+}
+
+float HeightMultiplier() {
+    const auto game = App::IGameManager::Instance();
+    const auto config = game ? game->Get<Lobby::UserConfig>() : nullptr;
+    return config ? config->CameraPositionMultiflier() : 1;
+}
+
+float ScreenRatio() {
+    return Screen::Size().y / Screen::Size().x;
+}
+
+// A screen taller than the reference sees more, so that the arena's width still fits.
+float GetAdjustedOrthoSize(float size) {
+    const float ratio = ScreenRatio();
+    return std::max(referenceRatio / ratio, 1.f) * ratio * orthoSizeRatio * size / (IsReplay() ? 29.5f : 34);
+}
+
+void SetCameraFov(const Camera& camera) {
+    const float fieldOfView = std::lerp(26.f, 32.f, Clamp01((ScreenRatio() - 1.666f) * 2));
+    for (const auto& each : camera.Owner().GetAllFromChildren<Camera>())
+        each->SetFieldOfView(fieldOfView);
+    CameraManager::Instance()->SetOrthographicSize(GetAdjustedOrthoSize(camera.OrthographicSize()));
+}
+
+float FrameSeconds(bool realTime) {
+    return realTime ? Time::RealFrameSeconds() : Time::FrameSeconds();
+}
+
+CameraDirector::Task NewTask() {
+    return std::make_shared<Foundation::WaitForTask>();
+}
+
+bool Runs(const CameraDirector::Task& task) {
+    return task && !task->IsEnd();
+}
+
+}
+
+void CameraDirector::Init(Ref<Camera> camera, TeamType team) {
+    _team = team;
+    Owner().Transform.SetWorldPosition(camera->Owner().Transform.WorldPosition());
+    if (team == TeamType::White)
+        Owner().Transform.Turn({0, 1, 0}, 180);
+    camera->Owner().SetParent(&Owner());
+    _hasCamera = true;
+    SetPosition(GetMirrorPosition(ZoomInStartPosition()));
+    SetCameraFov(*camera);
+}
+
+// Places
+
+void CameraDirector::SetPosition(glm::vec3 position) {
+    if (!_hasCamera)
+        return;
+    Owner().Transform.SetWorldPosition(position);
+    if (const auto manager = CameraManager::Instance(); manager->IsOrthographicMode())
+        manager->SetOrthographicSize(GetAdjustedOrthoSize(position.y / orthographicYRatio));
+}
+
+glm::vec3 CameraDirector::GetMirrorPosition(glm::vec3 position) const {
+    return _team == TeamType::White ? Viewer::Mirrored(position) : position;
+}
+
+glm::vec3 CameraDirector::OriginPosition() const {
+    return CameraInfo().ZoomIn->EndPosition.Convert();
+}
+
+glm::vec3 CameraDirector::ZoomInStartPosition() const {
+    return Revised(CameraInfo().ZoomIn->StartPosition);
+}
+
+glm::vec3 CameraDirector::ZoomInEndPosition() const {
+    return Revised(CameraInfo().ZoomIn->EndPosition);
+}
+
+glm::vec3 CameraDirector::ZoomOutStartPosition() const {
+    return Revised(CameraInfo().ZoomOut->StartPosition);
+}
+
+glm::vec3 CameraDirector::ZoomOutEndPosition() const {
+    return Revised(CameraInfo().ZoomOut->EndPosition);
+}
+
+// Moves. Their routines outlive the scene, so each looks whether the rig is still there.
+
+CameraDirector::Task CameraDirector::ZoomIn(std::function<void()> endAction) {
+    const auto& info = *CameraInfo().ZoomIn;
+    const glm::vec3 end = GetMirrorPosition(ZoomInEndPosition()) * glm::vec3(1, HeightMultiplier(), 1);
+    return StartGameMove({end, Curves().GameStartZoomInCurve, info.Time}, info.StartTime, std::move(endAction));
+}
+
+CameraDirector::Task CameraDirector::ZoomOut() {
+    const auto& info = *CameraInfo().ZoomOut;
+    const glm::vec3 end = GetMirrorPosition(ZoomOutEndPosition());
+    return StartGameMove({end, Curves().GameEndZoomOutCurve, info.Time}, info.StartTime, {});
+}
+
+CameraDirector::Task CameraDirector::StartGameMove(const Move& move, float delay,
+                                                   std::function<void()> endAction) {
+    const Task task = NewTask();
+    if (Runs(_gameMove)) {
+        if (endAction)
+            endAction();
+        task->SetEnd();
+    } else {
+        _gameMove = task;
+        CoroutineManager::StartCoroutine(GameMove(this, move, delay, std::move(endAction), task));
+    }
+    return task;
+}
+
+Routine CameraDirector::GameMove(Ref<CameraDirector> self, Move move, float delay,
+                                 std::function<void()> endAction, Task task) {
+    co_yield Seconds{delay};
+    co_yield LerpProcess(self, move, task);
+    if (self && endAction)
+        endAction();
+}
+
+CameraDirector::Task CameraDirector::MoveTo(float time, glm::vec3 position, bool realTime) {
+    const Task task = NewTask();
+    const Move move{GetMirrorPosition(position), Curve::EaseInOut(0, 0, 1, 1), time, realTime};
+    CoroutineManager::StartCoroutine(LerpProcess(this, move, task));
+    return task;
+}
+
+Routine CameraDirector::LerpProcess(Ref<CameraDirector> self, Move move, Task task) {
+    const glm::vec3 start = self ? self->Position() : move.End;
+    for (float elapsed = 0; self && elapsed <= move.Time && move.Time > 0;) {
+        elapsed += FrameSeconds(move.RealTime);
+        self->SetPosition(glm::mix(start, move.End, Clamp01(move.Curve(elapsed / move.Time))));
+        co_yield NextFrame{};
+    }
+    if (self)
+        self->SetPosition(move.End);
+    task->SetEnd();
+}
+
+CameraDirector::Task CameraDirector::Zoom(Ref<SceneObject> target, const std::string& zoomId, bool realTime) {
+    const Task task = NewTask();
+    const Curve* curve = Runs(_currentTask) ? nullptr : AnimationCurves::Find(Curves().CameraZooms, zoomId);
+    if (curve != nullptr && curve->IsEmpty())
+        Debug::LogError("Camera Zoom curve length is 0!");
+    if (curve == nullptr || curve->IsEmpty() || !target) {
+        task->SetEnd();
+    } else {
+        _currentTask = task;
+        CoroutineManager::StartCoroutine(ZoomProcess(this, target, *curve, realTime, task));
+    }
+    return task;
+}
+
+Routine CameraDirector::ZoomProcess(Ref<CameraDirector> self, Ref<SceneObject> target, Curve curve,
+                                    bool realTime, Task task) {
+    const glm::vec3 start = self ? self->Position() : glm::vec3(0);
+    glm::vec3 direction{0}; // stays as it was when the target goes, so that the curve still leads back
+    const auto approach = [&](float time) {
+        if (target && target->Transform.WorldPosition() != self->Position())
+            direction = glm::normalize(target->Transform.WorldPosition() - self->Position());
+        self->SetPosition(start + direction * curve(time));
+    };
+    for (float elapsed = 0; self && elapsed <= curve.LastTime();) {
+        elapsed += FrameSeconds(realTime);
+        approach(elapsed);
+        co_yield NextFrame{};
+    }
+    if (self)
+        approach(curve.LastTime());
+    task->SetEnd();
+}
+
+}
