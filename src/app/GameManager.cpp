@@ -23,7 +23,8 @@
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/web/WWWConnector.h"
-#include "presentation/BgmManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/sound/BgmManager.h"
 #include "services/AppSettings.h"
 #include "services/FPSRateTuner.h"
 #include "services/analytics/AnalyticsMgr.h"
@@ -124,6 +125,7 @@ void GameManager::Initialize() {
     Owner().GetOrAdd<UI2::BackButtonController>()->Init();
     Lobby::UserConfig::ApplyAudio();
     Presentation::BgmManager::Instance()->DoReset();
+    Presentation::EffectManager::Instance(); // from now on it plays the interface sounds
     LoadGameContext(StartContextType);
     _initialized = true;
 }
@@ -257,7 +259,7 @@ void GameManager::EndGame() {
 void GameManager::Restart() {
     if (_lobbyHandler)
         _lobbyHandler->Release();
-    Presentation::BgmManager::Instance()->StopAll();
+    Presentation::BgmManager::Instance()->DoReset();
     EndGame();
     AsyncSceneLoader::Instance()->LoadStartScene();
 }

@@ -7,7 +7,7 @@
 #include "online/requests/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
-#include "presentation/EffectManager.h"
+#include "presentation/effects/EffectManager.h"
 #include "services/BundleManager.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/Localizing.h"

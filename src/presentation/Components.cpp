@@ -2,6 +2,7 @@
 #include "presentation/camera/ImageEffectBehaviour.h"
 #include "presentation/camera/RegisterCameraManager.h"
 #include "presentation/camera/ResolutionSetter.h"
+#include "presentation/camera/Upright.h"
 #include "presentation/effects/EffectAttacher.h"
 #include "presentation/effects/EffectController.h"
 #include "presentation/effects/RenderControllers.h"
@@ -15,6 +16,7 @@ COMPONENTS_OF_ROOM(presentation) {
     Add<ImageEffectBehaviour>();
     Add<RegisterCameraManager>();
     Add<ResolutionSetter>();
+    Add<Upright>();
 
     Add<EffectAttacher>();
     Add<EffectController>();

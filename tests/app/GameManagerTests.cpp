@@ -12,7 +12,7 @@
 #include "online/requests/ParleyChatManager.h"
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
-#include "presentation/BgmManager.h"
+#include "presentation/sound/BgmManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/GameTest.h"
 #include "tests/online/service/ReplyProbe.h"

@@ -27,7 +27,10 @@ protected:
         return [this, word] { Heard.push_back(word); };
     }
     void ListenToSounds() {
-        UI2::UISound::Player = [this](const std::string& path) { Heard.push_back(path); };
+        UI2::UISound::Player = [this](const std::string& path) {
+            Heard.push_back(path);
+            return static_cast<int>(Heard.size());
+        };
     }
 
     Engine::PracticeDevice& Phone = Engine::UseDevice<Engine::PracticeDevice>();

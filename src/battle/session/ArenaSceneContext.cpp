@@ -1,7 +1,7 @@
 #include "battle/session/ArenaSceneContext.h"
 
 #include "online/contexts/AsyncSceneLoader.h"
-#include "presentation/EffectManager.h"
+#include "presentation/effects/EffectManager.h"
 
 namespace Net {
 

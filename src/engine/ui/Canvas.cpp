@@ -206,7 +206,17 @@ Ref<Camera> Canvas::GetCamera() const {
     const Canvas& root = Root();
     if (root._mode == Mode::Overlay)
         return nullptr;
-    return root._camera ? root._camera : Engine::Camera::Main();
+    if (root._camera)
+        return root._camera;
+    const auto sees = [&](const Engine::Camera& camera) {
+        return camera.LayerMask() >> root.Owner().Layer() & 1u;
+    };
+    const Ref<Engine::Camera> main = Engine::Camera::Main();
+    if (main && !sees(*main)) // then its layer belongs to another one
+        for (Engine::Camera* camera : Engine::Camera::InDrawingOrder())
+            if (sees(*camera))
+                return camera;
+    return main;
 }
 void Canvas::SetCamera(Ref<Engine::Camera> camera) {
     _camera = camera;

@@ -5,7 +5,7 @@
 #include "lobby/screens/CardTile.h"
 #include "online/player/DeckModel.h"
 #include "online/service/models/DeckModels.h"
-#include "presentation/BgmManager.h"
+#include "presentation/sound/BgmManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"

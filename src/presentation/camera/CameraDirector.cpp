@@ -47,12 +47,6 @@ glm::vec3 Revised(const Common::Logic::Vector3& position) {
     return position.Convert() + (IsReplay() ? replayPositionRevision : glm::vec3(0));
 }
 
-float HeightMultiplier() {
-    const auto game = App::IGameManager::Instance();
-    const auto config = game ? game->Get<Lobby::UserConfig>() : nullptr;
-    return config ? config->CameraPositionMultiflier() : 1;
-}
-
 float ScreenRatio() {
     return Screen::Size().y / Screen::Size().x;
 }
@@ -133,8 +127,10 @@ glm::vec3 CameraDirector::ZoomOutEndPosition() const {
 
 CameraDirector::Task CameraDirector::ZoomIn(std::function<void()> endAction) {
     const auto& info = *CameraInfo().ZoomIn;
-    const glm::vec3 end = GetMirrorPosition(ZoomInEndPosition()) * glm::vec3(1, HeightMultiplier(), 1);
-    return StartGameMove({end, Curves().GameStartZoomInCurve, info.Time}, info.StartTime, std::move(endAction));
+    const glm::vec3 end = GetMirrorPosition(ZoomInEndPosition()) *
+                          glm::vec3(1, Lobby::UserConfig::CameraPositionMultiflier(), 1);
+    return StartGameMove({end, Curves().GameStartZoomInCurve, info.Time}, info.StartTime,
+                         std::move(endAction));
 }
 
 CameraDirector::Task CameraDirector::ZoomOut() {

@@ -52,8 +52,9 @@ private:
     static Engine::Routine GameMove(Engine::Ref<CameraDirector> self, Move move, float delay,
                                     std::function<void()> endAction, Task task);
     static Engine::Routine LerpProcess(Engine::Ref<CameraDirector> self, Move move, Task task);
-    static Engine::Routine ZoomProcess(Engine::Ref<CameraDirector> self, Engine::Ref<Engine::SceneObject> target,
-                                       Engine::Curve curve, bool realTime, Task task);
+    static Engine::Routine ZoomProcess(Engine::Ref<CameraDirector> self,
+                                       Engine::Ref<Engine::SceneObject> target, Engine::Curve curve,
+                                       bool realTime, Task task);
 
     bool _hasCamera = false;
     Common::Types::TeamType _team{};

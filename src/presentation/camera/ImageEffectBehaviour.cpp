@@ -27,7 +27,7 @@ bool ImageEffectBehaviour::CheckOpenGLES2(const GraphicsFacts& graphics) {
 }
 
 void ImageEffectBehaviour::Created() {
-    const GraphicsFacts& graphics = DEVICE_FACTS.Graphics;
+    const GraphicsFacts& graphics = Device().Facts().Graphics;
     if (CheckOpenGLES2(graphics))
         SetEnabled(false);
     Debug::LogWarning(graphics.Version + "enable : " + (IsEnabled() ? "True" : "False"));

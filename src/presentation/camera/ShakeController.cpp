@@ -38,7 +38,8 @@ std::shared_ptr<ShakeHolder> ShakeController::StartShake(const Common::StaticDat
     shake->RotationInfluence = info.RotationInfluence.Convert();
     shake->RoughnessMultiplier = _freezeSpeed;
     const auto holder = std::make_shared<ShakeHolder>(shake, info.FadeOutTime);
-    Foundation::CoroutineManager::StartCoroutine(Shake(this, holder, info.Delay, info.FadeInTime, info.Duration));
+    Foundation::CoroutineManager::StartCoroutine(
+        Shake(this, holder, info.Delay, info.FadeInTime, info.Duration));
     return holder;
 }
 
@@ -64,7 +65,8 @@ Routine ShakeController::Shake(Ref<ShakeController> self, std::shared_ptr<ShakeH
 void ShakeController::FrameStep() {
     if (!_target)
         return;
-    std::erase_if(_shakeInstances, [](const auto& shake) { return shake->CurrentState() == State::Inactive; });
+    std::erase_if(_shakeInstances,
+                  [](const auto& shake) { return shake->CurrentState() == State::Inactive; });
     glm::vec3 position = _originPosition;
     glm::vec3 rotation = _originRotation;
     for (const auto& shake : _shakeInstances) {

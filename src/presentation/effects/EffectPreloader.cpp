@@ -50,10 +50,10 @@ void AddTeam(const Team& team, EffectList& effects) {
 
 }
 
-Engine::Routine PreloadRoutine(const NS_PROTO::ArenaInfo& info) {
+Engine::Routine PreloadRoutine(const Common::Protocol::Battle::ArenaInfo& info) {
     EffectList effects;
-    AddTeam(info.teamblack(), effects);
-    AddTeam(info.teamwhite(), effects);
+    AddTeam(info.team_black(), effects);
+    AddTeam(info.team_white(), effects);
     AddKeysOf(StaticInfoManager::Instance().EffectInfo(), effects);
     return Preload(std::move(effects));
 }

@@ -5,7 +5,7 @@
 
 #include <vector>
 
-namespace NS_PROTO {
+namespace Common::Protocol::Battle {
 class ArenaInfo;
 }
 
@@ -15,7 +15,7 @@ namespace Presentation::EffectPreloader {
 inline constexpr int LoadCountPerFrame = 10;
 
 // All that both teams and the battle itself can show. The message is read before this returns.
-Engine::Routine PreloadRoutine(const NS_PROTO::ArenaInfo& info);
+Engine::Routine PreloadRoutine(const Common::Protocol::Battle::ArenaInfo& info);
 // Lets a frame pass after every tenth new template.
 Engine::Routine Preload(std::vector<Common::StaticData::VAHeader> effects);
 

@@ -47,7 +47,8 @@ void AudioEntity::UpdateAudio(float seconds) {
         return;
     _elapsedTime += seconds;
     const AudioMutation& info = _mutationInfo;
-    const bool isOver = info.PlayTime != 0 ? _elapsedTime > info.PlayTime + info.DelayTime : !_audio.IsPlaying();
+    const bool isOver =
+        info.PlayTime != 0 ? _elapsedTime > info.PlayTime + info.DelayTime : !_audio.IsPlaying();
     if (isOver && !info.IsLoop)
         Detach();
 }

@@ -1,5 +1,6 @@
 #include "presentation/sound/BgmManager.h"
 
+#include "online/player/UserConfig.h"
 #include "presentation/sound/AudioController.h"
 
 namespace Presentation {
@@ -13,7 +14,6 @@ void BgmManager::Init() {
 
 void BgmManager::Destroyed() {
     DoReset();
-    Unmute();
     SingletonComponent::Destroyed();
 }
 
@@ -92,11 +92,11 @@ void BgmManager::SetSpeed(float speed, SoundType type) {
 }
 
 void BgmManager::Mute() {
-    Sounds::SetMuted(SoundGroup::Music, true);
+    Lobby::UserConfig::SetBgmMuted(true);
 }
 
 void BgmManager::Unmute() {
-    Sounds::SetMuted(SoundGroup::Music, false);
+    Lobby::UserConfig::SetBgmMuted(false);
 }
 
 Ref<AudioController> BgmManager::GetAudioController(int serial) const {

@@ -22,25 +22,36 @@ SomeRecord RecordAt(const TypeDescription& type, void* value) {
     return {{std::shared_ptr<void>(), target - kind.OffsetOf(type.Element())}, &kind};
 }
 
-}
-
-void AddEffectKey(const std::string& key, const SomeRecord& record) {
+// Hands each effect key over with the way to it.
+template <class Visit>
+void VisitEffects(const std::string& key, const SomeRecord& record, const Visit& visit) {
     if (record.Object == nullptr)
         return;
     for (const Engine::FieldDescription& field : record.Kind->Fields) {
         const TypeDescription& type = field.Type();
         void* value = field.In(record.Object.get());
         if (type.Identity == typeid(StaticData::VAHeader)) {
-            static_cast<StaticData::VAHeader*>(value)->Key = key + "." + field.Name;
+            visit(key + "." + field.Name, *static_cast<StaticData::VAHeader*>(value));
         } else if (type.Kind == ValueKind::List) {
             for (size_t i = 0; i < type.Count(value); ++i)
                 if (const SomeRecord element = RecordAt(type.Element(), type.At(value, i));
                     element.Kind != nullptr)
-                    AddEffectKey(fmt::format("{}.{}.{}", key, element.Kind->ShortName, i), element);
+                    VisitEffects(fmt::format("{}.{}.{}", key, element.Kind->ShortName, i), element, visit);
         } else {
-            AddEffectKey(key + "." + field.Name, RecordAt(type, value));
+            VisitEffects(key + "." + field.Name, RecordAt(type, value), visit);
         }
     }
+}
+
+}
+
+void AddEffectKey(const std::string& key, const SomeRecord& record) {
+    VisitEffects(key, record, [](const std::string& way, StaticData::VAHeader& effect) { effect.Key = way; });
+}
+
+void AddEffectListRecursive(const SomeRecord& record, std::vector<StaticData::VAHeader>& effects) {
+    VisitEffects({}, record,
+                 [&](const std::string&, const StaticData::VAHeader& effect) { effects.push_back(effect); });
 }
 
 }

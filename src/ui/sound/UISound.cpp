@@ -31,19 +31,23 @@ void Play(SoundType type) {
         return;
     switch (type) {
     case SoundType::CommonButtonDown:
-        return Play(sounds->CommonButtonSfxPath);
+        Play(sounds->CommonButtonSfxPath);
+        break;
     case SoundType::CommonPopupShow:
-        return Play(sounds->CommonPopupShowSfxPath);
+        Play(sounds->CommonPopupShowSfxPath);
+        break;
     case SoundType::CommonPopupHide:
-        return Play(sounds->CommonPopupHideSfxPath);
+        Play(sounds->CommonPopupHideSfxPath);
+        break;
     case SoundType::CommonPageSlide:
-        return Play(sounds->CommonPageSlideSfxPath);
+        Play(sounds->CommonPageSlideSfxPath);
+        break;
     }
 }
 
-void Play(const std::string& path) {
+int Play(const std::string& path) {
     if (path.empty())
-        return;
+        return 0;
     if (Player)
         return Player(path);
     if (auto clip = BundleManager::Load<Engine::SoundClip>(path)) {
@@ -51,6 +55,7 @@ void Play(const std::string& path) {
         source.SetClip(std::move(clip));
         source.Play();
     }
+    return 0;
 }
 
 }
