@@ -54,7 +54,10 @@ namespace Engine {
 void TextForm<LayerSet>::Read(LayerSet& value, std::string_view text) {
     value.Mask = 0;
     for (const std::string_view name : Words(text))
-        value.Mask |= name == "All" ? Layers::All : Layers::Mask({name});
+        if (name.starts_with('-')) // "All -UI"
+            value.Mask &= ~Layers::Mask({name.substr(1)});
+        else
+            value.Mask |= name == "All" ? Layers::All : Layers::Mask({name});
 }
 
 std::string TextForm<LayerSet>::Write(const LayerSet& value) {
