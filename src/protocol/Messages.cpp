@@ -3,6 +3,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "protocol/battle/IncompleteEntries.h"
+#include "protocol/battle/ReservedMatch.pb.h"
 
 #include <google/protobuf/descriptor.pb.h>
 #include <google/protobuf/io/coded_stream.h>
@@ -32,6 +33,12 @@ std::string ToComparableBytes(const Message& message) {
     message.SerializePartialToCodedStream(&output);
     output.Trim();
     return bytes;
+}
+
+std::string ToJson(const Message& message) {
+    std::string text;
+    const auto status = google::protobuf::util::MessageToJsonString(message, &text);
+    return status.ok() ? text : fmt::format("{} ({})", NameOf(message), status.ToString());
 }
 
 }
@@ -72,9 +79,12 @@ size_t HashCode(const Message& message) {
 }
 
 std::string ToText(const Message& message) {
-    std::string text;
-    const auto status = google::protobuf::util::MessageToJsonString(message, &text);
-    return status.ok() ? text : fmt::format("{} ({})", NameOf(message), status.ToString());
+    const auto* match = dynamic_cast<const Battle::ReservedMatch*>(&message);
+    if (match == nullptr || match->arena_token().empty())
+        return ToJson(message);
+    Battle::ReservedMatch masked = *match;
+    masked.set_arena_token("***");
+    return ToJson(masked);
 }
 
 }

@@ -1,0 +1,104 @@
+#include "online/link/NetClient.h"
+
+#include "foundation/core/Debug.h"
+#include "online/link/channel/Channel.h"
+#include "online/link/channel/FrameDecoder.h"
+#include "online/link/dispatch/MessageDispatcher.h"
+#include "ui/popups/ReconnectMessageBox.h"
+
+#include <algorithm>
+
+namespace Net {
+namespace {
+
+using Engine::Platform::AddressFamily;
+using Engine::Platform::HostAddress;
+
+AddressFamily ChooseFamily(const std::vector<HostAddress>& addresses) {
+    const bool hasIPv6 = std::ranges::count(addresses, AddressFamily::IPv6, &HostAddress::Family) > 0;
+    return hasIPv6 ? AddressFamily::IPv6 : AddressFamily::IPv4;
+}
+
+std::optional<HostAddress> OnlyAddress(const std::vector<HostAddress>& addresses, AddressFamily family) {
+    if (std::ranges::count(addresses, family, &HostAddress::Family) != 1)
+        return std::nullopt;
+    return *std::ranges::find(addresses, family, &HostAddress::Family);
+}
+
+}
+
+std::shared_ptr<NetClient> NetClient::Create(const std::shared_ptr<IDispatcher>& dispatcher,
+                                             HostLookUp lookUp) {
+    auto supported = std::dynamic_pointer_cast<MessageDispatcher>(dispatcher);
+    if (supported == nullptr)
+        throw Engine::NotSupportedError("only supported messageDispatcher");
+    return std::shared_ptr<NetClient>(new NetClient(std::move(supported), std::move(lookUp)));
+}
+
+NetClient::NetClient(std::shared_ptr<MessageDispatcher> dispatcher, HostLookUp lookUp)
+    : _dispatcher(std::move(dispatcher)), _lookUp(std::move(lookUp)) {}
+
+NetClient::~NetClient() = default;
+
+void NetClient::Send(const Common::Protocol::Message& message, bool flush) {
+    const std::string_view name = Common::Protocol::NameOf(message);
+    if (!IsConnected()) {
+        if (name == "ActiveInstanceSkill")
+            UI2::ReconnectMessageBox::OnTriggerSkill();
+        Debug::FilterLog("NM", fmt::format(">>>>> Channel is not activated yet. message send failed {} : {}",
+                                           name, Common::Protocol::ToText(message)));
+        return;
+    }
+    Debug::FilterLog("NM", fmt::format(">>>>>{}", name));
+    _channel->WriteAsyncMessage(message);
+    if (flush)
+        _channel->Flush();
+}
+
+Engine::Task<ConnectResult> NetClient::Connect(const std::string& host, int port) {
+    _channel.reset(); // its thread must have ended before the dispatcher joins another chain
+    try {
+        const std::vector<HostAddress> addresses = _lookUp(host);
+        const AddressFamily family = ChooseFamily(addresses);
+        MakeChannel(family);
+        return _channel->ConnectAsync(OnlyAddress(addresses, family), port);
+    } catch (const Engine::Error& error) {
+        Debug::LogWarning(error.what());
+        const Engine::Task<ConnectResult> failed;
+        failed.Complete(ConnectResult::Fail);
+        return failed;
+    }
+}
+
+void NetClient::MakeChannel(AddressFamily family) {
+    _channel = std::make_unique<Channel>();
+    _channel->RegisterChannelHandler(std::make_shared<FrameDecoder>());
+    _channel->RegisterChannelHandler(_dispatcher);
+    _channel->InitChannel(family);
+}
+
+Engine::Task<> NetClient::Cleanup() {
+    if (_channel == nullptr) {
+        Debug::LogError("_channel is null ");
+        return Engine::CompletedTask();
+    }
+    try {
+        return _channel->Close();
+    } catch (...) {
+        const Engine::Task<> failed;
+        failed.TryFail(std::current_exception());
+        return failed;
+    }
+}
+
+Engine::Task<> NetClient::CloseSocket() {
+    if (_channel != nullptr)
+        _channel->CloseSocket();
+    return Engine::CompletedTask();
+}
+
+bool NetClient::IsConnected() const {
+    return _channel != nullptr && _channel->IsConnected();
+}
+
+}

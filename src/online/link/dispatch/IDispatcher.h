@@ -1,0 +1,31 @@
+#pragma once
+
+#include "online/link/dispatch/MessageHandlers.h"
+
+namespace Net {
+
+// Hands the game server's messages to their handlers, on the main thread and in the order of their arrival.
+class IDispatcher {
+public:
+    virtual ~IDispatcher() = default;
+
+    // Of the last message that was counted since ClearAllHandlers.
+    virtual int LastReceivedIndex() const = 0;
+
+    // Binds the target's handlers, then its gates; see MessageHandlers.h. A kind has one handler and one gate
+    // at most. Messages for a target that is gone are dropped.
+    template <class Target>
+    void RegisterHandler(Target& target) {
+        Bind(target, target.GetMessageHandlers());
+    }
+    // Also drops the messages that wait.
+    virtual void ClearAllHandlers() = 0;
+
+    // Until a gate says no or nothing waits. A handler's failure leaves through here; its message is gone.
+    virtual void PollMessage(bool updateOnce = false) = 0;
+
+protected:
+    virtual void Bind(Engine::Object& target, const MessageHandlers& handlers) = 0;
+};
+
+}
