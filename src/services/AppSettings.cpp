@@ -5,7 +5,8 @@
 #include "foundation/shared/FileUtil.h"
 #include "foundation/shared/JsonText.h"
 
-DESCRIBE_RECORD(App::AppSettings, (), (ContentHost, AndroidStorePage, IPhoneStorePage, DisplayCodeKey))
+DESCRIBE_RECORD(App::AppSettings, (),
+                (ContentHost, AndroidStorePage, IPhoneStorePage, StoreProductPrefix, DisplayCodeKey))
 
 namespace App {
 

@@ -9,7 +9,8 @@ struct AppSettings {
     std::string ContentHost; // scheme and host; all other servers are found through it
     std::string AndroidStorePage;
     std::string IPhoneStorePage;
-    std::string DisplayCodeKey; // scrambles the ids of players and clans; the same in every build
+    std::string StoreProductPrefix; // in both stores, before the number of a product
+    std::string DisplayCodeKey;     // scrambles the ids of players and clans; the same in every build
 
     // Read on first use. The command line or a test may change them for the rest of the run.
     static AppSettings& Current();

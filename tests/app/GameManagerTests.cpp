@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
 #include "foundation/events/EventSystem.h"
@@ -7,6 +8,7 @@
 #include "foundation/util/WordChecker.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/Linker.h"
+#include "online/platform/standins/PracticeGamesService.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/ParleyChatManager.h"
@@ -16,6 +18,7 @@
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/GameTest.h"
 #include "tests/online/service/ReplyProbe.h"
+#include "tests/support/CaughtLog.h"
 #include "ui/loading/LoadingPanel.h"
 
 using App::GameContextType;
@@ -97,11 +100,16 @@ TEST_F(GameManagerTest, TheLobbysMusicPlaysOnUntilARestart) {
 
 TEST_F(GameManagerTest, AnAchievementIsReportedOnceAfterASecondStartToo) {
     const auto store = std::make_shared<Social::PracticeGamesService>();
+    store->Answer = PracticeQuestion::Answer::Yes;
     Social::Linker::Instance()->Service = store;
     StartGame();
     StartGame();
-    Events::EventSystem::Instance()->SendMessage(Events::EventAttributeType::OnPlatformAchievementLoaded);
-    EXPECT_THAT(store->Achieved, testing::ElementsAre("achievement_hello"));
+    Engine::SettingsStore::Shared().Set("GooglePlay", "practice-player");
+    const CaughtLog reports;
+    Social::Linker::Instance()->Authenticate(false, true);
+    EXPECT_EQ(store->PercentOf("achievement_hello"), 100);
+    EXPECT_EQ(reports.Text().find("Achieve achievement_hello"),
+              reports.Text().rfind("Achieve achievement_hello"));
 }
 
 TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {

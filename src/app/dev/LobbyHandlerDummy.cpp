@@ -90,7 +90,7 @@ std::shared_ptr<LoginInfoModel> LobbyHandlerDummy::GenerateDummyLoginInfo() {
 }
 
 void LobbyHandlerDummy::EnterLobby() {
-    Notification::Notifier::LocalTimezone = int(Engine::Clock::LocalOffset().TotalHours());
+    Notification::Notifier::SetLocalTimezone(int(Engine::Clock::LocalOffset().TotalHours()));
     FPSRateTuner::ToLow();
     MyInfo::Instance()->Pid = dummyPid;
     StartRoutine(RequestPlayerInfoWhenLobbySceneLoadComplete());

@@ -1,30 +1,71 @@
 #include "online/platform/MessageBoxExtension.h"
 
+#include "engine/OfThisRun.h"
+#include "engine/base/Clock.h"
 #include "foundation/shared/Utf16.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "online/service/web/WebClient.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
 
 namespace UI2 {
+namespace {
 
-void MessageBoxExtension::OpenNetworkError(Engine::Ref<MessageBox> box, const std::string& error,
-                                           const std::string& restApi) {
+constexpr int silentRetries = 3;
+constexpr double secondsBetweenBursts = 10;
+
+// Of all requests together; a success does not end it.
+struct Burst {
+    int Errors = 0;
+    Engine::DateTime LastError;
+};
+
+void Report(const std::string& restApi) {
     Analytics::CheckNetworkAlarm::OccurNetError();
     Analytics::AnalyticsMgr::LogEvent("NetError", "RestApi", restApi);
-    const int code = ErrorCodeOf(restApi);
-    Debug::LogError(fmt::format("Network Error {} api:{} ErrorCode : {}", error, restApi, code));
+}
 
+void Show(MessageBox& box, const std::string& restApi, const Engine::Action<>& answer) {
     const Common::Localizing& texts = Common::Localizing::Instance();
     std::string message = texts.GetValue("UI.RunErrors.NetworkError");
     if (!restApi.empty())
-        message += fmt::format("\n ErrorCode : {}", code);
-    box->AddButton(texts.MessageBox_OK.GetValue(), &Foundation::ApplicationUtility::Quit,
-                   UIButton::ColorType::Blue);
-    box->OnCloseButtonClick.Add(&Foundation::ApplicationUtility::Quit);
-    box->Open("", message);
-    box->FloatOnTop();
+        message += fmt::format("\n ErrorCode : {}", MessageBoxExtension::ErrorCodeOf(restApi));
+    box.AddButton(texts.MessageBox_OK.GetValue(), answer, UIButton::ColorType::Blue);
+    box.OnCloseButtonClick.Add(answer);
+    box.Open("", message);
+    box.FloatOnTop();
+}
+
+}
+
+void MessageBoxExtension::OpenNetworkError(Engine::Ref<MessageBox> box, const std::string& error,
+                                           const std::string& restApi) {
+    Report(restApi);
+    Debug::LogError(
+        fmt::format("Network Error {} api:{} ErrorCode : {}", error, restApi, ErrorCodeOf(restApi)));
+    Show(*box, restApi, &Foundation::ApplicationUtility::Quit);
+}
+
+void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const ::Lobby::WWWEntity& request) {
+    Burst& burst = Engine::OfThisRun<Burst>();
+    const Engine::DateTime now = Engine::Clock::UtcNow();
+    if ((now - std::exchange(burst.LastError, now)).TotalSeconds() > secondsBetweenBursts)
+        burst.Errors = 0;
+    Report(request.RestfulApi);
+
+    const bool isSilent = burst.Errors++ < silentRetries;
+    Debug::FilterLog("ReNet",
+                     fmt::format("{}{} {} api:{} ErrorCode : {}",
+                                 isSilent ? "Sporadic NetError ( and Auto retry ) Cnt : "
+                                          : "NetError ( and retry )  Cnt : ",
+                                 burst.Errors, error, request.RestfulApi, ErrorCodeOf(request.RestfulApi)));
+    const auto retry = [request] { ::Lobby::WebClient::Instance()->RequestRetry(request); };
+    if (isSilent)
+        retry();
+    else
+        Show(*MessageBox::Instance(), request.RestfulApi, retry);
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

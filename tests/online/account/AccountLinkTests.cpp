@@ -3,6 +3,7 @@
 #include "engine/device/SettingsStore.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
+#include "online/platform/standins/PracticeGamesService.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/web/WebClient.h"
@@ -25,6 +26,11 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
+
+struct CountingGamesService : Social::PracticeGamesService {
+    void SignOut() override { ++SignOuts; }
+    int SignOuts = 0;
+};
 
 class CountingGame final : public IGameManager {
 public:
@@ -72,7 +78,7 @@ protected:
 
     Practice::HttpServer service;
     Engine::Ref<CountingGame> game = Engine::SceneObject::Create("Game")->Add<CountingGame>();
-    std::shared_ptr<Social::PracticeGamesService> store = std::make_shared<Social::PracticeGamesService>();
+    std::shared_ptr<CountingGamesService> store = std::make_shared<CountingGamesService>();
     Engine::SettingsStore& settings = Engine::SettingsStore::Shared();
     HeardEvents<Event::OnLinkSocial, Event::OnPopupLinkSocial, Event::OnCancelLinkSocialPopup> heard;
 };

@@ -1,0 +1,139 @@
+#include "online/platform/BillingManager.h"
+
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/platform/standins/PracticeStore.h"
+#include "online/player/MyInfo.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
+#include "services/AppSettings.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "staticdata/records/lobby/ShopListInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace Billing {
+
+using Events::EventAttributeType;
+
+namespace {
+
+std::vector<StoreProduct> CashProducts() {
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    const std::string& prefix = App::AppSettings::Current().StoreProductPrefix;
+    std::vector<StoreProduct> products;
+    for (const auto& offer : tables.ShopListInfos().GetList()) {
+        const auto info = tables.ShopProductInfos()[offer->ProductId];
+        const std::string id = std::to_string(offer->ProductId);
+        if (info == nullptr || info->PaymentType() != Common::Types::PaymentType::Cash ||
+            std::ranges::find(products, id, &StoreProduct::Id) != products.end())
+            continue;
+        Debug::Log("IAP Adding Product :" + id);
+        products.push_back({.Id = id, .GooglePlayId = prefix + id, .AppleAppStoreId = prefix + id});
+    }
+    return products;
+}
+
+void Fail(const std::string& line, const std::string& errorText) {
+    using Failure = Events::OnShopCashBuyFailedParam;
+    Debug::Log(line);
+    Events::Send(EventAttributeType::OnShopCashBuyFailed,
+                 Failure(Failure::ResultType::BeforePurchase, errorText));
+}
+
+}
+
+void BillingManager::Init() {
+    Store = std::make_unique<PracticeStore>();
+}
+
+void BillingManager::InitializeProductList() {
+    if (_isInitialized) {
+        Debug::Log("IAP already Initialized");
+        SendPrices();
+        return;
+    }
+    Debug::Log("IAP InitilizePurchasing");
+    Store->Start(CashProducts(), *this);
+}
+
+void BillingManager::OnInitialized() {
+    Debug::Log("IAP OnInitialized : PASS");
+    _isInitialized = true;
+    _idPrice.clear();
+    for (const StoreProduct& product : Store->Products()) {
+        const int id = GetId(product.Id);
+        const bool isTaken = id != 0 && product.IsAvailable && _idPrice.emplace(id, product.PriceText).second;
+        Debug::LogFormat("[IAP Product]{} Id : {}, {} {}", isTaken ? "" : "[Error]", id, product.CurrencyCode,
+                         product.PriceText);
+    }
+    SendPrices();
+}
+
+void BillingManager::OnInitializeFailed(const std::string& reason) {
+    Debug::Log("IAP OnInitializeFailed InitializationFailureReason:" + reason);
+}
+
+void BillingManager::BuyProduct(int productId) {
+    if (!_isInitialized) {
+        Fail("IAP BuyProductID FAIL. Not initialized.", "Internal Error -3");
+        return;
+    }
+    const StoreProduct* product = Find(productId);
+    if (product == nullptr || !product->IsAvailable) {
+        Fail("IAP BuyProduct: FAIL. Not purchasing product, either is not found or is not available for "
+             "purchase",
+             "Internal Error -2");
+        return;
+    }
+    Debug::LogFormat("IAP Request Purchasey: '{}'", product->Id);
+    try {
+        Store->InitiatePurchase(*product);
+    } catch (const std::exception& error) {
+        Fail(fmt::format("IAP BuyProductID: FAIL. Exception during purchase. {}", error.what()),
+             "Internal Error -1");
+    }
+}
+
+void BillingManager::OnPurchaseFailed(const StoreProduct& product, const std::string& reason) {
+    Fail(fmt::format("IAP OnPurchaseFailed: FAIL. Product: '{}', PurchaseFailureReason: {}",
+                     product.StoreSpecificId, reason),
+         reason);
+}
+
+void BillingManager::ProcessPurchase(const std::string& receipt) {
+    Debug::Log("IAP ProcessPurchase");
+    Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::ShopCashBuy,
+                                          Lobby::MessageData::Data("receipt", receipt),
+                                          {std::to_string(Lobby::MyInfo::Instance()->Pid)});
+}
+
+void BillingManager::ConfirmProduct(int id) {
+    if (const StoreProduct* product = Find(id)) {
+        Debug::LogFormat("IAP BUY Product Complete : {}", id);
+        Store->ConfirmPendingPurchase(*product);
+    }
+}
+
+int BillingManager::GetId(std::string_view storeId) {
+    if (const std::string& prefix = App::AppSettings::Current().StoreProductPrefix;
+        storeId.starts_with(prefix))
+        storeId.remove_prefix(prefix.size());
+    int id = 0;
+    const char* end = storeId.data() + storeId.size();
+    return std::from_chars(storeId.data(), end, id).ptr == end ? id : 0;
+}
+
+const StoreProduct* BillingManager::Find(int id) const {
+    const std::vector<StoreProduct>& products = Store->Products();
+    const auto found = std::ranges::find(products, std::to_string(id), &StoreProduct::Id);
+    return found == products.end() ? nullptr : &*found;
+}
+
+void BillingManager::SendPrices() const {
+    Events::Send(EventAttributeType::OnShopCashInfo, Events::OnShopCashInfoParam(_idPrice));
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+// What a phone's service would ask in a dialog of its own.
+struct PracticeQuestion {
+    // Tests may answer for the player.
+    enum class Answer { Ask, Yes, No };
+
+    // Calls back once. Like the phone's own, the box stays over every scene until it is answered.
+    void Put(Answer answer, std::function<void(bool yes)> done) const;
+
+    std::string Title;
+    std::string Message;
+    std::string YesText;
+};
