@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+#include <glm/vec3.hpp>
+
+namespace Battle {
+
+// How one monster is aimed: its arrow and its guide line. Points are the world's.
+class IInputController : public Engine::Object {
+public:
+    virtual void Init() = 0;
+    virtual void Enable() = 0; // shows the arrow
+    virtual void Disable() = 0;
+    virtual void Shot() = 0; // the monster is off
+    virtual void SetShotDraggablePosition(glm::vec3 position) = 0;
+
+    virtual void Press(glm::vec3 point) = 0;
+    // Both answer whether a release at that point makes a shot.
+    virtual bool Drag(glm::vec3 point) = 0;
+    virtual bool Release(glm::vec3 point, glm::vec3& direction, float& speedRate, glm::vec3& position) = 0;
+
+    // The player of this client aims it.
+    virtual bool HasProcessDuty() const = 0;
+};
+
+}
