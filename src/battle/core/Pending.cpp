@@ -1,4 +1,5 @@
 // Bodies that link until the real ones arrive.
+#pragma clang diagnostic ignored "-Wunused-private-field"
 #include "engine/animation/Animator.h"
 
 #include "battle/core/actors/Actor.h"
