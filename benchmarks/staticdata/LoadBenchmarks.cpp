@@ -1,3 +1,4 @@
+#include "benchmarks/support/CompareWithParsing.h"
 #include "engine/base/Log.h"
 #include "staticdata/tables/TableFile.h"
 #include "tests/support/GameData.h"
@@ -5,9 +6,6 @@
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
-
-#include <chrono>
-#include <cmath>
 
 namespace Common::StaticInfo {
 namespace {
@@ -53,15 +51,7 @@ void ParseAll(const std::unordered_map<std::string, std::string>& files) {
     }
 }
 
-template <class Work>
-double Milliseconds(const Work& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
-
-// Both data sets against the libraries' bare parsing of the same files; the ratio should stay below 2. They
-// take turns, each frees what it made, and the best run of each counts, which a busy machine spoils least.
+// Both data sets against the libraries' bare parsing of the same files; the ratio should stay below 2.
 void LoadingAllTables(benchmark::State& state) {
     Engine::Log::SetConsoleLevel(Engine::Log::Level::Warning);
     LoadGameData(); // the orbs ask the shared registry for their cards
@@ -69,19 +59,12 @@ void LoadingAllTables(benchmark::State& state) {
     Utility::FileUtil::BundleService = bundles;
     LoadAll();
 
-    double load = INFINITY, parse = INFINITY;
-    for (auto _ : state) {
-        load = std::min(load, Milliseconds(LoadAll));
-        parse = std::min(parse, Milliseconds([&] { ParseAll(bundles->Texts); }));
-    }
+    CompareWithParsing(state, LoadAll, [&] { ParseAll(bundles->Texts); });
     size_t bytes = 0;
     for (const auto& [path, text] : bundles->Texts)
         bytes += text.size();
     state.counters["files"] = static_cast<double>(bundles->Texts.size());
     state.counters["bytes"] = static_cast<double>(bytes);
-    state.counters["load_ms"] = load;
-    state.counters["parse_ms"] = parse;
-    state.counters["ratio"] = load / parse;
 }
 BENCHMARK(LoadingAllTables)->Unit(benchmark::kMillisecond);
 

@@ -1,6 +1,7 @@
 #include "practice/content/ContentHost.h"
 
 #include "engine/device/Files.h"
+#include "practice/content/WebPages.h"
 #include "services/Constants.h"
 #include "services/bundle/BundleConstants.h"
 #include "services/bundle/LocalBundleService.h"
@@ -39,6 +40,7 @@ std::string HashOf(std::string_view bytes) {
 ContentHost::ContentHost(Bundles bundles, int port) : _server(port) {
     _server.Route("/notices.json", {.Body = notices});
     _server.Route("/locale/*", HttpReply{}); // no text has changed since the release
+    ServeWebPages(_server);
     Publish(std::move(bundles));
 }
 

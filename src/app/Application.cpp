@@ -12,6 +12,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Screen.h"
+#include "online/platform/standins/NotificationBanner.h"
 #include "services/AppSettings.h"
 #include "services/analytics/LogCollector.h"
 
@@ -45,10 +46,11 @@ Application::Application(const Options& options) {
     Assets::Start();
     AppSettings& settings = AppSettings::Current();
     if (!options.ContentHost.empty())
-        settings.ContentHost = options.ContentHost;
+        settings.ContentHost = settings.WebSite = options.ContentHost;
     UseDevice<Platform::DesktopDevice>();
     Screen::Open(
         {.Title = "Flingwild", .Width = PCResolutionSetter::Width, .Height = PCResolutionSetter::Height});
+    ::Notification::NotificationBanner::Install();
     Scenes::Load("StartScene", SceneMode::Single);
 }
 

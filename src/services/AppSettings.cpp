@@ -6,7 +6,7 @@
 #include "foundation/shared/JsonText.h"
 
 DESCRIBE_RECORD(App::AppSettings, (),
-                (ContentHost, AndroidStorePage, IPhoneStorePage, StoreProductPrefix, DisplayCodeKey))
+                (ContentHost, WebSite, AndroidStorePage, IPhoneStorePage, StoreProductPrefix, DisplayCodeKey))
 
 namespace App {
 

@@ -7,6 +7,7 @@ namespace App {
 // What a build of the app is given, from assets/packaged/AppSettings.json.
 struct AppSettings {
     std::string ContentHost; // scheme and host; all other servers are found through it
+    std::string WebSite;     // scheme and host of the terms and the privacy policy
     std::string AndroidStorePage;
     std::string IPhoneStorePage;
     std::string StoreProductPrefix; // in both stores, before the number of a product

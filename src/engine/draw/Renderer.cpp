@@ -134,6 +134,7 @@ struct Renderer::State {
     std::map<std::array<unsigned, 3>, Program> Programs; // by shader, pass and switches
     std::shared_ptr<Texture> Target;
     std::shared_ptr<Texture> Glow;
+    std::shared_ptr<Texture> WindowStandIn;
     GLuint TargetFrame = 0; // the frame buffer that targets are bound to in turn
     std::unique_ptr<GpuMesh> Moving;
     std::shared_ptr<Mesh> WholeScreen;
@@ -283,7 +284,7 @@ void Renderer::State::FollowContext() {
 
 void Renderer::Begin(const Colour& background) {
     _state->FollowContext();
-    SetTarget(nullptr);
+    SetWindowStandIn(nullptr);
     ClearTarget(background);
 }
 
@@ -471,11 +472,16 @@ void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
 }
 
 void Renderer::SetTarget(const std::shared_ptr<Texture>& target, const std::shared_ptr<Texture>& glow) {
-    _state->BindTarget(target, glow);
+    _state->BindTarget(target ? target : _state->WindowStandIn, target ? glow : nullptr);
     if (target && glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         Log::Error("This device cannot draw into a texture of {} x {} pixels", target->Width(),
                    target->Height());
     SetViewport(std::nullopt);
+}
+
+void Renderer::SetWindowStandIn(std::shared_ptr<Texture> standIn) {
+    _state->WindowStandIn = std::move(standIn);
+    SetTarget(nullptr);
 }
 
 glm::ivec2 Renderer::TargetSize() const {

@@ -57,6 +57,8 @@ public:
     // What is drawn from here on lands in this texture (and, from shaders that light up, in a second one at
     // once); none goes back to the window. The viewport becomes the whole of it.
     void SetTarget(const std::shared_ptr<Texture>& target, const std::shared_ptr<Texture>& glow = nullptr);
+    // Until it is taken away again, this takes all that is meant for the window. It becomes the target.
+    void SetWindowStandIn(std::shared_ptr<Texture> standIn);
     glm::ivec2 TargetSize() const;
     // In pixels from the lower left; none is the whole target.
     void SetViewport(const std::optional<Rectangle>& area);

@@ -18,9 +18,10 @@ namespace Engine::Screen {
 namespace {
 
 constexpr int BestQuality = 2;
+constexpr glm::vec2 ReferenceSize{720, 1280};
 
 struct State {
-    glm::vec2 Size{720, 1280};
+    glm::vec2 Size = ReferenceSize;
     Insets Covered;
     Colour Background = Colour::Black;
     bool WantsToClose = false;
@@ -30,6 +31,7 @@ struct State {
     bool HasVerticalSync = true;
     bool MaySleep = true;
     int QualityLevel = BestQuality;
+    float ResolutionRatio = 1;
     uint64_t DrawnChanges = 0;
     // The renderer goes before its window.
     std::unique_ptr<Platform::Window> Window;
@@ -63,8 +65,18 @@ void DrawCanvases(const std::vector<Camera*>& cameras, const std::vector<Canvas*
 void DrawWorld(const std::vector<Camera*>& cameras, const std::vector<Canvas*>& overlays) {
     Renderer& renderer = *state.Drawing;
     renderer.Begin(state.Background);
+    const glm::ivec2 size = WorldResolution();
+    const auto small = size == glm::ivec2(Size()) ? nullptr : renderer.TemporaryTarget(size.x, size.y, true);
+    if (small != nullptr) {
+        renderer.SetWindowStandIn(small);
+        renderer.ClearTarget(state.Background);
+    }
     for (Camera* camera : cameras)
         camera->Draw(renderer);
+    if (small != nullptr) {
+        renderer.SetWindowStandIn(nullptr);
+        renderer.Copy(small, nullptr);
+    }
     renderer.SetView(View::Pixels(Size()));
     for (Canvas* canvas : overlays)
         renderer.Draw(canvas->Refresh(), canvas->Placement());
@@ -176,6 +188,16 @@ int QualityLevel() {
 void SetQualityLevel(int level) {
     state.QualityLevel = glm::clamp(level, 0, BestQuality);
     PictureChanges::Report();
+}
+
+void SetResolutionRatio(float ratio) {
+    state.ResolutionRatio = ratio;
+    PictureChanges::Report();
+}
+
+glm::ivec2 WorldResolution() {
+    const glm::vec2 least = ReferenceSize / state.Size;
+    return state.Size * std::min(std::max({state.ResolutionRatio, least.x, least.y}), 1.0f);
 }
 
 bool WantsToClose() {

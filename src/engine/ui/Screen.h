@@ -41,6 +41,10 @@ void SetMaySleep(bool may);
 // 0 to 2, the best at first. At 0 the edges of the world are not smoothed.
 int QualityLevel();
 void SetQualityLevel(int level);
+// The world is drawn with this part of the screen's width and height, and stretched. Overlays stay sharp, and
+// so does a small screen: the world never gets fewer pixels than the reference size has.
+void SetResolutionRatio(float ratio);
+glm::ivec2 WorldResolution();
 // The player closed the window, or the system asks the app to end.
 bool WantsToClose();
 // As it looks now, as a PNG file. Opens an unseen window when there is none.

@@ -1,25 +1,40 @@
 #include "lobby/screens/AgreeMessageBox.h"
 
-#include "engine/device/Device.h"
+#include "engine/device/DeviceLanguage.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/core/WaitObjects.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "online/platform/web/WebViewController.h"
 #include "online/player/MyInfo.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
+#include "services/AppSettings.h"
 #include "staticdata/locale/LocaleManager.h"
+#include "staticdata/locale/LocaleType.h"
+#include "ui/CreateFromAsset.h"
 #include "ui/buttons/ButtonUI.h"
 
 #include <algorithm>
 
-DESCRIBE_COMPONENT(UI2::Lobby::AgreeMessageBox, (UI2::PopupController),
-                   (_agreeToggles, _agreeButton, _webSite), (Agree, DontAgree, PolicyView, TermsView))
+DESCRIBE_COMPONENT(UI2::Lobby::AgreeMessageBox, (UI2::PopupController), (_agreeToggles, _agreeButton),
+                   (Agree, DontAgree, PolicyView, TermsView))
 
 namespace UI2::Lobby {
 namespace {
 
 constexpr float secondsToSeeTheTicks = 0.2f;
+
+Engine::Ref<WebViewController> LoadAhead(const std::string& document) {
+    const std::string& site = App::AppSettings::Current().WebSite;
+    const std::string page =
+        document + '/' + Engine::EnumName(Common::Locale::LocaleManager::Instance().GetCurrentLocale());
+    const auto view = CreateFromAsset<WebViewController>("ui2/common:WebPopup");
+    view->Open(site + "/Ingame/" + page, false);
+    view->AddFullLinkButton(site + "/Policy/" + page,
+                            Common::LocaleType("UI.Lobby.TermsWindow." + document + "Button").GetValue());
+    return view;
+}
 
 }
 
@@ -27,6 +42,15 @@ void AgreeMessageBox::Started() {
     for (const auto& toggle : _agreeToggles)
         toggle->Changed.Add({this, &AgreeMessageBox::CheckOn});
     CheckOn();
+    _policyWebView = LoadAhead("PrivacyPolicy");
+    _termsWebView = LoadAhead("TermsOfService");
+}
+
+void AgreeMessageBox::Destroyed() {
+    for (const auto& view : {_policyWebView, _termsWebView})
+        if (view)
+            Engine::SceneObject::Destroy(&view->Owner());
+    PopupController::Destroyed();
 }
 
 void AgreeMessageBox::CheckOn() {
@@ -59,16 +83,11 @@ void AgreeMessageBox::DontAgree() {
 }
 
 void AgreeMessageBox::PolicyView() {
-    ShowPage("/Policy/PrivacyPolicy/");
+    _policyWebView->SetVisibility(true);
 }
 
 void AgreeMessageBox::TermsView() {
-    ShowPage("/Policy/TermsOfService/");
-}
-
-void AgreeMessageBox::ShowPage(const std::string& path) const {
-    const auto language = Common::Locale::LocaleManager::Instance().GetCurrentLocale();
-    Engine::Device().OpenInBrowser(_webSite + path + Engine::EnumName(language));
+    _termsWebView->SetVisibility(true);
 }
 
 void AgreeMessageBox::Close() {

@@ -10,6 +10,7 @@ class Toggle;
 namespace UI2 {
 
 class ButtonUI;
+class WebViewController;
 
 namespace Lobby {
 
@@ -22,13 +23,13 @@ public:
 
     void Agree(); // also when the boxes are not ticked yet
     void DontAgree();
-    // In the phone's browser.
     void PolicyView();
     void TermsView();
     void Close();
 
 protected:
     void Started() override;
+    void Destroyed() override;
 
 private:
     DESCRIBED_FIELDS(AgreeMessageBox)
@@ -36,11 +37,11 @@ private:
     void CheckOn();
     void TickAll(bool on);
     void SendAgreement();
-    void ShowPage(const std::string& path) const;
 
     std::vector<Engine::Ref<Engine::Toggle>> _agreeToggles;
     Engine::Ref<ButtonUI> _agreeButton;
-    std::string _webSite;
+    Engine::Ref<WebViewController> _policyWebView;
+    Engine::Ref<WebViewController> _termsWebView;
     bool _isAgreeing = false;
 };
 

@@ -83,6 +83,7 @@ void UserConfig::ApplyGraphic(int level) {
     Debug::LogFormat("Setting Graphic Option value : {}", level);
     SettingsStore::Shared().Set(graphic, std::clamp(level, 0, 2));
     Engine::Screen::SetQualityLevel(Graphic());
+    Engine::Screen::SetResolutionRatio(ResolutionRatio());
 }
 
 bool UserConfig::IsEdgeCurvedDevice() {

@@ -319,5 +319,26 @@ TEST_F(ShowcaseTest, Arena) {
     Screen::Close();
 }
 
+TEST_F(ShowcaseTest, ALowerResolutionShowsTheSameWorldAndSparesSmallScreens) {
+    Build(Files::ReadText(SourcePath("tests/engine/world/Showcase.xml")));
+    Screen::SetResolutionRatio(0.5f);
+    EXPECT_EQ(Screen::WorldResolution(), glm::ivec2(720, 1280));
+    Screen::SetSize({1080, 1920});
+    EXPECT_EQ(Screen::WorldResolution(), glm::ivec2(720, 1280));
+    SavePicture("ArenaStretched");
+    const Bitmap stretched = Screen::GetRenderer()->Read();
+    Screen::SetResolutionRatio(1);
+    SavePicture("ArenaSharp");
+    const Bitmap sharp = Screen::GetRenderer()->Read();
+    Screen::Close();
+    Screen::SetSize({720, 1280});
+
+    double difference = 0;
+    for (size_t i = 0; i < sharp.Pixels.size(); ++i)
+        difference += std::abs(sharp.Pixels[i] - stretched.Pixels[i]);
+    EXPECT_GT(difference, 0);
+    EXPECT_LT(difference / double(sharp.Pixels.size()), 4);
+}
+
 }
 }

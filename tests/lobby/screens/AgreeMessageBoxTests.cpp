@@ -3,7 +3,9 @@
 #include "engine/device/Device.h"
 #include "online/player/MyInfo.h"
 #include "online/service/web/WebClient.h"
+#include "practice/content/WebPages.h"
 #include "practice/http/HttpServer.h"
+#include "services/AppSettings.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 #include "tests/support/StepUntil.h"
@@ -19,6 +21,8 @@ class AgreeMessageBoxTest : public ClientTest {
 protected:
     void Open(Engine::DeviceLanguage language) {
         LoadGameData(language);
+        Practice::ServeWebPages(site);
+        App::AppSettings::Current().WebSite = site.Address();
         Lobby::MyInfo::Instance()->Pid = 7;
         Lobby::WebClient::Instance()->Init(service.Address(), nullptr, nullptr);
         Load<UI2::Lobby::AgreeMessageBox>("ui2/common:AgreeMessageBox")->OnAgree.Add([this] {
@@ -28,6 +32,7 @@ protected:
     }
 
     Practice::HttpServer service;
+    Practice::HttpServer site;
     Engine::PracticeDevice& phone = Engine::UseDevice<Engine::PracticeDevice>();
     int agreements = 0;
 };
@@ -51,6 +56,11 @@ TEST_F(AgreeMessageBoxTest, TheDocumentsComeInThePlayersLanguageAndDecliningQuit
     Open(Engine::DeviceLanguage::Korean);
     SavePicture("Terms-Korean");
     Press("Policy/Read");
+    StepUntil([] { return TextOf("Page").starts_with("개인정보 처리방침\n\n연습용"); });
+    Wait(0.5);
+    SavePicture("PrivacyPolicy-Korean");
+    Press("FullLink");
+    Press("Window/Panel/Close");
     EXPECT_THAT(phone.ShownPages, testing::ElementsAre(testing::EndsWith("/Policy/PrivacyPolicy/Korean")));
     Press("Decline");
     Wait(1);

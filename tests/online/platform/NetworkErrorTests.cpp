@@ -1,9 +1,12 @@
+#include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "online/platform/MessageBoxExtension.h"
+#include "online/service/web/WebClient.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 #include "ui/popups/MessageBox.h"
@@ -35,6 +38,29 @@ TEST_F(NetworkErrorTest, TheBoxNamesTheRequestByItsCodeIsCountedAndEndsTheApp) {
     const AnalyticsEvent event{"NetError", {{"RestApi", "/login"}}};
     EXPECT_THAT(analytics->Events(), testing::ElementsAre(event, event));
     EXPECT_EQ(Engine::SettingsStore::Shared().Get("NeedNetAlarm", -1), 1); // the first one follows no other
+}
+
+TEST_F(NetworkErrorTest, ThreeQuickFailuresAreSentAgainInSilenceAndTheFourthAsks) {
+    LoadGameData();
+    Engine::Clock::Set({2024, 1, 1});
+    Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
+    const auto isRetriedAfter = [](double seconds) {
+        const CaughtLog log;
+        Engine::Clock::Advance(seconds);
+        UI2::MessageBoxExtension::OpenNetworkErrorRetry("refused", {.RestfulApi = "/login"});
+        return log.Has("Retry Request /login");
+    };
+    for (int failure = 0; failure < 3; ++failure)
+        EXPECT_TRUE(isRetriedAfter(2));
+    EXPECT_FALSE(IsShown("MessageBox"));
+    for (const char* way : {"Element", "Close"}) {
+        EXPECT_FALSE(isRetriedAfter(2));
+        Wait(0.5);
+        const CaughtLog log;
+        Press(way);
+        EXPECT_TRUE(log.Has("Retry Request /login")) << way;
+    }
+    EXPECT_TRUE(isRetriedAfter(11));
 }
 
 }

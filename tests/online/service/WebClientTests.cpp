@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "online/service/models/PlayerModels.h"
+#include "online/service/web/RestfulAPI.h"
 #include "practice/http/HttpServer.h"
 #include "tests/online/service/ReplyProbe.h"
 #include "tests/support/CaughtLog.h"
@@ -79,6 +80,84 @@ TEST_F(WebClientTest, EachReplyGoesWhereItsCodeSendsIt) {
         EXPECT_EQ(std::exchange(probe.Replies, {}), handled);
         EXPECT_EQ(std::exchange(heard, {}), expected);
     }
+}
+
+TEST(MessageDataTest, TakesListsMapsAndRecordsAndRefusesAKeyTwice) {
+    MessageData body = MessageData::Data("ids", std::vector{1, 2}, "none", std::vector<std::string>(),
+                                         "slots", std::map<int, int>{{1, 4}}, "cubes",
+                                         std::vector{CubeModel{.Level = 3}}, "code", LobbyErrors::DbError);
+    EXPECT_THROW(body.Add("ids", 3), Engine::DuplicateKeyError);
+    body.Set("code", "x");
+    EXPECT_EQ(
+        body.ToJson(),
+        R"({"code":"x","cubes":[{"FixedCubeId":0,"Grade":0,"Level":3}],"ids":[1,2],"none":[],"slots":{"1":4}})");
+}
+
+struct BackgroundProbe : Engine::Object, IHttpMessageReceiver {
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override {
+        static const HttpMessageHandlers handlers = {
+            HttpMessage<&BackgroundProbe::OnReply<DefaultResponseModel>>(RestfulAPI::Lobby::CheckNewMail),
+            HttpMessage<&BackgroundProbe::OnReply<LoginInfoModel>>(RestfulAPI::Lobby::PlayerInfo),
+            HttpMessage<&BackgroundProbe::OnReply<LoginResultModel>>(RestfulAPI::Lobby::Login),
+        };
+        return handlers;
+    }
+    template <class Model>
+    void OnReply(const std::shared_ptr<Model>& reply) {
+        Replies.push_back(reply->ErrorCode);
+    }
+
+    std::vector<LobbyErrors> Replies;
+};
+
+TEST_F(WebClientTest, AMutedRequestFailsInSilenceButItsHandlerHearsOfIt) {
+    BackgroundProbe background;
+    client->RegisterHandler(background);
+    for (const Practice::HttpReply& reply :
+         {Practice::HttpReply{.Status = 500}, {.Delay = 60}, {.Body = "{}"}}) {
+        server.Route("/player/7/checkNewMail", reply);
+        const size_t before = background.Replies.size();
+        client->Request(RestfulAPI::Lobby::CheckNewMail, {}, {"7"});
+        StepUntil([&] { return background.Replies.size() > before; });
+    }
+    EXPECT_THAT(background.Replies,
+                ElementsAre(LobbyErrors::InternalError, LobbyErrors::RequestTimeOut, LobbyErrors::Success));
+    EXPECT_TRUE(heard.empty());
+    EXPECT_FALSE(log.Has("[error]") || log.Has("[WWW]")) << log.Text();
+}
+
+TEST_F(WebClientTest, ADamagedReplyIsAFailureAndQuotesNoKey) {
+    BackgroundProbe background;
+    HttpMessageDispatcher dispatcher;
+    dispatcher.RegisterHandler(background, background.GetHttpMessageHandlers());
+    for (const char* reply :
+         {R"({"MonsterList":[{"Id":1},null]})", R"({"Elo":"high"})", R"({"Elo":4294967296})",
+          R"({"DeckList":{}})", R"({"CompletedMissions":{"x":true}})",
+          R"({"TimeElixir":{"lastReceive":"soon"}})", "[]"}) {
+        dispatcher.Dispatch(RestfulAPI::Lobby::PlayerInfo, reply);
+        EXPECT_THAT(std::exchange(background.Replies, {}), ElementsAre(LobbyErrors::InternalError)) << reply;
+    }
+    dispatcher.Dispatch(RestfulAPI::Lobby::Login, R"({"sessionKey":{"Key":"secret)");
+    EXPECT_THAT(background.Replies, ElementsAre(LobbyErrors::InternalError));
+    EXPECT_FALSE(log.Has("secret"));
+}
+
+TEST_F(WebClientTest, ARetryIsTheSameBytesASecondLater) {
+    server.Route(ReplyProbe::AskedPath, {.Status = 503});
+    std::optional<WWWEntity> failed;
+    client->DefaultError = [&](const std::string&, const WWWEntity& request) { failed = request; };
+    client->SetSessionKey(std::make_shared<SessionKey>("old", Engine::DateTime::Maximum));
+    AskAndWait();
+    EXPECT_TRUE(probe.Replies.empty());
+
+    server.Route(ReplyProbe::AskedPath, {.Body = "{}"});
+    client->SetSessionKey(std::make_shared<SessionKey>("new", Engine::DateTime::Maximum));
+    const CaughtLog retry;
+    client->RequestRetry(failed.value());
+    Wait(0.9);
+    EXPECT_FALSE(retry.Has("Request/player"));
+    StepUntil([&] { return !probe.Replies.empty(); });
+    EXPECT_EQ(server.Requests().at(1).Body, server.Requests().at(0).Body);
 }
 
 TEST_F(WebClientTest, APathHasOneHandlerOrNone) {
