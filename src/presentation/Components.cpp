@@ -7,6 +7,8 @@
 #include "presentation/effects/EffectController.h"
 #include "presentation/effects/RenderControllers.h"
 #include "presentation/effects/TeamColorApplier.h"
+#include "presentation/scenery/Paving.h"
+#include "presentation/scenery/Strewing.h"
 #include "presentation/sound/AudioController.h"
 #include "presentation/sound/BgmPlayer.h"
 
@@ -23,6 +25,9 @@ COMPONENTS_OF_ROOM(presentation) {
     Add<Render::Controller::Mesh>();
     Add<Render::Controller::Particle>();
     Add<TeamColorApplier>();
+
+    Add<Paving>();
+    Add<Strewing>();
 
     Add<AudioController>();
     Add<BgmPlayer>();

@@ -151,19 +151,25 @@ vec4 Shade() { return Multiplied(_FrameColor); }
 )";
 
 // Monsters and summoners. "_Ghost" shows them as through fog, so that what stands behind is seen.
+// "_TeamTint" paints a surface in its side's colour, and "_TeamRim" lights its edges with it.
 constexpr std::string_view unit = R"(
 uniform vec4 _TintColor;
 uniform vec4 _TeamColor;
+uniform float _TeamTint;
+uniform float _TeamRim;
 uniform float _Ghost;
 uniform float _HSV_S;
 vec4 Shade() {
     vec4 colour = Surface();
+    if (colour.a < 0.05)
+        discard; // or the corners of a figure's picture would hide what lies on the ground
+    colour.rgb *= mix(vec3(1.0), _TeamColor.rgb, _TeamTint);
     colour.rgb = mix(vec3(Brightness(colour.rgb)), colour.rgb, _HSV_S) * _TintColor.rgb;
     float facing = abs(dot(normalize(Normal), normalize(Eye - World)));
     float rim = pow(1.0 - facing, 2.5);
-    vec3 lit = Lit(colour.rgb, 0.22) + _TeamColor.rgb * _TeamColor.a * rim * 0.8;
+    vec3 lit = Lit(colour.rgb, 0.22) + _TeamColor.rgb * _TeamColor.a * rim * _TeamRim;
     vec3 ghost = _Color.rgb * (0.35 + 0.65 * Brightness(colour.rgb) + rim);
-    return mix(vec4(lit, 1.0) * colour.a * _TintColor.a, vec4(min(ghost, vec3(1.0)), 1.0) * (0.45 + 0.45 * rim), _Ghost);
+    return mix(vec4(lit, 1.0) * _TintColor.a, vec4(min(ghost, vec3(1.0)), 1.0) * (0.45 + 0.45 * rim), _Ghost) * colour.a;
 }
 )";
 
@@ -248,6 +254,7 @@ vec4 Shade() {
 
 const std::vector<std::pair<std::string_view, glm::vec4>> unitValues{{"_TintColor", {1, 1, 1, 1}},
                                                                      {"_TeamColor", {0, 0, 0, 0}},
+                                                                     {"_TeamRim", {0.8f, 0, 0, 0}},
                                                                      {"_HSV_S", {1, 1, 1, 1}},
                                                                      {"_FrameColor", {0, 0, 0, 1}}};
 
