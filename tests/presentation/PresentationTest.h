@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/assets/Template.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
+#include "online/player/MyInfo.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/GameData.h"
+
+#include <glm/geometric.hpp>
+
+// The game's data and a routine scheduler, as everything has that is shown in a battle.
+class PresentationTest : public ClientTest {
+protected:
+    using TeamType = Common::Types::TeamType;
+
+    PresentationTest() {
+        LoadGameData();
+        Foundation::CoroutineManager::Init();
+    }
+
+    static void LookAs(TeamType team) { Lobby::MyInfo::Instance()->SetTeam(team); }
+};
+
+#define EXPECT_AT(place, ...) EXPECT_LT(glm::distance(place, glm::vec3(__VA_ARGS__)), 0.01f)
