@@ -1,0 +1,153 @@
+#include "engine/device/Device.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Camera.h"
+#include "presentation/camera/CameraDirector.h"
+#include "presentation/camera/CameraManager.h"
+#include "presentation/camera/CameraShaker.h"
+#include "presentation/camera/ImageEffectBehaviour.h"
+#include "staticdata/records/battle/ShakeInfo.h"
+#include "tests/presentation/PresentationTest.h"
+
+using namespace Engine;
+using namespace Presentation;
+
+namespace {
+
+class CameraTest : public PresentationTest {
+protected:
+    void Enter(TeamType team) {
+        LoadScene("packaged:InGame_summoner_1");
+        CameraManager::Instance()->SetTeamCamera(team);
+        Director = CameraManager::Instance()->Director();
+        Main = CameraManager::Instance()->MainCamera();
+    }
+
+    Ref<CameraDirector> Director;
+    Ref<Camera> Main;
+};
+
+class ShakeTest : public PresentationTest {
+protected:
+    ShakeTest() {
+        Shaker->ShakePosition = true;
+        Shaker->SetTarget(Model, {1, 0, 0}, {});
+        Info.Scale = 1;
+        Info.Speed = 20;
+        Info.PositionInfluence = {1, 0, 1};
+    }
+    bool Shakes() const {
+        Step(2);
+        return Model->Transform.LocalPosition() != glm::vec3(1, 0, 0);
+    }
+
+    Ref<SceneObject> Model = SceneObject::Create("Model");
+    Ref<ShakeController> Shaker = Model->Add<ShakeController>();
+    Common::StaticData::ShakeInfo Info;
+};
+
+}
+
+TEST_F(CameraTest, TallerScreensSeeMore) {
+    const struct {
+        float Height, FieldOfView, Size;
+    } screens[] = {{960, 26, 1}, {1280, 27.34f, 1}, {1560, 32, 1.219f}};
+    for (const auto& screen : screens) {
+        Screen::SetSize({720, screen.Height});
+        Enter(TeamType::Black);
+        Director->SetPosition({0, 100, 0});
+        EXPECT_NEAR(Main->FieldOfView(), screen.FieldOfView, 0.01);
+        EXPECT_NEAR(CameraManager::Instance()->UiCamera()->OrthographicSize(), 100 / 4.0911765 * screen.Size,
+                    0.02);
+    }
+}
+
+TEST_F(CameraTest, WhiteMovesAreMirroredAndAShakeLeavesTheViewAsItWas) {
+    Enter(TeamType::White);
+    const auto move = Director->MoveTo(0.5f, {1, 10, -20});
+    CameraShaker::Instance()->StartShake("Heavy");
+    Wait(0.3);
+    EXPECT_FALSE(move->IsEnd());
+    Wait(1);
+    EXPECT_TRUE(move->IsEnd());
+    EXPECT_AT(Main->Owner().Transform.WorldPosition(), -1, 10, 20);
+    EXPECT_AT(Main->Owner().Transform.Up(), 0, 0, -1);
+    Director->Return(0);
+    EXPECT_AT(Director->Position(), Director->GetMirrorPosition(Director->OriginPosition()));
+}
+
+TEST_F(CameraTest, AMoveThatIsRefusedHasEndedAndStillCallsBack) {
+    Enter(TeamType::Black);
+    int calls = 0;
+    Director->ZoomIn([&] { calls += 1; });
+    EXPECT_TRUE(Director->ZoomIn([&] { calls += 10; })->IsEnd());
+    EXPECT_EQ(calls, 10);
+    Wait(2);
+    EXPECT_EQ(calls, 11);
+    EXPECT_AT(Director->Position(), Director->OriginPosition());
+
+    const auto target = SceneObject::Create("Target");
+    EXPECT_TRUE(Director->Zoom(target, "NoSuchZoom")->IsEnd());
+    EXPECT_FALSE(Director->Zoom(target, "Glance")->IsEnd());
+    EXPECT_TRUE(Director->Zoom(target, "CloseUp")->IsEnd());
+}
+
+TEST_F(CameraTest, MovesEndWhenTheirTargetOrTheirSceneGoes) {
+    Enter(TeamType::Black);
+    Director->ReturnImmediately();
+    const auto target = SceneObject::Create("Target");
+    Director->Zoom(target, "Glance");
+    Wait(0.5);
+    EXPECT_LT(Director->Position().y, Director->OriginPosition().y - 10);
+    SceneObject::Destroy(target);
+    Wait(1);
+    EXPECT_AT(Director->Position(), Director->OriginPosition());
+
+    const auto zoom = Director->ZoomIn([] { ADD_FAILURE() << "The battle is over"; });
+    LoadScene("packaged:InGame_summoner_2");
+    Wait(0.5);
+    EXPECT_TRUE(zoom->IsEnd());
+}
+
+TEST_F(CameraTest, TheInterfaceCameraDrawsTheInterfaceUntilItsLayerIsMasked) {
+    Enter(TeamType::Black);
+    const auto ui = CameraManager::Instance()->UiCamera();
+    const auto header = Build<Canvas>(R"(<Object layer="UI"><Canvas mode="World"/></Object>)");
+    EXPECT_EQ(header->GetCamera(), ui);
+    EXPECT_EQ(ui->Canvases().size(), 1u);
+    header->SetCamera(ui);
+    ui->SetLayerMask(0);
+    EXPECT_TRUE(ui->Canvases().empty());
+    EXPECT_TRUE(Main->Canvases().empty());
+}
+
+TEST_F(CameraTest, TheImageEffectIsOffOnTheOldestDevices) {
+    EXPECT_TRUE(ImageEffectBehaviour::CheckOpenGLES2({.Version = "OpenGL ES 2.0", .ShaderLevel = 30}));
+    EXPECT_FALSE(ImageEffectBehaviour::CheckOpenGLES2({.Version = "OpenGL ES 3.0", .ShaderLevel = 35}));
+    EXPECT_FALSE(ImageEffectBehaviour::CheckOpenGLES2({.Version = "Other 1.0", .ShaderLevel = 30}));
+    Enter(TeamType::Black);
+    Main->Owner().Add<ImageEffectBehaviour>();
+    SavePicture("Arena-ImageEffect");
+}
+
+TEST_F(ShakeTest, AFreezeStretchesItsDuration) {
+    Info.Duration = 0.2f;
+    Shaker->SetFreezeSpeed(0.25f);
+    Shaker->StartShake(Info);
+    Wait(0.6);
+    EXPECT_TRUE(Shakes());
+    Wait(0.3);
+    EXPECT_FALSE(Shakes());
+    EXPECT_FALSE(Shaker->StartShake("NoSuchShake"));
+}
+
+TEST_F(ShakeTest, AnEndlessOneLastsUntilItIsReleasedEvenBeforeItsStart) {
+    const auto running = Shaker->StartShake(Info);
+    Info.Delay = 2;
+    Shaker->StartShake(Info)->Release(true);
+    Wait(1);
+    EXPECT_TRUE(Shakes());
+    running->Release(false);
+    Wait(2);
+    EXPECT_FALSE(Shakes());
+}
