@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "engine/sound/Sounds.h"
 #include "online/player/UserConfig.h"
 #include "presentation/sound/AudioController.h"
