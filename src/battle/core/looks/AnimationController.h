@@ -73,7 +73,7 @@ public:
 private:
     using Name = Engine::AnimationName;
 
-    bool IsMonster() const { return _anim && !_isSummoner; }
+    bool IsMonster() const;
     void Play(Name state);
     void CrossFade(Name state, float seconds = 0.1f);
     void SetBool(Name parameter, bool value);

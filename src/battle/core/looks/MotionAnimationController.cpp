@@ -1,0 +1,74 @@
+#include "battle/core/looks/MotionAnimationController.h"
+
+#include "battle/core/world/FrameController.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
+#include "staticdata/tables/AnimationCurves.h"
+#include "staticdata/tables/DataAssetSharer.h"
+
+namespace Battle {
+
+using namespace Engine;
+using Foundation::CoroutineManager;
+using Foundation::WaitForTask;
+
+namespace {
+
+const Curve* FindMotion(const std::string& id) {
+    const auto& curves = Pool::DataAssetSharer::Instance()->AnimationCurves();
+    const Curve* curve = curves ? Pool::Info::AnimationCurves::Find(curves->MotionAnimations, id) : nullptr;
+    if (curve != nullptr && !curve->IsEmpty()) // one without keys would stop the game for good
+        return curve;
+    if (!id.empty())
+        Debug::LogError("MotionAnimation curve not found, Id : " + id);
+    return nullptr;
+}
+
+Routine OverSeconds(Curve curve, float endTime, std::shared_ptr<WaitForTask> task) {
+    for (float elapsed = 0; elapsed < endTime; elapsed += Time::RealFrameSeconds()) {
+        co_yield NextFrame{};
+        if (task->IsEnd())
+            break;
+        Time::SetScale(curve(elapsed));
+    }
+    Time::SetScale(curve(endTime));
+    task->SetEnd();
+}
+
+// Also ends when the battle does, and its clock with it.
+Routine OverFrames(Curve curve, int startFrame, Ref<FrameController> clock,
+                   std::shared_ptr<WaitForTask> task) {
+    const int totalFrames = static_cast<int>(curve.LastTime());
+    while (clock && clock->FrameCount < startFrame)
+        co_yield NextFrame{};
+    while (clock && !task->IsEnd() && clock->FrameCount - startFrame < totalFrames) {
+        Time::SetScale(curve(static_cast<float>(clock->FrameCount - startFrame)));
+        co_yield NextFrame{};
+    }
+    Time::SetScale(curve(static_cast<float>(totalFrames)));
+    task->SetEnd();
+}
+
+}
+
+std::shared_ptr<WaitForTask> MotionAnimationController::Animate(const std::string& id, float manualTime) {
+    const auto task = std::make_shared<WaitForTask>();
+    if (const Curve* curve = FindMotion(id))
+        CoroutineManager::StartCoroutine(
+            OverSeconds(*curve, manualTime > 0 ? manualTime : curve->LastTime(), task));
+    else
+        task->SetEnd();
+    return task;
+}
+
+std::shared_ptr<WaitForTask> MotionAnimationController::AnimateInFrame(const std::string& id,
+                                                                       int startFrame) {
+    const auto task = std::make_shared<WaitForTask>();
+    if (const Curve* curve = FindMotion(id))
+        CoroutineManager::StartCoroutine(OverFrames(*curve, startFrame, FrameController::Instance(), task));
+    else
+        task->SetEnd();
+    return task;
+}
+
+}

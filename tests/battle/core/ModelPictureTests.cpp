@@ -1,0 +1,36 @@
+#include "battle/core/looks/ModelMaterialController.h"
+#include "engine/animation/Animator.h"
+#include "presentation/camera/CameraDirector.h"
+#include "presentation/camera/CameraManager.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "tests/presentation/PresentationTest.h"
+
+using namespace Engine;
+using Battle::ModelMaterialController;
+
+// Every card's model, seen as White: sides in turn, and in each row another look.
+TEST_F(PresentationTest, EveryModelStandsUprightInItsSidesColour) {
+    LookAs(TeamType::White);
+    LoadScene("packaged:InGame_summoner_1");
+    Presentation::CameraManager::Instance()->SetTeamCamera(TeamType::White);
+    Presentation::CameraManager::Instance()->Director()->ReturnImmediately();
+
+    std::vector<Ref<SceneObject>> models;
+    for (const auto& card : Common::StaticInfo::StaticInfoManager::Instance().ActorInfos().GetList()) {
+        const int index = static_cast<int>(models.size());
+        const auto model = models.emplace_back(Load(card->Model->AttackModelPath));
+        model->Transform.SetWorldPosition({12 - index % 4 * 8, 0, index / 4 * 7.5f - 19});
+        model->Transform.SetLocalEuler({0, index * 50, 0});
+        ModelMaterialController look(model, nullptr, index % 2 == 0 ? TeamType::White : TeamType::Black);
+        if (index / 4 == 2)
+            look.SetOutlineColor(Colour::White, 0.4f);
+        if (index / 4 == 3)
+            look.SetXray(index % 4 < 2);
+        if (index / 4 == 4)
+            model->Get<Animator>()->Play(index % 4 < 2 ? "Shot" : "Hit1");
+    }
+    Step(2);
+    SavePicture("Models");
+    for (const auto& model : models)
+        EXPECT_AT(model->Find("Heading/Upright")->Transform.Forward(), 0, 0, -1);
+}
