@@ -168,8 +168,8 @@ vec4 Shade() {
     float facing = abs(dot(normalize(Normal), normalize(Eye - World)));
     float rim = pow(1.0 - facing, 2.5);
     vec3 lit = Lit(colour.rgb, 0.22) + _TeamColor.rgb * _TeamColor.a * rim * _TeamRim;
-    vec3 ghost = _Color.rgb * (0.35 + 0.65 * Brightness(colour.rgb) + rim);
-    return mix(vec4(lit, 1.0) * _TintColor.a, vec4(min(ghost, vec3(1.0)), 1.0) * (0.45 + 0.45 * rim), _Ghost) * colour.a;
+    vec4 ghost = vec4(_Color.rgb * mix(lit / colour.a, vec3(1.0), 0.55), 1.0) * colour.a * (0.4 + 0.4 * rim);
+    return mix(vec4(lit, colour.a) * _TintColor.a, ghost, _Ghost);
 }
 )";
 
