@@ -173,24 +173,41 @@ vec4 Shade() {
 }
 )";
 
-// The aiming line: arrows in a light band, lit up one after the other, flashing at the shot and fading away.
+// The aiming line: arrows in a band with a dark seam, lit up one after the other, flashing at the shot and
+// fading away. It runs along the texture's x, or with "_Upright" along its y.
 constexpr std::string_view guideLine = R"(
 uniform vec4 _TintColor;
 uniform float _MaskWidth;
 uniform float _Progress;
 uniform float _Impact;
 uniform float _Opacity;
+uniform float _Upright;
 vec4 Shade() {
-    float across = abs(fract(Place.y) - 0.5) * 2.0;
-    float soft = fwidth(Place.y) * 2.0 + 0.001;
+    vec2 place = mix(Place, Place.yx, _Upright);
+    float across = abs(fract(place.y) - 0.5) * 2.0;
+    float soft = fwidth(place.y) * 2.0 + 0.001;
     float edge = 1.0 - smoothstep(_MaskWidth - soft, _MaskWidth, across);
-    float along = fract(Place.x + across * 0.3);
-    float arrow = smoothstep(0.2, 0.25, along) * (1.0 - smoothstep(0.7, 0.75, along));
-    float passed = (1.0 - smoothstep(0.0, 1.2, abs(Place.x - _Progress))) * step(0.001, _Progress);
+    float seam = smoothstep(0.76 - soft, 0.76, across);
+    float along = abs(fract(place.x + across * 0.3) - 0.5);
+    float arrow = 1.0 - smoothstep(0.14, 0.14 + fwidth(place.x) * 1.5 + 0.001, along);
+    float passed = (1.0 - smoothstep(0.0, 1.6, abs(place.x - _Progress))) * step(0.001, _Progress);
     vec4 colour = texture(_MainTex, Place) * Tint * Multiplied(_Color) * Multiplied(_TintColor);
-    colour *= mix(0.38, 0.95, max(arrow, passed));
-    colour.rgb = mix(colour.rgb, vec3(colour.a), max(_Impact, passed) * 0.7);
+    colour.rgb = mix(colour.rgb, vec3(colour.a), max(arrow * 0.85, passed * 0.5));
+    colour.rgb = mix(mix(colour.rgb, vec3(0.16, 0.17, 0.32) * colour.a, seam), vec3(colour.a), _Impact * 0.8);
     return colour * edge * _Opacity;
+}
+)";
+
+// The rings and the head of that line.
+constexpr std::string_view guideMark = R"(
+uniform vec4 _TintColor;
+uniform float _Progress;
+uniform float _Impact;
+uniform float _Opacity;
+vec4 Shade() {
+    vec4 colour = Surface() * Multiplied(_TintColor);
+    colour.rgb = mix(colour.rgb, vec3(colour.a), max(_Impact * 0.8, step(0.001, _Progress) * 0.4));
+    return colour * _Opacity;
 }
 )";
 
@@ -270,6 +287,9 @@ const ShaderLibrary::Code all[] = {
     {.Name = "GuideLine",
      .Passes = {guideLine},
      .Defaults = {{"_TintColor", {1, 1, 1, 1}}, {"_MaskWidth", {1, 0, 0, 0}}, {"_Opacity", {1, 0, 0, 0}}}},
+    {.Name = "GuideMark",
+     .Passes = {guideMark},
+     .Defaults = {{"_TintColor", {1, 1, 1, 1}}, {"_Opacity", {1, 0, 0, 0}}}},
     {.Name = "BlobShadow", .Passes = {shadow}, .Defaults = {{"_Alpha", {1, 0, 0, 0}}}, .Queue = 2500},
     {.Name = "Solid", .Kind = Surface::Lit, .Passes = {solid}, .Queue = 2000},
     {.Name = "Torvane/Unit",

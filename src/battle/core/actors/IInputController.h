@@ -14,6 +14,9 @@ public:
     virtual void Disable() = 0;
     virtual void Shot() = 0; // the monster is off
     virtual void SetShotDraggablePosition(glm::vec3 position) = 0;
+    // Draws the path of a shot in that direction; the team-mates on it light up, and the ranges of actions
+    // show.
+    virtual void SetGuideLinePosition(glm::vec3 direction, bool needActorXray, bool actionRange) = 0;
 
     virtual void Press(glm::vec3 point) = 0;
     // Both answer whether a release at that point makes a shot.

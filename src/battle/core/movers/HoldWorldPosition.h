@@ -14,8 +14,9 @@ public:
 
     // Both times count from this call.
     void Hold(glm::vec3 position, float startTime, float totalProcessTime,
-              Common::StaticData::VAPathInfo effectPath);
+              const Common::StaticData::VAPathInfo& effectPath);
     void Update(float seconds);
+    void Stop(); // without OnFinish
     bool IsActive() const { return _isActive; }
 
     std::function<void()> OnFinish;

@@ -8,6 +8,7 @@
 
 namespace Engine {
 class LineGraphic;
+class Material;
 class Property;
 class WorldGraphic;
 }
@@ -32,6 +33,8 @@ public:
 
     explicit GuideLineRenderer(GuideLineType type) : _type(type) {}
     static Engine::Ref<GuideLineRenderer> Create(GuideLineType type); // hidden
+    // The battle's one of the type Default, made at the first asking.
+    static Engine::Ref<GuideLineRenderer> Shared();
 
     GuideLineType Type() const { return _type; }
     float GuideYPosition() const { return _type == GuideLineType::Default ? 0.5f : 0.2f; }
@@ -47,6 +50,7 @@ public:
 
 protected:
     void Created() override;
+    void Destroyed() override;
 
 private:
     using Element = Engine::Ref<Engine::WorldGraphic>;
@@ -54,18 +58,20 @@ private:
     Element MakeElement(const std::string& name, Engine::Ref<Engine::SceneObject> parent) const;
     void LayPiece(size_t index, glm::vec3 from, glm::vec3 to);
     void LayMarker(size_t index, glm::vec3 position, float circleSize);
+    void LayEnd(size_t index, glm::vec3 from, glm::vec3 end, float circleSize, bool isHeadCircle);
     void HideElements();
     void SetOnShown(Engine::Property property, float value);
     void ApplyColour();
-    void EndFading();
+    void ForEachElement(const std::function<void(Engine::Material&)>& change) const;
 
-    static Engine::Routine MoveColor(Engine::Ref<GuideLineRenderer> self, float delayTime);
-    static Engine::Routine Fade(Engine::Ref<GuideLineRenderer> self, float waitTime, float completeTime);
+    Engine::Routine MoveColor(float delayTime);
+    Engine::Routine Fade(float waitTime, float completeTime);
 
     GuideLineType _type;
     std::vector<Engine::Ref<Engine::LineGraphic>> _guildeLines;
     std::vector<Element> _bounds;
-    Element _head;
+    Element _head;                         // its parent is what is placed and turned
+    float _tiling = 1;                     // arrows in a unit of the line's length
     std::vector<Element> _activedElements; // in the order of the path
     Engine::Ref<Engine::SceneObject> _circleEffectParent;
     int _circleEffectSerial = 0;

@@ -14,7 +14,8 @@ class Actor;
 class ActorContainer;
 
 // The battle's one reader of finger and mouse. It decides whether the player picks a shooter or a skill's
-// target, presses, pulls back or lets go; the shooter does the aiming, and the touch handlers hear the outcome.
+// target, presses, pulls back or lets go; the shooter does the aiming, and the touch handlers hear the
+// outcome.
 //
 //     const auto input = SceneObject::Create("InputHandler")->Add<InputHandler>();
 //     input->Init(actors);
@@ -114,7 +115,7 @@ private:
     float _pressElapsed = 0;
     int _pressedMonsterSerial = 0; // under the last touch-down
     int _slingTargetSerial = 0;    // the shooter when this press began
-    ActorContainer* _actorContainer = nullptr;
+    Engine::Ref<ActorContainer> _actorContainer;
     std::vector<TouchHandler> _touchHandlers;
     Common::Types::InstantSkillType _monsterPickSkillType = Common::Types::InstantSkillType::None;
     InputData::InputState _prevState = InputData::InputState::Unknown;

@@ -1,0 +1,32 @@
+#include "battle/core/movers/MoverTools.h"
+
+#include "battle/core/actors/Actor.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Battle::Movers {
+
+using namespace Engine;
+using Presentation::EffectManager;
+
+void ReplaceEffect(int& serial, Ref<SceneObject> node, const Common::StaticData::VAPathInfo& path,
+                   Ref<SceneObject> owner) {
+    DetachEffect(serial);
+    if (path.IsEmpty())
+        return;
+    serial = EffectManager::Instance()->Attach(node, path);
+    EffectManager::Instance()->TryApplyTeamColor(serial, owner);
+}
+
+void DetachEffect(int& serial) {
+    if (serial != 0)
+        EffectManager::Instance()->Detach(std::exchange(serial, 0));
+}
+
+glm::vec3 ResolveOffset(Ref<Actor> actor,
+                        const std::shared_ptr<Common::StaticData::Action::OffsetInfo>& offset) {
+    if (offset == nullptr)
+        return glm::vec3(0);
+    return actor ? actor->GetOffset(*offset) : glm::vec3(offset->X, offset->Y, offset->Z);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "staticdata/records/battle/actions/ActionParts.h"
+
+namespace Battle {
+class Actor;
+}
+
+// What the movers have in common.
+namespace Battle::Movers {
+
+// The effect of a record that has an ordinary and a strong one.
+template <class Info>
+const Common::StaticData::VAPathInfo& EffectOf(const Info& info, bool isStrong) {
+    return (isStrong ? info.StrongEffectPath : info.EffectPath).GetValue();
+}
+
+// Plays an effect on the node in the colour of the owner's side, in place of the one that `serial` names.
+void ReplaceEffect(int& serial, Engine::Ref<Engine::SceneObject> node,
+                   const Common::StaticData::VAPathInfo& path, Engine::Ref<Engine::SceneObject> owner);
+// Ends the effect, and leaves 0.
+void DetachEffect(int& serial);
+
+// Turned with the actor where the record says so; without an actor, as it is written.
+glm::vec3 ResolveOffset(Engine::Ref<Actor> actor,
+                        const std::shared_ptr<Common::StaticData::Action::OffsetInfo>& offset);
+
+template <class Callback, class... Args>
+void Notify(const Callback& callback, Args&&... args) {
+    if (callback)
+        callback(std::forward<Args>(args)...);
+}
+
+}

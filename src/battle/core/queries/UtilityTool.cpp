@@ -1,0 +1,39 @@
+#include "battle/core/queries/UtilityTool.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/controllers/MoveController.h"
+#include "engine/math/Vectors.h"
+
+namespace Battle::UtilityTool {
+
+using namespace Engine;
+
+float WorldAngle(glm::vec3 vector) {
+    const float angle = AngleBetween(Forward, vector);
+    return vector.x < 0 ? -angle : angle;
+}
+
+const Common::StaticData::MoveInfo* CurrentMoveOf(const Actor& actor) {
+    const Ref<MoveController> mover = actor.MoveController();
+    return mover ? mover->StaticInfo().get() : nullptr;
+}
+
+Ref<ActorBase> FindNearActor(glm::vec3 position, std::span<const Ref<ActorBase>> actors, int serial) {
+    Ref<ActorBase> nearest;
+    float least = std::numeric_limits<float>::infinity();
+    for (const Ref<ActorBase> actor : actors) {
+        if (!actor || actor->IsDead() || (serial != 0 && actor->Serial() == serial))
+            continue;
+        if (const float distance = glm::distance(position, actor->Position()); distance < least) {
+            least = distance;
+            nearest = actor;
+        }
+    }
+    return nearest;
+}
+
+Ref<ActorBase> FindNearActor(const ActorBase& standard, std::span<const Ref<ActorBase>> actors) {
+    return FindNearActor(standard.Position(), actors, standard.Serial());
+}
+
+}

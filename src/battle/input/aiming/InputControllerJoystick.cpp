@@ -1,0 +1,129 @@
+#include "battle/input/aiming/InputControllerJoystick.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/queries/UtilityTool.h"
+#include "battle/input/AimingContext.h"
+#include "battle/input/guides/DragRenderer.h"
+#include "battle/input/guides/GuideLineRenderer.h"
+#include "battle/input/range/ActionRangeRenderer.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "online/player/MyInfo.h"
+#include "presentation/effects/EffectManager.h"
+#include "staticdata/records/battle/ArrowInfo.h"
+
+namespace Battle {
+
+using Aiming::Settings;
+using UtilityTool::YZeroVector;
+
+namespace {
+
+constexpr float FarthestPress = 20; // from the anchor, squared
+
+float Squared(glm::vec3 vector) {
+    return glm::dot(vector, vector);
+}
+
+}
+
+void InputControllerJoystick::SetShotDraggablePosition(glm::vec3 position) {
+    _pressedWorldPos = YZeroVector(position);
+    if (_actor.IsActiveTurn())
+        Enable();
+}
+
+void InputControllerJoystick::Enable() {
+    _disabled = false;
+    if (!IsOurs() || Aiming::IsReplay())
+        return;
+    _dragRenderer->Hide(); // so that no line of the last pull stays
+    _dragRenderer->Show(true);
+    _dragRenderer->SetLine(_pressedWorldPos, _pressedWorldPos);
+    HideGuides();
+}
+
+void InputControllerJoystick::Disable() {
+    AbstractInputController::Disable();
+    _disabled = true;
+}
+
+void InputControllerJoystick::Press(glm::vec3 worldPos) {
+    if (_disabled)
+        return;
+    BeginAim();
+    if (!IsOurs()) // the opponent may aim the other way
+        _pressedWorldPos = YZeroVector(worldPos);
+    _pressed = Squared(worldPos - _pressedWorldPos) <= FarthestPress;
+    _notCorrectPressedWorldPosition = worldPos;
+}
+
+bool InputControllerJoystick::Drag(glm::vec3 worldPos) {
+    if (_disabled)
+        return false;
+    if (!_pressed) {
+        if (Squared(worldPos - _notCorrectPressedWorldPosition) > Settings().MinDragDistance)
+            _dragRenderer->Alert();
+        _actionRangeRenderer->Disable();
+        return false;
+    }
+
+    const glm::vec3 pull = _pressedWorldPos - YZeroVector(worldPos);
+    const glm::vec3 direction = TrackAim(pull);
+    _dragRenderer->SetLine(_pressedWorldPos, _pressedWorldPos - direction * glm::length(pull));
+    SetGuideLinePosition(direction, true, true);
+    ShrinkCancelArea(Squared(pull));
+    if (Squared(pull) < Settings().MinDragDistance) {
+        ShowCancel();
+        return false;
+    }
+
+    if (HasProcessDuty())
+        Events::Send(Events::EventAttributeType::OnInputPress, Events::OnInputPressParam());
+    if (Face(direction))
+        ShakeAttacker(1);
+    return true;
+}
+
+bool InputControllerJoystick::Release(glm::vec3 worldPos, glm::vec3& direction, float& speedRate,
+                                      glm::vec3& position) {
+    direction = position = glm::vec3(0);
+    speedRate = 1;
+    if (!_pressed || _disabled) {
+        _actionRangeRenderer->Disable();
+        return false;
+    }
+    const glm::vec3 pull = _pressedWorldPos - YZeroVector(worldPos);
+    if (Squared(pull) < Settings().MinDragDistance) {
+        ShakeAttacker(0);
+        HideGuides();
+        Enable();
+        return false;
+    }
+
+    direction = FinishAim(pull, false);
+    _dragRenderer->Hide();
+    AnnounceRelease();
+    return true;
+}
+
+bool InputControllerJoystick::IsOurs() const {
+    return Lobby::MyInfo::Instance()->IsOurTeam(_actor.Team());
+}
+
+// Only the ring shrinks; the pull that makes a shot stays the same.
+void InputControllerJoystick::ShrinkCancelArea(float pull) const {
+    const float growing = Settings().DragCancelArenaGrowingDistance;
+    const float ratio = pull < growing ? pull / growing : 1;
+    _dragRenderer->SetCancelAreaScale(1 / std::max(1.f, ratio * Settings().DragCancelAreaMaxSizeRate));
+}
+
+void InputControllerJoystick::ShowCancel() {
+    if (!Presentation::EffectManager::Instance()->Exist(_shotCancelEffectSerial))
+        _shotCancelEffectSerial = PlayCancelEffect();
+    if (IsOurs())
+        _guideLineRenderer->Active(false);
+    _actionRangeRenderer->Disable();
+}
+
+}

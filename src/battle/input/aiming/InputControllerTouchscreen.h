@@ -1,0 +1,36 @@
+#pragma once
+
+#include "battle/input/aiming/AbstractInputController.h"
+
+namespace Battle {
+
+class AbstractArrow;
+class ArrowSharer;
+
+// Aims by pulling back from wherever the finger came down. A monster that slides shows its guide line, one
+// that is lobbed an arc. Lengths of pulls are squared, as in the settings.
+class InputControllerTouchscreen final : public AbstractInputController {
+public:
+    InputControllerTouchscreen(Actor& actor, ActorContainer& actorContainer, Engine::Ref<ArrowSharer> sharer);
+
+    void Disable() override;
+    void SetGuideLinePosition(glm::vec3 direction, bool needActorXray, bool actionRange) override;
+    void Press(glm::vec3 worldPos) override;
+    bool Drag(glm::vec3 worldPos) override;
+    bool Release(glm::vec3 worldPos, glm::vec3& direction, float& speedRate, glm::vec3& position) override;
+
+private:
+    bool NeedGuideLine() const;
+    bool IsLobbed() const;
+    glm::vec3 PullTo(glm::vec3 worldPos) const;
+    void GrowCancelArea(float pull);
+    void HideAim();
+    void GiveArrowBack();
+
+    Engine::Ref<ArrowSharer> _sharer;
+    Engine::Ref<AbstractArrow> _currentArrow; // from the press to the shot
+    glm::vec3 _pressedWorldPos{0};
+    float _minDragDistance; // a shorter pull makes no shot; it grows once the pull was long
+};
+
+}

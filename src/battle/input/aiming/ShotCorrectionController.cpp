@@ -1,0 +1,121 @@
+#include "battle/input/aiming/ShotCorrectionController.h"
+
+#include "battle/input/AimingContext.h"
+#include "battle/input/aiming/ForceTouchController.h"
+#include "engine/math/Vectors.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/Debug.h"
+#include "online/player/UserConfig.h"
+#include "staticdata/records/battle/ArrowInfo.h"
+
+#include <glm/geometric.hpp>
+
+#include <ranges>
+
+namespace Battle {
+
+using namespace Engine;
+
+namespace {
+
+std::string TextOf(glm::vec3 direction) {
+    return fmt::format("({:.4g}, {:.4g}, {:.4g})", direction.x, direction.y, direction.z);
+}
+
+}
+
+bool ShotCorrectionController::Aim::IsZero() const {
+    return glm::dot(Direction, Direction) < 1e-10f;
+}
+
+void ShotCorrectionController::Clear() {
+    _directionsByTime.clear();
+    SetLocked(false);
+    _clearTime = Time::Now();
+}
+
+void ShotCorrectionController::Set(double time, glm::vec3 direction) {
+    _directionsByTime.push_back({time, direction});
+    if (Lobby::UserConfig::GuideLineLockEnable())
+        RefreshLocked();
+}
+
+void ShotCorrectionController::RefreshLocked() {
+    const double now = Time::Now();
+    const glm::vec3 latest = _directionsByTime.back().Direction;
+    if (IsLockVaild()) {
+        _lockValidTime = now;
+        if (!_isLocked) {
+            _lockDirection = latest;
+            SetLocked(true);
+        }
+        return;
+    }
+    const auto& unlock = *Aiming::Settings().Unlock;
+    if (_isLocked && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
+        AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle) {
+        _clearTime = now;
+        SetLocked(false);
+    }
+}
+
+// A finger that rests where it came down has no direction. A lock on that could never be moved away from.
+bool ShotCorrectionController::IsLockVaild() const {
+    if (_directionsByTime.empty() || _directionsByTime.back().IsZero())
+        return false;
+    if (ForceTouchController::IsForceTouched())
+        return true;
+
+    const auto& lock = *Aiming::Settings().Lock;
+    const double since = Time::Now() - lock.VerifyTime;
+    if (since < _clearTime)
+        return false;
+    const glm::vec3 latest = _directionsByTime.back().Direction;
+    for (const Aim& aim : std::views::reverse(_directionsByTime)) {
+        if (aim.Time < since)
+            break;
+        if (aim.IsZero() || AngleBetween(aim.Direction, latest) >= lock.MaxDiffAngle)
+            return false;
+    }
+    return true;
+}
+
+glm::vec3 ShotCorrectionController::Get() const {
+    if (_directionsByTime.empty()) {
+        Debug::LogError("No direction data!");
+        return glm::vec3(0);
+    }
+    if (_isLocked)
+        return _lockDirection;
+
+    const auto& correction = *Aiming::Settings().Correction;
+    const glm::vec3 latest = _directionsByTime.back().Direction;
+    const double since = Time::Now() - correction.VerifyTime;
+    const auto end = _directionsByTime.end();
+    const auto recent =
+        std::ranges::find_if(_directionsByTime, [&](const Aim& aim) { return aim.Time > since; });
+    if (recent == end)
+        return latest;
+    const auto older = std::find_if_not(recent, end, std::mem_fn(&Aim::IsZero));
+    if (older == end) {
+        Debug::LogError("Valid direction data not found!");
+        return glm::vec3(0);
+    }
+
+    const float angle = AngleBetween(older->Direction, latest);
+    if (angle <= correction.AllowableAngle)
+        return latest;
+    Debug::LogFormat(
+        "[ShotCorrection]Diff Angle : {} OriginDirection : {} FinalDirection : {} Total Count : {} "
+        "Used Index : {}",
+        angle, TextOf(older->Direction), TextOf(latest), _directionsByTime.size(),
+        older - _directionsByTime.begin());
+    return older->Direction;
+}
+
+void ShotCorrectionController::SetLocked(bool locked) {
+    if (std::exchange(_isLocked, locked) != locked)
+        OnLockStateChanged(locked);
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/base/Signal.h"
+
+#include <glm/vec3.hpp>
+
+#include <vector>
+
+namespace Battle {
+
+// Keeps the directions of one press, against two troubles of aiming with a finger. An aim that is held still,
+// or pressed hard, locks until it clearly moves away. And since a finger slips as it lifts, a shot whose
+// direction turned at the last moment takes the one of just before.
+class ShotCorrectionController {
+public:
+    Engine::Signal<bool> OnLockStateChanged;
+
+    void Clear(); // at every press
+    // In every frame of the drag, and at the release. The time is that of the game clock.
+    void Set(double time, glm::vec3 direction);
+    // The direction to shoot in; zero, and an error line, when there is none.
+    glm::vec3 Get() const;
+
+    bool IsLocked() const { return _isLocked; }
+    glm::vec3 LockDirection() const { return _lockDirection; }
+    // Whether the aim has been steady enough to lock.
+    bool IsLockVaild() const;
+
+private:
+    struct Aim {
+        double Time;
+        glm::vec3 Direction;
+
+        bool IsZero() const; // the finger is where it came down
+    };
+
+    void RefreshLocked();
+    void SetLocked(bool locked);
+
+    glm::vec3 _lockDirection{0};
+    double _lockValidTime = 0; // when the locked aim was last found steady
+    double _clearTime = 0;     // of the press, or of the last unlock
+    bool _isLocked = false;
+    std::vector<Aim> _directionsByTime;
+};
+
+}
