@@ -10,7 +10,6 @@
 #include "staticdata/records/lobby/DeckLevelGapCareInfo.h"
 
 #include <map>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -34,7 +33,6 @@ class IAIHandler;
 class IGamePlayHandler;
 class IMissionHandler;
 class IStatusController;
-class ITurnHandler;
 class InputCameraController;
 class InputHandler;
 class MonsterAliveGainMpController;
@@ -227,14 +225,19 @@ private:
     void HandOverSkillResults(const Wire::ShotResult& result);
     Controllers::SkillResultInfo ToSkillResult(const Wire::SkillResultInfo& sent) const;
     Engine::Routine CheckTurnEnd(SharedShot result);
+    Engine::Routine WaitForActions();
     void LogDelayedTurnEnd() const;
     Engine::Routine DoIntervalActions(SharedShot result, Engine::Routine (::Skill::SkillImpl::*action)());
     Engine::Routine ShowFaint(Engine::Ref<Actor> summoner, int faintTurn);
     void EndTurn(const Wire::ShotResult& result);
 
     void OfferShooter(const TurnOpening& turn);
-    void AnnounceFirstTurn();
+    void AnnounceTurn(const TurnOpening& turn);
 
+    Engine::Ref<Actor> FindActor(int serial) const; // a monster or a summoner, never a minion
+
+    void AnnounceMpReward(TeamType team, int delta, std::string_view skillId);
+    void SetTargetPick(Common::Types::InstantSkillType targets);
     void PostDeselected(int skillId) const;
     void ShowTurnActorArrow(bool shown) const;
 

@@ -57,6 +57,7 @@ public:
     Common::Types::ToggleSkillResult ToggleSkill(Engine::Ref<Actor> target, int id, bool ignoreCost);
     void SetReservedActiveSkillId(int skillId, bool isActive);
     const std::vector<int>& GetReservedSkillId() const { return _reservedActiveSkills; }
+    bool IsReserved(int skillId) const;
     void Clear();
 
     // Instant skills are used on a picked actor, before the shot.

@@ -3,12 +3,29 @@
 #include "engine/base/Errors.h"
 #include "engine/reflect/TypeDescription.h"
 #include "foundation/core/Debug.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 #include <cmath>
 
 namespace Skill::Helper {
 
+using Common::StaticData::Skill::SkillInfo;
+using Common::Types::InstantSkillType;
 using Common::Types::ToggleSkillResult;
+
+Common::StaticInfo::RecordPointer<SkillInfo> FindRecord(int skillId) {
+    const auto& records = Common::StaticInfo::StaticInfoManager::Instance().SkillInfos();
+    return records.Exist(skillId) ? records[skillId] : nullptr;
+}
+
+bool IsInstant(const SkillInfo& skill) {
+    return skill.InstantSkillType() != InstantSkillType::None;
+}
+
+bool CanPick(const SkillInfo& skill, InstantSkillType target) {
+    return (static_cast<int>(skill.InstantSkillType()) & static_cast<int>(target)) != 0;
+}
 
 bool IsCanActive(ToggleSkillResult result) {
     return result == ToggleSkillResult::Select || result == ToggleSkillResult::Instant;

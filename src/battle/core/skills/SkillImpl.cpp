@@ -1,36 +1,265 @@
 #include "battle/core/skills/SkillImpl.h"
 
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorContainer.h"
+#include "battle/core/skills/SkillHelper.h"
+#include "battle/core/looks/AnimationController.h"
+#include "foundation/core/CoroutineManager.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/util/TypesHelper.h"
+#include "online/player/MyInfo.h"
+#include "presentation/camera/CameraShaker.h"
+#include "presentation/effects/EffectManager.h"
+#include "staticdata/records/battle/DirectingInfo.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/records/battle/skills/SkillTables.h"
+#include "staticdata/tables/MonoStaticInfoManager.h"
+
 namespace Skill {
 
 using namespace Engine;
+using Battle::Actor;
+using Common::StaticData::VAHeader;
+using Common::StaticInfo::RecordPointer;
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::InstantSkillType;
+using Events::EventAttributeType;
+using Presentation::EffectManager;
 
-Common::Types::TeamType SkillImpl::GetTeam() const {
-    return TeamType::Gray;
+namespace {
+
+constexpr float TurnForwardSeconds = 0.5f;
+
+float SpeechBubbleDelay() {
+    return StaticInfoManager::Instance().DirectingInfo()->Skill->SpeechBubbleDelay;
 }
-void SkillImpl::SetInfo(int id, int level, int serial) {}
-Common::Types::ToggleSkillResult SkillImpl::CanActive(Ref<Battle::Actor>, Ref<Battle::Actor>) {
-    return {};
+
+void Speak(const Actor& summoner, const Common::StaticData::IdAudioCollection<int>& voices) {
+    if (const std::string voice = voices.Get(summoner.Id()); !voice.empty())
+        EffectManager::Instance()->PlayUISound(voice);
 }
-std::vector<Ref<Battle::Actor>> SkillImpl::GetPickableActors(Battle::ActorContainer&, TeamType) {
-    return {};
+
+void ReplaceEffect(int& serial, Ref<Actor> wearer, const VAHeader& effect) {
+    EffectManager::Instance()->Detach(serial);
+    serial = wearer ? EffectManager::Instance()->Attach(&wearer->Owner(), effect) : 0;
 }
-void SkillImpl::ActiveSkill(Ref<Battle::Actor> owner) {}
-void SkillImpl::SetSkillResult(const std::vector<Result>& infos) {}
-Routine SkillImpl::DoIntervalAction() {
-    co_return;
+
 }
-void SkillImpl::CleanUp(TeamType currentTurnTeam) {}
-Routine SkillImpl::DoIntervalActionAfterSummonerAtk() {
-    co_return;
-}
-void SkillImpl::ForceEnd() {}
-void SkillImpl::UpdateMove(int frameCount) {}
-void SkillImpl::DoAttackSkillAction() {}
-Routine SkillImpl::DoDirectingIntervalAction() {
-    co_return;
-}
-Common::StaticInfo::RecordPointer<SkillImpl::Record> SkillImpl::Info() const {
+
+RecordPointer<SkillImpl::Record> SkillImpl::Info() const {
     return _intergrateInfo;
+}
+
+void SkillImpl::ThrowWrongKind(const std::string& expected) const {
+    throw InvalidOperationError(fmt::format("The record of skill {} is no {}", _id, expected));
+}
+
+RecordPointer<Common::StaticData::Skill::SkillTable>
+SkillImpl::GetTable(Common::Types::SkillParamType paramType) const {
+    const auto& table = Lobby::MyInfo::Instance()->IsMonoStage()
+                            ? Common::StaticInfo::MonoStaticInfoManager::Instance().SkillTable()
+                            : StaticInfoManager::Instance().SkillTable();
+    return table.TryGet({_id, _level, paramType});
+}
+
+SkillImpl::TeamType SkillImpl::GetTeam() const {
+    return _ownerActor ? _ownerActor->Team() : TeamType::Gray;
+}
+
+bool SkillImpl::IsMyTeam() const {
+    return Lobby::MyInfo::Instance()->IsOurTeam(_ownerActor);
+}
+
+Ref<Actor> SkillImpl::Summoner() const {
+    return _ownerActor ? _ownerActor->Container().GetSummoner(_ownerActor->Team()) : nullptr;
+}
+
+RoutineHandle SkillImpl::Run(Routine routine) {
+    return Foundation::CoroutineManager::StartCoroutine(this, std::move(routine));
+}
+
+void SkillImpl::SetInfo(int id, int level, int serial) {
+    _id = id;
+    _intergrateInfo = StaticInfoManager::Instance().SkillInfos()[id];
+    Init(level, serial);
+}
+
+void SkillImpl::Init(int level, int serial) {
+    _level = level;
+    _serial = serial;
+}
+
+Common::Types::ToggleSkillResult SkillImpl::CanActive(Ref<Actor> owner, Ref<Actor> enemyTarget) {
+    return Common::Types::ToggleSkillResult::Select;
+}
+
+std::vector<Ref<Actor>> SkillImpl::GetPickableActors(Battle::ActorContainer& actorContainer,
+                                                     TeamType ownerTeam) {
+    return GetPickableActorsDefault(*Info(), actorContainer, ownerTeam);
+}
+
+std::vector<Ref<Actor>> SkillImpl::GetPickableActorsDefault(const Record& skillInfo,
+                                                            Battle::ActorContainer& actorContainer,
+                                                            TeamType ownerTeam) {
+    std::vector<Ref<Actor>> actors;
+    const auto offer = [&](TeamType team, InstantSkillType monsters, InstantSkillType summoner) {
+        if (Helper::CanPick(skillInfo, monsters))
+            std::ranges::copy(actorContainer.GetMonsters(team), std::back_inserter(actors));
+        if (Helper::CanPick(skillInfo, summoner) && actorContainer.GetSummoner(team))
+            actors.push_back(actorContainer.GetSummoner(team));
+    };
+    offer(ownerTeam, InstantSkillType::MyTeam_Monster, InstantSkillType::MyTeam_Summoner);
+    offer(Common::Types::Helper::GetEnemyTeam(ownerTeam), InstantSkillType::Enemy_Monster,
+          InstantSkillType::Enemy_Summoner);
+    if (skillInfo.AvailableStackCount != 0)
+        std::erase_if(actors, [&](Ref<Actor> actor) {
+            return actor->GetSkillStackCount(skillInfo.Id) >= skillInfo.AvailableStackCount;
+        });
+    return actors;
+}
+
+void SkillImpl::ActiveSkill(Ref<Actor> owner) {
+    _ownerActor = owner;
+    _time = 0;
+    _index = 0;
+    if (Helper::IsInstant(*Info()))
+        Events::Send(EventAttributeType::OnInstantSkillActive, Events::OnInstantSkillActiveParam(_id, IsMyTeam()));
+}
+
+void SkillImpl::SetSkillResult(const std::vector<Result>& infos) {
+    _moveResultIndex = 0;
+    _resultInfos = infos;
+    if (!infos.empty())
+        IsDoing = true;
+}
+
+const SkillImpl::Result* SkillImpl::FindResult(ResultType type) const {
+    const auto found = std::ranges::find(_resultInfos, type, &Result::Type);
+    return found != _resultInfos.end() ? &*found : nullptr;
+}
+
+std::vector<SkillImpl::Result> SkillImpl::ResultsOf(ResultType type) const {
+    std::vector<Result> results = _resultInfos;
+    std::erase_if(results, [&](const Result& result) { return result.Type() != type; });
+    return results;
+}
+
+void SkillImpl::UpdateMove(int frameCount) {
+    for (size_t i = _moveResultIndex; i < _resultInfos.size(); ++i) {
+        const Result& step = _resultInfos[i];
+        if (step.Type() != ResultType::Position)
+            continue;
+        if (step.FrameCount > frameCount)
+            return;
+        _moveResultIndex = i;
+        if (step.HitActor)
+            step.HitActor->Owner().Transform.SetWorldPosition(step.Position);
+    }
+}
+
+Routine SkillImpl::DoIntervalAction() {
+    co_yield NextFrame{};
+}
+
+Routine SkillImpl::DoIntervalActionAfterSummonerAtk() {
+    co_yield NextFrame{};
+}
+
+void SkillImpl::CleanUp(TeamType currentTurnTeam) {
+    _index = 0;
+    TurnSummonerForward();
+    if (currentTurnTeam == GetTeam())
+        --_remainTurn;
+    if (_remainTurn < 1)
+        DetachActiveEffects();
+    EffectManager::Instance()->Detach(_intervalActionSummonerEffectSerial);
+}
+
+void SkillImpl::SkillEnd() {
+    if (_serial == 0)
+        return;
+    _serial = 0;
+    IsDoing = false; // nobody steps an idle object, so it would hold the turn for ever
+    ReleaseUse();
+    OnSkillEnd(this);
+}
+
+void SkillImpl::ForceEnd() {
+    if (_serial == 0)
+        return;
+    DetachActiveEffects();
+    EffectManager::Instance()->Detach(std::exchange(_intervalActionSummonerEffectSerial, 0));
+    if (Summoner()) {
+        TurnSummonerForward();
+        _remainTurn = 0;
+        TurnEnd(GetTeam());
+    }
+    SkillEnd();
+}
+
+void SkillImpl::TurnSummonerForward() const {
+    if (const Ref<Actor> summoner = Summoner())
+        summoner->RotateForward(TurnForwardSeconds);
+}
+
+void SkillImpl::DetachActiveEffects() const {
+    EffectManager::Instance()->Detach(_activeMonsterEffectSerial);
+    EffectManager::Instance()->Detach(_activeSummonerEffectSerial);
+}
+
+void SkillImpl::DoAttackSkillAction() {
+    const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
+    if (const Ref<Actor> summoner = Summoner()) {
+        if (summoner->Animation())
+            summoner->Animation()->Skill_Attack(Info()->SummonerSkillAttackAnimationIndex);
+        Speak(*summoner, *staging->SpeechSoundCollection);
+    }
+    Run(ShowSpeechBubble());
+    Run(AttachEffect(staging->SkillAtk_StartTime, staging->SkillAtk_Summoner_Effect_Path,
+                     staging->SkillAtk_Monster_Effect_Path));
+}
+
+Routine SkillImpl::DoDirectingIntervalAction() {
+    const RecordPointer<Common::StaticData::Skill::IntervalActionInfo> staging = Info()->IntervalAction;
+    if (const Ref<Actor> summoner = Summoner()) {
+        if (summoner->Animation())
+            summoner->Animation()->Skill_Attack(staging->SummonerAnimationIndex);
+        Speak(*summoner, *staging->SpeechSoundCollection);
+        ReplaceEffect(_intervalActionSummonerEffectSerial, summoner, staging->Summoner_Effect);
+    }
+    co_yield Seconds{SpeechBubbleDelay()};
+    PostSpeechBubble(staging->SpeechText.Key.empty() ? "" : staging->SpeechText.GetValue());
+}
+
+Routine SkillImpl::ShowSpeechBubble() {
+    co_yield Seconds{SpeechBubbleDelay()};
+    const std::string speech = Info()->SpeechText.Key.empty() ? "" : Info()->SpeechText.GetValue();
+    PostSpeechBubble(speech.empty() ? Info()->Name.GetValue() : speech);
+}
+
+void SkillImpl::PostSpeechBubble(std::string text) const {
+    using Speech = Events::OnShowSpeechBubbleParam;
+    Events::Send(EventAttributeType::OnShowSpeechBubble,
+                 Speech(Speech::SpeechType::Skill, _id, IsMyTeam(), std::move(text), Info()->ActionMessage));
+}
+
+Routine SkillImpl::AttachEffect(float delay, VAHeader summonerEffect, VAHeader monsterEffect) {
+    co_yield Seconds{delay};
+    if (_serial == 0) // it has ended meanwhile, and nobody would take them off again
+        co_return;
+    if (!summonerEffect.Key.empty())
+        ReplaceEffect(_activeSummonerEffectSerial, Summoner(), summonerEffect);
+    if (!monsterEffect.Key.empty())
+        ReplaceEffect(_activeMonsterEffectSerial, _ownerActor, monsterEffect);
+}
+
+std::shared_ptr<Presentation::ShakeHolder> SkillImpl::DoHitCameraShake() const {
+    return Presentation::CameraShaker::Instance()->StartShake(Info()->HitCameraShakeId);
+}
+
+std::shared_ptr<Presentation::ShakeHolder> SkillImpl::DoNoHitCameraShake() const {
+    return Presentation::CameraShaker::Instance()->StartShake(Info()->NoHitCameraShakeId);
 }
 
 }

@@ -19,8 +19,8 @@ namespace Common::StaticData::Skill {
 struct SkillInfo;
 struct SkillTable;
 }
-namespace Engine {
-class ShakeInstance;
+namespace Presentation {
+class ShakeHolder;
 }
 
 namespace Skill {
@@ -121,8 +121,8 @@ protected:
     Engine::Routine ShowSpeechBubble();
     Engine::Routine AttachEffect(float delay, Common::StaticData::VAHeader summonerEffect,
                                  Common::StaticData::VAHeader monsterEffect);
-    std::shared_ptr<Engine::ShakeInstance> DoHitCameraShake() const;
-    std::shared_ptr<Engine::ShakeInstance> DoNoHitCameraShake() const;
+    std::shared_ptr<Presentation::ShakeHolder> DoHitCameraShake() const;
+    std::shared_ptr<Presentation::ShakeHolder> DoNoHitCameraShake() const;
 
     std::vector<Result> _resultInfos;
     float _time = 0;   // for the kind; 0 when a use begins

@@ -1,0 +1,25 @@
+#include "battle/arena/staging/SummonerEffects.h"
+
+#include "battle/core/actors/Actor.h"
+#include "presentation/effects/EffectManager.h"
+
+namespace Battle {
+
+using Common::StaticData::VAHeader;
+using Engine::Ref;
+
+const SituationEffects* SituationsOf(Ref<Actor> summoner) {
+    const auto directing = summoner ? summoner->SummonerDirectingInfo() : nullptr;
+    return directing != nullptr ? directing->Situation.get() : nullptr;
+}
+
+int PlayOn(Ref<Actor> summoner, const VAHeader& effect) {
+    return summoner ? Presentation::EffectManager::Instance()->Attach(&summoner->Owner(), effect) : 0;
+}
+
+void PlaySituation(Ref<Actor> summoner, VAHeader SituationEffects::* effect) {
+    if (const SituationEffects* situations = SituationsOf(summoner))
+        PlayOn(summoner, situations->*effect);
+}
+
+}

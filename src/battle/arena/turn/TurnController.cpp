@@ -1,0 +1,154 @@
+#include "battle/arena/turn/TurnController.h"
+
+#include "battle/arena/staging/SummonerEffects.h"
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorContainer.h"
+#include "engine/base/Clock.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+#include "engine/world/ParticleSystem.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "presentation/camera/CameraShaker.h"
+#include "protocol/WholeNumber.h"
+#include "services/IGameManager.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/DamageInfo.h"
+#include "staticdata/records/battle/DirectingInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/popups/ReconnectMessageBox.h"
+
+namespace Battle {
+
+using namespace Engine;
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::SizeType;
+using Events::EventAttributeType;
+
+namespace {
+
+// When the server says nothing for so long after the countdown has run out, the link is probably down.
+constexpr float SilenceAtZeroSeconds = 2;
+
+float MarkerScale(SizeType size) {
+    return size == SizeType::Small ? 0.8f : size == SizeType::Large ? 1.25f : 1;
+}
+
+}
+
+void TurnController::Init(ActorContainer& actorContainer, int turnCount) {
+    _actorContainer = &actorContainer;
+    _turnCount = turnCount;
+    Debug::FilterLog("Check4", "Init");
+    Reset();
+    TotalTurnSeconds = StaticInfoManager::Instance().DamageInfo()->TurnDamageInfo->TotalTurnSeconds - 1;
+    InitPickedSign();
+}
+
+void TurnController::Release() {
+    Routines::Stop(_countdown);
+}
+
+void TurnController::Reset() {
+    if (!Active)
+        return;
+    Routines::Stop(_countdown);
+    _turnElapsedTime = 0;
+    _turnElapsedSeconds = 0;
+    _isArrowReleased = false;
+}
+
+void TurnController::OnChangeTurn(Common::Types::TeamType team, DateTime utcStartTime) {
+    _currentTeam = team;
+    OnTurnChanged();
+    ++_turnCount;
+    if (!Active)
+        return;
+    Reset();
+    if (!App::IsReplaying())
+        _turnElapsedTime = static_cast<float>(std::abs((utcStartTime - Clock::UtcNow()).TotalSeconds()));
+    _countdown = Routines::Start(TimeElapseProcess(), this);
+}
+
+Routine TurnController::TimeElapseProcess() {
+    PostRemainTime();
+    float overTurnTime = 0;
+    while (true) {
+        const int seconds = std::min(Common::Protocol::WholeNumber(_turnElapsedTime), TotalTurnSeconds);
+        if (_turnElapsedSeconds < seconds) {
+            _turnElapsedSeconds = seconds;
+            PostRemainTime();
+        }
+        co_yield NextFrame{};
+        if (TurnRemainTime() > 0) {
+            overTurnTime = 0;
+            _turnElapsedTime += Time::FrameSeconds();
+        } else if (overTurnTime < SilenceAtZeroSeconds) {
+            overTurnTime += Time::FrameSeconds();
+            if (overTurnTime >= SilenceAtZeroSeconds)
+                UI2::ReconnectMessageBox::OnTriggerZero();
+        }
+    }
+}
+
+void TurnController::PostRemainTime() const {
+    Events::Send(EventAttributeType::OnChangeTurnRemainTime,
+                 Events::OnChangeTurnRemainTimeParam(TurnRemainTime(), TotalTurnSeconds, _currentTeam));
+}
+
+void TurnController::OnArrowRelease() {
+    SetShotMonster(nullptr);
+    if (!Active)
+        return;
+    _isArrowReleased = true;
+    Routines::Stop(_countdown);
+    Events::Send(EventAttributeType::OnChangeTurnRemainTime,
+                 Events::OnChangeTurnRemainTimeParam(0, 0, _currentTeam));
+}
+
+void TurnController::TimeOver() {
+    const auto directing = StaticInfoManager::Instance().DirectingInfo();
+    if (Active && !_isArrowReleased && directing->TurnEndWarningCameraShakeTime >= TurnRemainTime())
+        Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset->TurnEndWarningId);
+
+    const int penaltySeconds = StaticInfoManager::Instance().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
+    _turnElapsedSeconds = TotalTurnSeconds + 1 - penaltySeconds;
+    _turnElapsedTime = static_cast<float>(_turnElapsedSeconds);
+    PostRemainTime();
+    PlaySituation(_actorContainer->GetSummoner(_currentTeam), &SituationEffects::TurnPenalty);
+    Events::Send(EventAttributeType::OnTurnTimeOver, Events::OnTurnTimeOverParam(penaltySeconds, _currentTeam));
+}
+
+void TurnController::InitPickedSign() {
+    _pickedSignBase = UI2::CreateFromAsset("ui2/in_game:ActorSelection");
+    if (!_pickedSignBase)
+        return Debug::LogError("pickedSignPrefab is null");
+    _pickedSignBase->SetShown(false);
+    if (_pickedSignBase->ChildCount() == 0)
+        return Debug::LogError("pickedSignTr is null");
+    _pickedSignParticle = _pickedSignBase->Child(0)->Get<ParticleSystem>();
+    if (!_pickedSignParticle)
+        Debug::LogError("pickedSignParticle is null");
+}
+
+void TurnController::SetShotMonster(Ref<Actor> monster) {
+    if (!_pickedSignBase) // it goes with a monster that is removed under it
+        InitPickedSign();
+    if (!_pickedSignBase)
+        return;
+    _pickedSignBase->SetParent(monster ? &monster->Owner() : nullptr, SceneObject::Keep::Local);
+    _pickedSignBase->SetShown(static_cast<bool>(monster));
+    if (!monster)
+        return;
+    _pickedSignBase->Transform.SetLocalPosition(glm::vec3(0));
+    if (_pickedSignParticle) {
+        _pickedSignParticle->Owner().Transform.SetLocalScale(
+            MarkerScale(monster->ActorInfo().PusingInfo->SizeType));
+        _pickedSignParticle->Stop();
+        _pickedSignParticle->Play();
+    }
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Signal.h"
+#include "engine/routine/Routine.h"
+#include "foundation/shared/Types.h"
+
+namespace Engine {
+class ParticleSystem;
+class SceneObject;
+}
+
+namespace Battle {
+
+class Actor;
+class ActorContainer;
+
+// Counts the turns, runs the visible countdown of each, and marks the chosen shooter. The server alone decides
+// when time is over.
+class TurnController final : public Engine::Object {
+public:
+    bool Active = true; // turns have a time limit
+    int TotalTurnSeconds = 0;
+    Engine::Signal<> OnTurnChanged;
+
+    void Init(ActorContainer& actorContainer, int turnCount);
+    void Release();
+
+    int TurnCount() const { return _turnCount; }
+    int TurnElapsedSeconds() const { return _turnElapsedSeconds; }
+    int TurnRemainTime() const { return TotalTurnSeconds - _turnElapsedSeconds; }
+
+    // A turn that is heard of late starts with less time.
+    void OnChangeTurn(Common::Types::TeamType team, Engine::DateTime utcStartTime);
+    void OnArrowRelease();
+    // The server has punished the side on turn, which gets a little more time.
+    void TimeOver();
+    void OnStageEnd() { Reset(); }
+
+    // None hides the marker.
+    void SetShotMonster(Engine::Ref<Actor> monster);
+
+private:
+    void Reset();
+    Engine::Routine TimeElapseProcess();
+    void PostRemainTime() const;
+    void InitPickedSign();
+
+    ActorContainer* _actorContainer = nullptr;
+    int _turnCount = 0;
+    Common::Types::TeamType _currentTeam{};
+    float _turnElapsedTime = 0;
+    int _turnElapsedSeconds = 0; // those that were announced
+    bool _isArrowReleased = false;
+    Engine::RoutineHandle _countdown;
+    Engine::Ref<Engine::SceneObject> _pickedSignBase;
+    Engine::Ref<Engine::ParticleSystem> _pickedSignParticle;
+};
+
+}
