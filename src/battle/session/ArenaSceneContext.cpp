@@ -1,23 +1,133 @@
 #include "battle/session/ArenaSceneContext.h"
 
-#include "online/contexts/AsyncSceneLoader.h"
+#include "battle/session/ArenaSession.h"
+#include "battle/session/LeaveBattle.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
+#include "foundation/core/Debug.h"
+#include "online/link/NetClient.h"
+#include "online/link/dispatch/MessageDispatcher.h"
+#include "online/player/MyInfo.h"
+#include "online/servers/ServerSelector.h"
 #include "presentation/effects/EffectManager.h"
+#include "ui/loading/LoadingPanel.h"
+#include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
 
+using namespace Engine;
+
+namespace {
+
+constexpr int ConnectAttempts = 20;
+constexpr float PauseAfterRefusalSeconds = 1;
+
+// None while the lobby service has named none.
+std::optional<Foundation::HostEntity> FindGameServer(const App::ServerSelector& selector) {
+    try {
+        return selector.GetGameServer(static_cast<int>(Lobby::MyInfo::Instance()->MatchType));
+    } catch (const Error& error) {
+        Debug::LogException(error);
+        return std::nullopt;
+    }
+}
+
+}
+
 ArenaSceneContext::ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames,
-                                     Engine::Ref<App::ServerSelector> serverSelector)
+                                     Ref<App::ServerSelector> serverSelector)
     : AbstractSceneContext(std::move(mainSceneName), serverSelector) {
     AddSubScene(subSceneNames);
 }
 
+bool ArenaSceneContext::IsConnected() const {
+    return _session && _session->Link.IsConnected();
+}
+
 void ArenaSceneContext::AllSceneLoadComplete() {
+    const auto dispatcher = std::make_shared<MessageDispatcher>();
+    InitControllers(dispatcher, NetClient::Create(dispatcher));
+}
+
+void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client) {
+    FinishLeaving(); // of the battle before, which would otherwise stop this one's routines
     SetLoaded();
     Presentation::EffectManager::Instance()->Clear();
+    _session = ArenaSession::Create(std::move(dispatcher), std::move(client));
 }
 
 void ArenaSceneContext::EnterContext() {
-    App::AsyncSceneLoader::Instance()->DisableLoadingScene = true;
+    _connecting = _session->StartRoutine(Connect(_session));
+}
+
+Routine ArenaSceneContext::Connect(Ref<ArenaSession> session) {
+    const auto server = FindGameServer(*_serverSelector);
+    if (!server)
+        co_return LeaveBattle::Disconnected();
+    Debug::LogFormat("Connecting to GameServer, {}:{}", server->IPAddress, server->Port);
+    for (int attempt = 0; attempt < ConnectAttempts; ++attempt) {
+        ConnectResult result{};
+        co_yield session->Link.Connect(*server, result);
+        if (result == ConnectResult::Success) {
+            session->Pings.StartCheck();
+            co_return session->Link.SendWhoAmI();
+        }
+        if (result == ConnectResult::Fail)
+            co_yield RealSeconds{PauseAfterRefusalSeconds};
+    }
+    Debug::LogError("Failed to Connect GameServer");
+    LeaveBattle::Disconnected();
+}
+
+void ArenaSceneContext::Update() {
+    if (_session)
+        _session->Update();
+}
+
+Task<> ArenaSceneContext::RefreshConnection() {
+    return CompletedTask();
+}
+
+Task<> ArenaSceneContext::Disconnect() {
+    Routines::Stop(_connecting);
+    if (!_session)
+        return CompletedTask();
+    _session->Pings.Stop();
+    return IsConnected() ? _session->Link.Client->Cleanup() : _session->Link.Client->CloseSocket();
+}
+
+Task<> ArenaSceneContext::LeaveContext() {
+    FinishLeaving();
+    UI2::LoadingPanel::Instance()->Hide();
+    const Task<> disconnected = Disconnect();
+    _session = nullptr;
+    _left = {};
+    _leaving = Routines::Start(Leave(disconnected), this);
+    return _left;
+}
+
+Routine ArenaSceneContext::Leave(Task<> disconnected) {
+    co_yield While{[disconnected] { return !disconnected.IsEnded(); }};
+    co_yield NextFrame{}; // what the closing has set off comes first
+    co_yield NextFrame{};
+    FinishLeaving();
+}
+
+void ArenaSceneContext::FinishLeaving() {
+    if (!_left.TryComplete())
+        return;
+    Routines::Stop(_leaving);
+    Debug::FilterLog("ReNet", fmt::format("LeaveContext : {}", Time::Scale()));
+    if (Time::Scale() != 1)
+        Debug::LogWarningFormat("ArenaSceneContext leave context time scale : {}", Time::Scale());
+    Time::SetScale(1);
+    Foundation::CoroutineManager::Release();
+    UI2::ReconnectMessageBox::CloseMsgBox();
+}
+
+void ArenaSceneContext::OnApplicationQuit() {
+    Disconnect();
 }
 
 }

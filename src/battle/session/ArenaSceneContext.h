@@ -1,21 +1,42 @@
 #pragma once
 
+#include "engine/routine/Routine.h"
 #include "online/contexts/AbstractSceneContext.h"
 
 namespace Net {
 
-// A battle. So far it shows the arena and has no session with a game server: it is never connected.
+class ArenaSession;
+class IDispatcher;
+class INetSender;
+
+// Every live battle. Once its scenes are in, it makes a session and connects that to the game server.
 class ArenaSceneContext : public App::AbstractSceneContext {
 public:
     ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames,
                       Engine::Ref<App::ServerSelector> serverSelector);
 
+    bool IsConnected() const override;
     void AllSceneLoadComplete() override;
     void EnterContext() override;
-    Engine::Task<> LeaveContext() override { return Engine::CompletedTask(); }
-    Engine::Task<> Disconnect() override { return Engine::CompletedTask(); }
-    void Update() override {}
-    Engine::Task<> RefreshConnection() override { return Engine::CompletedTask(); }
+    Engine::Task<> LeaveContext() override;
+    Engine::Task<> Disconnect() override;
+    void Update() override;
+    Engine::Task<> RefreshConnection() override;
+    void OnApplicationQuit() override;
+
+protected:
+    void InitControllers(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client);
+
+    Engine::Ref<ArenaSession> _session;
+
+private:
+    Engine::Routine Connect(Engine::Ref<ArenaSession> session);
+    Engine::Routine Leave(Engine::Task<> disconnected);
+    void FinishLeaving();
+
+    Engine::RoutineHandle _connecting;
+    Engine::RoutineHandle _leaving;
+    Engine::Task<> _left = Engine::CompletedTask();
 };
 
 }

@@ -9,6 +9,9 @@ class ReplaySceneContext final : public ArenaSceneContext {
 public:
     ReplaySceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames)
         : ArenaSceneContext(std::move(mainSceneName), subSceneNames, nullptr) {}
+
+    void AllSceneLoadComplete() override;
+    void EnterContext() override;
 };
 
 }

@@ -1,0 +1,65 @@
+#include "battle/session/ArenaSession.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/hud/screen/InGameController.h"
+#include "battle/session/handlers/ArenaController.h"
+#include "battle/session/handlers/GameLogicController.h"
+#include "battle/session/handlers/PlayerActionController.h"
+#include "battle/session/handlers/SessionController.h"
+#include "battle/session/handlers/SingleArenaController.h"
+#include "battle/session/recovery/RecoveryController.h"
+#include "online/link/dispatch/IDispatcher.h"
+
+namespace Net {
+
+using namespace Engine;
+using ::Battle::ArenaEntity;
+
+struct ArenaSession::Controllers {
+    Controllers(ArenaSession& session, ::Battle::MissionMaker makeMission)
+        : Session(session), Arena(session, std::move(makeMission)), PlayerAction(session), GameLogic(session),
+          SingleArena(session), Recovery(session) {}
+
+    SessionController Session;
+    ArenaController Arena;
+    PlayerActionController PlayerAction;
+    GameLogicController GameLogic;
+    SingleArenaController SingleArena;
+    RecoveryController Recovery;
+};
+
+Ref<ArenaSession> ArenaSession::Create(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client,
+                                       ::Battle::MissionMaker makeMission) {
+    const Ref<ArenaEntity> arena = ArenaEntity::CreateArena();
+    arena->StageSceneId = arena->Owner().InScene().Name();
+    return arena->Owner().Add<ArenaSession>(arena, std::move(dispatcher), std::move(client), std::move(makeMission));
+}
+
+ArenaSession::ArenaSession(Ref<ArenaEntity> arena, std::shared_ptr<IDispatcher> dispatcher,
+                           std::shared_ptr<INetSender> client, ::Battle::MissionMaker makeMission)
+    : Arena(arena), Dispatcher(std::move(dispatcher)), Link(std::move(client)),
+      Pings(arena, Hud::InGameController::Instance()),
+      _controllers(std::make_unique<Controllers>(*this, std::move(makeMission))) {
+    Hud::InGameController::Instance()->Init(&_controllers->PlayerAction, arena);
+    Dispatcher->ClearAllHandlers();
+    Dispatcher->RegisterHandler(_controllers->Session);
+    Dispatcher->RegisterHandler(_controllers->Arena);
+    Dispatcher->RegisterHandler(_controllers->GameLogic);
+    Dispatcher->RegisterHandler(_controllers->SingleArena);
+    Dispatcher->RegisterHandler(_controllers->Recovery);
+}
+
+ArenaSession::~ArenaSession() = default;
+
+void ArenaSession::Update() {
+    Dispatcher->PollMessage();
+    _controllers->Arena.Update();
+}
+
+// Their routines end with them, before any could miss the arena.
+void ArenaSession::Destroyed() {
+    Pings.Stop();
+    _controllers.reset();
+}
+
+}

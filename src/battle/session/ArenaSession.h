@@ -1,0 +1,44 @@
+#pragma once
+
+#include "battle/arena/IMission.h"
+#include "battle/session/ServerLink.h"
+#include "battle/session/recovery/AutoRecoveryController.h"
+#include "battle/session/recovery/PingController.h"
+#include "engine/scene/Component.h"
+
+namespace Net {
+
+class IDispatcher;
+
+// One battle with its server, live or recorded: makes the arena, and the controllers that stand between it,
+// the battle's screen and the messages. It lies on the arena's object and ends with it, so that the two may
+// point at each other.
+class ArenaSession final : public Engine::Component {
+public:
+    // In the loaded battle scenes. The dispatcher loses the handlers that it had.
+    static Engine::Ref<ArenaSession> Create(std::shared_ptr<IDispatcher> dispatcher,
+                                            std::shared_ptr<INetSender> client,
+                                            ::Battle::MissionMaker makeMission = {});
+    ArenaSession(Engine::Ref<::Battle::ArenaEntity> arena, std::shared_ptr<IDispatcher> dispatcher,
+                 std::shared_ptr<INetSender> client, ::Battle::MissionMaker makeMission);
+    ~ArenaSession() override;
+
+    // Every frame: handles the messages that may be handled, and then a result that is due.
+    void Update();
+
+    const Engine::Ref<::Battle::ArenaEntity> Arena;
+    const std::shared_ptr<IDispatcher> Dispatcher;
+    ServerLink Link;
+    AutoRecoveryController Resend;
+    PingController Pings;
+
+protected:
+    void Destroyed() override;
+
+private:
+    struct Controllers;
+
+    std::unique_ptr<Controllers> _controllers;
+};
+
+}

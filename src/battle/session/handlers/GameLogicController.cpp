@@ -1,0 +1,202 @@
+#include "battle/session/handlers/GameLogicController.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/core/actors/Actor.h"
+#include "battle/core/world/FrameController.h"
+#include "battle/session/ArenaSession.h"
+#include "foundation/core/CoroutineManager.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "online/player/MyInfo.h"
+#include "protocol/battle/ActiveInstantSkill.pb.h"
+#include "protocol/battle/AddBuffInfo.pb.h"
+#include "protocol/battle/ArenaPlane.h"
+#include "protocol/battle/BeginNextTurn.pb.h"
+#include "protocol/battle/ChangeHp.pb.h"
+#include "protocol/battle/ChangeShotActor.pb.h"
+#include "protocol/battle/FinishTurn.pb.h"
+#include "protocol/battle/PauseInfo.pb.h"
+#include "protocol/battle/ResumeInfo.pb.h"
+#include "protocol/battle/SyncArrow.pb.h"
+#include "protocol/battle/TurnChange.h"
+#include "services/analytics/ArenaLogger.h"
+#include "staticdata/records/battle/DamageInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/popups/ReconnectMessageBox.h"
+
+namespace Net {
+
+using namespace Engine;
+using Common::Types::TeamType;
+using Events::EventAttributeType;
+using Foundation::CoroutineManager;
+using Lobby::MyInfo;
+using UI2::ReconnectMessageBox;
+
+namespace {
+
+// Gives those who stay dead.
+std::vector<int> AnnounceReviveTurns(const Wire::ReviveRemainTurn& remain) {
+    std::vector<int> serials;
+    for (const auto* side : {&remain.black_team(), &remain.white_team()})
+        for (const Wire::SerialTurnPair& pair : *side) {
+            serials.push_back(pair.serial());
+            Events::Send(EventAttributeType::OnReviveRemainTurn,
+                         Events::OnReviveRemainTurnParam(pair.serial(), pair.turn()));
+        }
+    return serials;
+}
+
+::Battle::TurnOpening ToOpening(const Wire::BeginNextTurn& turn) {
+    return {.Team = static_cast<TeamType>(turn.current_turn_team()),
+            .ShooterSerial = turn.current_turn_serial(),
+            .NextTurnChangeMpAmount = turn.next_turn_change_mp_amount(),
+            .BlackShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().black_team()),
+            .WhiteShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().white_team()),
+            .Skipped = turn.turn_skipped(),
+            .AliveGainMp = Wire::AliveMonsterBonus(turn)};
+}
+
+}
+
+const MessageHandlers& GameLogicController::GetMessageHandlers() const {
+    using Self = GameLogicController;
+    static const MessageHandlers handlers = {
+        BindMessage<&Self::OnShotResult>(),
+        CheckDispatchMethod<&Self::CanDoShotResult>(),
+        BindMessage<&Self::OnBeginNextTurn>(),
+        CheckDispatchMethod<&Self::WhenBetweenPlays<Wire::BeginNextTurn>>(),
+        BindMessage<&Self::OnSyncArrow>(),
+        CheckDispatchMethod<&Self::WhenBetweenPlays<Wire::SyncArrow>>(),
+        BindMessage<&Self::OnChangeShotActorResult>(),
+        CheckDispatchMethod<&Self::WhenBetweenPlays<Wire::ChangeShotActor>>(),
+        BindMessage<&Self::OnActiveInstantSkillResult>(),
+        CheckDispatchMethod<&Self::WhenBetweenPlays<Wire::ActiveInstanceSkillResult>>(),
+        BindMessage<&Self::OnChangeHp>(),
+        BindMessage<&Self::OnChangeMp>(),
+        BindMessage<&Self::OnAddBuffs>(),
+        BindMessage<&Self::OnPauseInfo>(),
+        BindMessage<&Self::OnResumeInfo>(),
+    };
+    return handlers;
+}
+
+bool GameLogicController::CanDoShotResult(const Wire::ShotResult& result) const {
+    return _session.Arena->CanDoShotResult(result);
+}
+
+void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotResult>& result) {
+    _session.Resend.End(*result);
+    Arena().IsShooted = false;
+    Debug::FilterLog("ReNet", fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
+    Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
+    Arena().IsTurnProcessing = true;
+    CoroutineManager::StartCoroutine(this, PlayShot(result));
+    Events::Send(EventAttributeType::OnShot, Events::OnShotParam(result->monster_serial(), result->team_black_rage_mode(),
+                                                                 result->team_white_rage_mode()));
+}
+
+Routine GameLogicController::PlayShot(std::shared_ptr<const Wire::ShotResult> result) {
+    const int turnCount = Arena().TurnCount(); // in a recovery the next turn may begin before this one is reported
+    if (result->pid() != MyPid() && !MyInfo::Instance()->IsSinglePlay())
+        co_yield Arena().Run(Arena().EnemyShotAnimation(result));
+    co_yield Arena().Run(Arena().ShotCoroutine(result));
+    OnFinishTurn(turnCount);
+}
+
+void GameLogicController::OnFinishTurn(int turnCount) {
+    auto finish = MakeMessage<Wire::FinishTurn>();
+    finish.set_turn_count(turnCount);
+    Link().Send(finish);
+    Events::Send(EventAttributeType::OnFinishTurn, Events::EventParamType());
+}
+
+void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
+    const TeamType team = ToSide(turn->current_turn_team());
+    if (MyInfo::Instance()->SelectedMissionId == 1)
+        MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginNextTurn);
+    ReconnectMessageBox::SetTurn(MyInfo::Instance()->IsOurTeam(team));
+    Analytics::ArenaLogger::OnTurnChanged(team);
+    for (const auto* changes : {&turn->black_team_mp_delta(), &turn->white_team_mp_delta()})
+        for (const Wire::ChangeMp& change : *changes)
+            OnChangeMp(change);
+    AnnounceDamageRate();
+    std::vector<int> notReviveSerials = AnnounceReviveTurns(turn->revive_remain_turn());
+    const auto ahead = TimeSpan::FromSeconds(::Battle::FrameController::Instance()->ServerUtcDiffSeconds);
+    Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
+
+    Arena().IsChangeTurnProcessing = true;
+    _nextTurnCoroutine = CoroutineManager::StartCoroutine(this, ChangeTurn(turn, std::move(notReviveSerials)));
+}
+
+void GameLogicController::AnnounceDamageRate() const {
+    if (MyInfo::Instance()->IsSingleMission())
+        return;
+    const auto damage = Common::StaticInfo::StaticInfoManager::Instance().DamageInfo();
+    const int turn = Arena().TurnCount();
+    if (const auto rate = damage->GetAnnouncedRate(turn))
+        Events::Send(EventAttributeType::OnChangeTeamDamageRate,
+                     Events::OnChangeTeamDamageRate(*rate, turn < std::ssize(damage->TeamDamageReduceRatesByTurn) ? turn : 0));
+}
+
+// Each step runs on its own, so that the gates open again whatever fails in it.
+Routine GameLogicController::ChangeTurn(std::shared_ptr<const Wire::BeginNextTurn> turn,
+                                        std::vector<int> notReviveSerials) {
+    const ::Battle::TurnOpening opening = ToOpening(*turn);
+    co_yield Arena().Run(Arena().ReviveAndPickPellixedMonsters(opening.Team, std::move(notReviveSerials)));
+    co_yield Arena().Run(Arena().NextTurn(opening));
+    if (opening.Skipped)
+        co_yield Arena().Run(Arena().SkipTurnProcess({turn, &turn->skip_turn_result()}));
+    Arena().IsChangeTurnProcessing = false;
+    if (opening.Skipped)
+        OnFinishTurn(Arena().TurnCount());
+}
+
+void GameLogicController::OnSyncArrow(const Wire::SyncArrow& aim) {
+    const Ref<::Battle::Actor> shooter = _session.Arena->CurrentTurnActor();
+    if (!shooter)
+        return;
+    if (!aim.has_world_position() || !Wire::IsPlace(aim.world_position()))
+        return Debug::LogWarning("SyncArrow names no place");
+    if (aim.monster_serial() != shooter->Serial()) {
+        Debug::LogErrorFormat("SyncArrow invalid monster serial : {}, CurrentActor Serial : {}",
+                              aim.monster_serial(), shooter->Serial());
+        Arena().ChangeShotActor(aim.monster_serial());
+    }
+    Arena().CurrentTurnActor()->SyncOthersArrow(static_cast<Common::Types::SyncArrowState>(aim.state()),
+                                                Wire::ToScene(aim.world_position()));
+}
+
+void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& change) {
+    Arena().ChangeShotActor(change.monster_serial());
+}
+
+void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceSkillResult& result) {
+    if (result.skill_id() == 0)
+        return Debug::Log("Failed ActiveInstantSkill.");
+    Arena().ActiveSkill(result);
+}
+
+void GameLogicController::OnChangeHp(const Wire::ChangeHp& change) {
+    for (const auto& pair : change.delta_hps())
+        Arena().ChangeHp(pair.serial(), static_cast<Common::Types::ChangeHpReason>(change.reason()), pair.delta_hp());
+}
+
+void GameLogicController::OnChangeMp(const Wire::ChangeMp& change) {
+    Arena().ChangeMp(change);
+}
+
+void GameLogicController::OnAddBuffs(const std::shared_ptr<const Wire::AddBuffInfo>& buffs) {
+    Arena().Run(Arena().AddBuffs(buffs, _nextTurnCoroutine));
+}
+
+void GameLogicController::OnPauseInfo(const Wire::PauseInfo& pause) {
+    ReconnectMessageBox::OpponentTriggerOn(pause.remaining_time());
+}
+
+void GameLogicController::OnResumeInfo(const Wire::ResumeInfo& resume) {
+    ReconnectMessageBox::OpponentTriggerOff();
+}
+
+}

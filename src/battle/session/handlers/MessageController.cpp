@@ -1,0 +1,85 @@
+#include "battle/session/handlers/MessageController.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/session/ArenaSession.h"
+#include "engine/base/Clock.h"
+#include "foundation/core/Debug.h"
+#include "online/player/MyInfo.h"
+#include "protocol/TickDate.h"
+#include "protocol/battle/ActiveInstantSkill.pb.h"
+#include "protocol/battle/ArenaPlane.h"
+#include "protocol/battle/ChangeShotActor.pb.h"
+#include "protocol/battle/ShotInfo.pb.h"
+#include "protocol/battle/SyncArrow.pb.h"
+
+namespace Net {
+
+using Common::Types::TeamType;
+
+::Battle::ArenaEntity& MessageController::Arena() const {
+    if (!_session.Arena->IsBuilt())
+        throw Engine::InvalidOperationError("The arena has not been built yet");
+    return *_session.Arena;
+}
+
+ServerLink& MessageController::Link() const {
+    return _session.Link;
+}
+
+bool MessageController::IsBetweenPlays() const {
+    return _session.Arena->IsBetweenPlays();
+}
+
+int64_t MessageController::MyPid() {
+    return Lobby::MyInfo::Instance()->Pid;
+}
+
+TeamType MessageController::ToSide(int team) {
+    const auto side = static_cast<TeamType>(team);
+    if (side != TeamType::Black && side != TeamType::White)
+        throw Engine::FormatError("There is no team " + std::to_string(team));
+    return side;
+}
+
+Engine::DateTime MessageController::ToDate(int64_t tickDate) {
+    try {
+        return Common::Protocol::FromTickDate(tickDate);
+    } catch (const Engine::ArgumentError& error) {
+        Debug::LogException(error);
+        return Engine::Clock::UtcNow();
+    }
+}
+
+bool MessageController::SendAim(int monsterSerial, Common::Types::SyncArrowState state, glm::vec3 worldPosition) {
+    auto aim = MakeMessage<Wire::SyncArrow>();
+    aim.set_monster_serial(monsterSerial);
+    aim.set_state(static_cast<int>(state));
+    *aim.mutable_world_position() = Wire::ToWire(worldPosition);
+    return Link().SendIfLive(aim);
+}
+
+Wire::ChangeShotActor MessageController::MakeShooterChange(int monsterSerial) {
+    auto change = MakeMessage<Wire::ChangeShotActor>();
+    change.set_monster_serial(monsterSerial);
+    return change;
+}
+
+void MessageController::SendInstantSkill(int targetSerial) {
+    if (const auto request = Arena().CreateActiveInstantSkillInfo(targetSerial))
+        Link().Send(*request);
+}
+
+bool MessageController::SendShot(Wire::ShotInfo shot, const std::vector<int>& skillIds,
+                                 std::function<bool()> resend) {
+    shot.set_serial(_session.Resend.LastSerial());
+    shot.mutable_skill_ids()->Assign(skillIds.begin(), skillIds.end());
+    if (!_session.Resend.CanReserve(shot))
+        return false;
+    _session.Resend.Reserve(shot, std::move(resend), [this](bool answered) {
+        if (!answered)
+            Arena().CancleShot();
+    });
+    return Link().SendReserved(shot);
+}
+
+}

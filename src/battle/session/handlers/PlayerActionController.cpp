@@ -1,0 +1,134 @@
+#include "battle/session/handlers/PlayerActionController.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/core/actors/Actor.h"
+#include "battle/core/skills/SkillHelper.h"
+#include "battle/input/touch/UIRaycaster.h"
+#include "battle/session/ArenaSession.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/PlayerModels.h"
+#include "protocol/battle/ArenaPlane.h"
+#include "protocol/battle/ChangeShotActor.pb.h"
+#include "protocol/battle/DamagePreview.pb.h"
+#include "protocol/battle/EndSingleArena.pb.h"
+#include "protocol/battle/ShotInfo.pb.h"
+#include "protocol/battle/SpeechInfo.pb.h"
+#include "protocol/battle/Surrender.pb.h"
+#include "protocol/battle/SurrenderEnemy.pb.h"
+#include "staticdata/records/battle/EmotionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/popups/ReconnectMessageBox.h"
+
+namespace Net {
+
+using ::Battle::InputReleaseData;
+using Common::Types::ToggleSkillResult;
+using Lobby::MyInfo;
+
+PlayerActionController::PlayerActionController(ArenaSession& session) : MessageController(session) {
+    _session.Arena->OnArenaInit.Add({this, &PlayerActionController::OnArenaInit});
+}
+
+void PlayerActionController::OnArenaInit() {
+    Arena().AddTouchHandler(this);
+    Arena().AddGamePlayHandler(this);
+}
+
+bool PlayerActionController::OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) {
+    outData = data;
+    return Shoot(data);
+}
+
+bool PlayerActionController::Shoot(const InputReleaseData& data) {
+    Arena().IsShooted = true;
+    return !::Battle::UIRaycaster::Instance()->ForceBlock &&
+           SendShot(Arena().ToShotInfo(data), Arena().GetReservedSkillIds(), [this, data] { return Shoot(data); });
+}
+
+bool PlayerActionController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
+                                                glm::vec3 worldPosition) {
+    return SendAim(monsterSerial, state, worldPosition);
+}
+
+bool PlayerActionController::OnChangeShotActor(int monsterSerial) {
+    return Link().SendIfLive(MakeShooterChange(monsterSerial));
+}
+
+bool PlayerActionController::OnActiveToggledInstantSkill(int monsterSerial) {
+    SendInstantSkill(monsterSerial);
+    return true;
+}
+
+void PlayerActionController::OnRequestDamagePreview(const Events::OnRequestDamagePreviewParam& request) {
+    auto preview = MakeMessage<Wire::DamagePreview>();
+    preview.set_monster_serial(request.ShotMonsterSerial);
+    *preview.mutable_direction() = Wire::ToWire(request.Direction);
+    preview.set_first_hit_monster_serial(request.FirstHitMonsterSerial);
+    preview.mutable_skill_ids()->Assign(request.SkillIds.begin(), request.SkillIds.end());
+    preview.mutable_preview_targets()->Assign(request.PreviewTargets.begin(), request.PreviewTargets.end());
+    Link().Send(preview);
+}
+
+void PlayerActionController::OnPressActiveSkill(int skillId) {
+    ::Battle::ArenaEntity& arena = *_session.Arena;
+    const bool isPlayersTurn = MyInfo::Instance()->IsSinglePlay() || MyInfo::Instance()->IsOurTeam(arena.CurrentTurnActor());
+    if (!isPlayersTurn || !arena.ShotAllowable() || !arena.MissionResetDone())
+        return;
+    if (Skill::Helper::FindRecord(skillId) == nullptr)
+        return Debug::LogWarningFormat("[OnPressActiveSkill] SkillInfo is null. Id : {}", skillId);
+    const ToggleSkillResult result = arena.ToggleSkill(skillId);
+    if (result == ToggleSkillResult::Select || result == ToggleSkillResult::Deselect)
+        arena.SetReservedActiveSkillId(skillId, result);
+    Events::Send(Events::EventAttributeType::OnToggleSkillResult,
+                 Events::OnToggleSkillResultParam(skillId, result, arena.GetReservedSkillIds()));
+}
+
+void PlayerActionController::OnEmotionButtonDown(int index) {
+    const MyInfo& me = *MyInfo::Instance();
+    const int summonerId = me.Playerinfo != nullptr ? me.Playerinfo->SummonerId : 0;
+    const auto emotions = Common::StaticInfo::StaticInfoManager::Instance().EmotionInfos()[summonerId];
+    if (emotions == nullptr || index < 0 || index >= std::ssize(emotions->States))
+        return Debug::LogErrorFormat("EmotionIndex {} State not found, Actor Id : {}", index, summonerId);
+    auto speech = MakeMessage<Wire::SpeechInfo>();
+    speech.set_team(static_cast<Wire::TeamType>(me.Team()));
+    speech.set_speech(emotions->States[index]->Id);
+    Link().Send(speech);
+}
+
+void PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
+    _session.Arena->DisableInput();
+    _session.Arena->OnEndMission(type);
+    auto end = MakeMessage<Wire::EndSingleArena>();
+    end.set_type(static_cast<int>(type));
+    Link().Send(end);
+}
+
+void PlayerActionController::OnRetryMission() {
+    _session.Arena->OnRetryMission();
+}
+
+void PlayerActionController::OnSurrender() {
+    if (!Link().IsConnected())
+        return UI2::ReconnectMessageBox::OnTriggerSurrender();
+    _session.Arena->DisableInput();
+    auto surrender = MakeMessage<Wire::Surrender>();
+    surrender.set_team_type(static_cast<int>(MyInfo::Instance()->Team()));
+    Link().Send(surrender);
+}
+
+void PlayerActionController::OnSurrenderEnemy(int starCount) {
+    _session.Arena->DisableInput();
+    auto surrender = MakeMessage<Wire::SurrenderEnemy>();
+    surrender.set_team_type(static_cast<int>(MyInfo::Instance()->GetEnemyTeamType()));
+    surrender.set_star_count(starCount);
+    Link().Send(surrender);
+}
+
+void PlayerActionController::SetCountdownFinish() {
+    Arena().CountDownFinish();
+}
+
+}

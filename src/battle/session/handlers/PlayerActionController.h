@@ -1,0 +1,40 @@
+#pragma once
+
+#include "battle/arena/IGamePlayHandler.h"
+#include "battle/hud/screen/IArenaCommands.h"
+#include "battle/input/touch/ITouchHandler.h"
+#include "battle/session/handlers/MessageController.h"
+
+namespace Net {
+
+// Sends what the player does, in the arena and on the battle's screen. Of the touch handlers it is the last.
+class PlayerActionController final : public MessageController,
+                                     public ::Battle::ITouchHandler,
+                                     public ::Battle::IGamePlayHandler,
+                                     public Hud::IArenaCommands {
+public:
+    explicit PlayerActionController(ArenaSession& session);
+
+    bool OnShotReleased(const ::Battle::InputReleaseData& data, ::Battle::InputReleaseData& outData) override;
+    bool OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
+                            glm::vec3 worldPosition) override;
+    bool OnChangeShotActor(int monsterSerial) override;
+    bool OnSelectActor(int serial) override { return false; }
+    bool OnActiveToggledInstantSkill(int monsterSerial) override;
+
+    void OnRequestDamagePreview(const Events::OnRequestDamagePreviewParam& request) override;
+
+    void OnPressActiveSkill(int skillId) override;
+    void OnEmotionButtonDown(int index) override;
+    void OnEndMission(Common::Types::EndMissionType type) override;
+    void OnRetryMission() override;
+    void OnSurrender() override;
+    void OnSurrenderEnemy(int starCount) override;
+    void SetCountdownFinish() override;
+
+private:
+    void OnArenaInit();
+    bool Shoot(const ::Battle::InputReleaseData& data);
+};
+
+}
