@@ -1,7 +1,6 @@
 #include "battle/arena/ArenaEntity.h"
 
 #include "battle/ai/AIController.h"
-#include "battle/arena/MakeActorMakers.h"
 #include "battle/arena/staging/InputCameraController.h"
 #include "battle/arena/staging/ShotAnimationController.h"
 #include "battle/arena/staging/SituationController.h"
@@ -11,6 +10,7 @@
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/actors/IInputController.h"
 #include "battle/core/controllers/MonsterAliveGainMpController.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/core/queries/ArenaHelper.h"
@@ -19,7 +19,9 @@
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/NeutralEntity.h"
 #include "battle/core/world/RuleMaker.h"
+#include "battle/core/world/StatusController.h"
 #include "battle/input/aiming/ArrowSharer.h"
+#include "battle/input/aiming/MakeInputController.h"
 #include "battle/input/touch/InputHandler.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
@@ -30,7 +32,7 @@
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/ShotResult.pb.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
@@ -44,6 +46,12 @@ using Lobby::MyInfo;
 namespace {
 
 constexpr float AppearSeconds = 0.8f; // of one side's actors
+
+ActorMakers MakeActorMakers(Ref<ArrowSharer> arrows) {
+    return {.InputController = [arrows](Actor& monster, ActorContainer& actors) {
+        return MakeInputController(monster, actors, arrows);
+    }};
+}
 
 template <class Pointer>
 auto& Built(const Pointer& part) {
@@ -65,7 +73,7 @@ ArenaEntity::ArenaEntity()
 ArenaEntity::~ArenaEntity() = default;
 
 void ArenaEntity::Created() {
-    FpsController::ForceLow = false;
+    FpsController::SetForceLow(false);
     FpsController::OnArenaInit();
 }
 
@@ -119,11 +127,11 @@ void ArenaEntity::BuildField(const Wire::ArenaInfo& info) {
     _neutralEntity = std::make_unique<NeutralEntity>();
     for (const auto& wall : info.walls())
         AddWall(wall);
-    Events::Send(EventAttributeType::OnInitOutlineWall, Events::OnInitOutlineWallParam(_neutralEntity->Walls()));
+    Events::Send(EventAttributeType::OnInitOutlineWall, Events::OnInitOutlineWallParam(_neutralEntity->GetWalls()));
 
     _actorContainer = std::make_unique<ActorContainer>(SceneObject::Create("ActorGroup"), *_statusController,
                                                        MakeActorMakers(_inputHandler->Owner().Add<ArrowSharer>()));
-    ArenaHelper::Init(*_neutralEntity, *_actorContainer, *_skillActivator);
+    ArenaHelper::Init(_neutralEntity.get(), _actorContainer.get(), _skillActivator.get());
     _inputHandler->Init(*_actorContainer);
     RuleMaker::ApplyGeneralRule(*_statusController, info);
     _actorContainer->Init(info.team_black(), info.team_white());
@@ -146,7 +154,7 @@ InputHandler& ArenaEntity::Input() const {
     return Built(_inputHandler);
 }
 
-IStatusController& ArenaEntity::StatusController() const {
+Battle::StatusController& ArenaEntity::StatusController() const {
     return Built(_statusController);
 }
 
@@ -241,7 +249,7 @@ void ArenaEntity::FrameStep() {
 
 void ArenaEntity::ManuallyUpdate(float deltaTime) {
     StepControllers(deltaTime);
-    FrameController::Instance()->ManuallyFixedUpdate(deltaTime);
+    FrameController::Instance()->ManuallyFixedUpdate();
 }
 
 void ArenaEntity::StepControllers(float deltaTime) {

@@ -32,7 +32,6 @@ class DamagePreviewController;
 class IAIHandler;
 class IGamePlayHandler;
 class IMissionHandler;
-class IStatusController;
 class InputCameraController;
 class InputHandler;
 class MonsterAliveGainMpController;
@@ -42,6 +41,7 @@ class PickShotController;
 class ShotAnimationController;
 class SituationController;
 class SkillActivator;
+class StatusController;
 class TurnController;
 struct SkillLevelInfo;
 
@@ -98,7 +98,7 @@ public:
     ActorContainer& Actors() const;
     InputHandler& Input() const;
     SkillActivator& Skills() const { return *_skillActivator; }
-    IStatusController& StatusController() const;
+    Battle::StatusController& StatusController() const;
     MonsterLifeCycleController& LifeCycle() const;
     DamagePreviewController& DamagePreview() const;
 
@@ -241,7 +241,7 @@ private:
     void PostDeselected(int skillId) const;
     void ShowTurnActorArrow(bool shown) const;
 
-    std::unique_ptr<IStatusController> _statusController;
+    std::unique_ptr<Battle::StatusController> _statusController;
     std::unique_ptr<NeutralEntity> _neutralEntity;
     std::unique_ptr<ActorContainer> _actorContainer;
     std::unique_ptr<TurnController> _turnController;

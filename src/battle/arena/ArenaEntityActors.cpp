@@ -2,7 +2,7 @@
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/controllers/ComboActionController.h"
+#include "battle/core/controllers/ActionControllers.h"
 #include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/world/NeutralEntity.h"
@@ -24,17 +24,18 @@ using Common::Types::ChangeHpReason;
 using Lobby::MyInfo;
 
 Ref<Actor> ArenaEntity::FindActor(int serial) const {
-    return dynamic_cast<Actor*>(Actors().GetActor(serial).Get());
+    const Ref<ActorBase> found = Actors().GetActor(serial);
+    return found ? found->AsActor() : nullptr;
 }
 
 void ArenaEntity::ChangeHp(int serial, ChangeHpReason reason, int deltaHp) {
     const Ref<Actor> actor = FindActor(serial);
     if (reason == ChangeHpReason::TimeOver) {
         _turnController->TimeOver();
-        AnalyticsMgr::ChangeHP(MyInfo::Instance()->MysticOrbLevel());
+        Analytics::AnalyticsMgr::ChangeHP(MyInfo::Instance()->MysticOrbLevel());
     }
     if (actor)
-        actor->ProcessDamage(actor, deltaHp, reason);
+        actor->ProcessDamage(deltaHp, reason);
 }
 
 void ArenaEntity::SyncAlive(const Wire::ShotResult_MonsterSyncInfo& info) {
@@ -48,19 +49,18 @@ void ArenaEntity::SyncAlive(const Wire::ShotResult_MonsterSyncInfo& info) {
 void ArenaEntity::SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info) {
     const Wire::ShotResult_MonsterSyncInfo& base = info.base_sync_info();
     if (const Ref<Actor> actor = FindActor(base.serial())) {
-        if (actor->FaintController())
-            actor->FaintController()->SetFaintTurn(info.faint_turn());
+        if (actor->SummonerFaintController())
+            actor->SummonerFaintController()->SetFaintTurn(info.faint_turn());
         if (actor->IsSummoner() && MyInfo::Instance()->IsMyTeam(actor))
             _skillActivator->ChangeMp(info.mana(), Common::Types::ChangeMpReason::Init);
         if (actor->Level() != base.level())
-            actor->BaseInfo().ChangeLevel(base.level());
+            actor->Info()->ChangeLevel(base.level());
     }
     SyncAlive(base);
 }
 
 void ArenaEntity::Snapping(const Wire::SnappingResult& result) {
-    Actors().Snapping(TeamType::Black, result.team_black());
-    Actors().Snapping(TeamType::White, result.team_white());
+    Actors().Snapping(result);
 }
 
 void ArenaEntity::Speech(const Wire::SpeechInfo& info) {

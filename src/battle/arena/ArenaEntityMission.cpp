@@ -20,7 +20,7 @@ namespace {
 
 void RecordCompleted(MyInfo& me, int missionId) {
     if (me.CompletedMissions.emplace(missionId, true).second) {
-        AnalyticsMgr::LogCompleteMission(missionId);
+        Analytics::AnalyticsMgr::LogCompleteMission(missionId);
         me.RefreshLastClearedTutorial();
     }
     const auto& rewards = Common::StaticInfo::StaticInfoManager::Instance().MissionRewardInfos();
@@ -52,7 +52,7 @@ void OpenCube(MyInfo& me, const Wire::OpenCubeResult& cube) {
     if (me.NumericPlayerInfo() != nullptr)
         me.NumericPlayerInfo()->Gold += cube.cube_gold();
     if (!opened.RewardList.empty())
-        UI2::Lobby::Deck::DeckModel::Instance()->SetElements(me.MonsterList);
+        UI2::Lobby::Deck::DeckModel::Instance().SetElements(me.MonsterList);
     Events::Send(Events::EventAttributeType::OnOpenCube, &opened);
 }
 

@@ -159,7 +159,7 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
     if (const Ref<Actor> defender = Actors().GetSummoner(opposite); IsStanding(defender)) {
         co_yield Run(ShowFaint(defender, FaintTurn(*result, opposite)));
         if (defender)
-            co_yield Run(defender->DoSummonerAction(*result));
+            co_yield Run(defender->DoSummonerAction({result->summoner_action_results().begin(), result->summoner_action_results().end()}));
     }
     co_yield Run(LifeCycle().ProcessDeadMonsterRoutine(team));
     co_yield Run(DoIntervalActions(result, &SkillImpl::DoIntervalActionAfterSummonerAtk));
@@ -180,7 +180,7 @@ Routine ArenaEntity::WaitForActions() {
     bool warned = false;
     while (!Actors().IsAllEnd() || !_skillActivator->IsAllEnd()) {
         co_yield NextFrame{};
-        if (FrameController::Instance()->FrameCount() > FramesOfADelayedTurn && !std::exchange(warned, true))
+        if (FrameController::Instance()->FrameCount > FramesOfADelayedTurn && !std::exchange(warned, true))
             LogDelayedTurnEnd();
     }
     Actors().ActorRenderQueue();
@@ -210,8 +210,8 @@ Routine ArenaEntity::ShowFaint(Ref<Actor> summoner, int faintTurn) {
                            ? *StaticInfoManager::Instance().DirectingInfo()->PhaseTime
                            : Common::StaticData::DirectingInfo::PhaseTimeInfo{};
     co_yield Seconds{times.SummonerFaintDelayTime};
-    if (summoner && summoner->FaintController())
-        summoner->FaintController()->SetFaintTurn(faintTurn);
+    if (summoner && summoner->SummonerFaintController())
+        summoner->SummonerFaintController()->SetFaintTurn(faintTurn);
     co_yield Seconds{times.SummonerFaintProcessTime};
 }
 

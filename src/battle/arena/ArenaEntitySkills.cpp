@@ -4,7 +4,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/skills/SkillHelper.h"
-#include "battle/core/world/IStatusController.h"
+#include "battle/core/world/StatusController.h"
 #include "battle/input/touch/InputHandler.h"
 #include "foundation/core/Debug.h"
 #include "foundation/core/WaitObjects.h"

@@ -120,13 +120,13 @@ Routine ArenaEntity::StageEnd(TeamType wonTeam) {
     const Ref<Actor> winner = Actors().GetSummoner(wonTeam);
     const Ref<Actor> loser = Actors().GetSummoner(Common::Types::Helper::GetEnemyTeam(wonTeam));
     for (const Ref<Actor>& summoner : {winner, loser})
-        if (summoner)
-            summoner->HideSummonerDamageUI();
+        if (summoner && summoner->SummonerDamageUI())
+            summoner->SummonerDamageUI()->SetShown(false);
     _situationController->OnStageEnd(wonTeam);
 
     if (loser) {
         loser->StageEnd(false);
-        co_yield MotionAnimationController::Animate(directing->MotionAnimation->SummonerDead);
+        co_yield MotionAnimationController::Instance()->Animate(directing->MotionAnimation->SummonerDead);
     }
     if (winner) {
         winner->StageEnd(true);

@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/actors/IInputController.h"
 #include "engine/math/Numbers.h"
 #include "engine/math/Vectors.h"
 #include "engine/routine/Routines.h"
@@ -12,7 +13,7 @@
 #include "online/player/UserConfig.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
@@ -35,6 +36,10 @@ Ref<CameraDirector> Director() {
 
 Ref<Camera> TargetCamera() {
     return CameraManager::Instance()->MainCamera();
+}
+
+bool IsAimedHere(const Actor& monster) {
+    return monster.InputController() && monster.InputController()->HasProcessDuty();
 }
 
 // From the middle of the screen: 1 is its right or upper edge.
@@ -76,7 +81,7 @@ void InputCameraController::OnStageEnd() {
 
 void InputCameraController::OnSetCurrentActor(const Events::OnSetCurrentActorParam& shooter) {
     const Ref<Actor> monster = _actorContainer.GetMonster(shooter.Serial);
-    if (!_enable || !monster || !monster->HasProcessDuty() || !Director() || !TargetCamera())
+    if (!_enable || !monster || !IsAimedHere(*monster) || !Director() || !TargetCamera())
         return;
     Routines::Stop(_moveRoutine);
     ForgetDrag();

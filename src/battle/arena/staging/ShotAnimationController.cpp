@@ -68,7 +68,7 @@ Routine ShotAnimationController::Swing(Ref<Actor> summoner, int skillCount, int 
         co_yield Seconds{1};
         co_return;
     }
-    const auto directing = summoner->SummonerDirectingInfo();
+    const auto directing = summoner->Info()->SummonerDirectingInfo;
     if (directing == nullptr || directing->Shot == nullptr)
         co_return;
     const SwingPlan plan = Plan(*directing->Shot, skillCount, cost);

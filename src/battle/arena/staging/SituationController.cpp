@@ -47,7 +47,7 @@ void SituationController::SetSimulatedSitautions(std::vector<Common::Simulation:
 void SituationController::FixedStep() {
     for (const auto& [type, frame] : _situationInfos)
         if (type == Common::Types::SituationType::FirstSkillMarking &&
-            frame == FrameController::Instance()->FrameCount())
+            frame == FrameController::Instance()->FrameCount)
             _situations->FirstSkillMarking.Activate();
 }
 

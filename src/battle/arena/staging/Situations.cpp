@@ -2,7 +2,8 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/controllers/ComboActionController.h"
+#include "battle/core/controllers/ActionControllers.h"
+#include "battle/core/controllers/HpController.h"
 #include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "foundation/core/Debug.h"
 #include "foundation/util/TypesHelper.h"
@@ -11,6 +12,7 @@
 #include "presentation/camera/CameraManager.h"
 #include "presentation/camera/CameraShaker.h"
 #include "staticdata/records/battle/DirectingInfo.h"
+#include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
@@ -28,14 +30,10 @@ size_t IndexOf(TeamType team) {
     return team == TeamType::Black ? 0 : 1;
 }
 
-float ShareOfMaxHp(const Actor& actor, int points) {
-    return actor.MaxHp() == 0 ? 0 : static_cast<float>(points) / static_cast<float>(actor.MaxHp());
-}
-
 // One comment at a time: the attacker's takes the place of the defender's.
 void SilenceShieldLoss(Ref<Actor> summoner) {
-    if (summoner && summoner->FaintController())
-        summoner->FaintController()->SkipShieldRemovedEffect();
+    if (summoner && summoner->SummonerFaintController())
+        summoner->SummonerFaintController()->SkipShieldRemovedEffect();
 }
 
 }
@@ -107,7 +105,7 @@ void SummonerDamageSituation::CleanUp(TeamType team) {
     const Ref<Actor> defender = OpponentOf(team);
     if (effects == nullptr || !defender)
         return;
-    const float lost = ShareOfMaxHp(*defender, _originHp[IndexOf(defender->Team())] - defender->Hp());
+    const float lost = HpRatio(_originHp[IndexOf(defender->Team())] - defender->Hp(), defender->MaxHp());
     _selectedInfo = nullptr;
     for (const auto& entry : effects->TotalHitSummonerDamages)
         if (lost > entry->Ratio)
@@ -150,7 +148,7 @@ void StageEndSituation::OnHpChanged(Ref<ActorBase> summoner, int previousHp, int
 void StageEndSituation::OnChangeTurn() {
     for (const TeamType side : Sides)
         if (const Ref<Actor> summoner = SummonerOf(side))
-            _wasRageMode[IndexOf(side)] = summoner->IsRageMode();
+            _wasRageMode[IndexOf(side)] = HpRatio(summoner->Hp(), summoner->MaxHp()) < StaticInfoManager::Instance().MpInfo()->RageModeHpThreshold;
 }
 
 void StageEndSituation::OnStageEnd(TeamType wonTeam) {
@@ -180,7 +178,7 @@ void WinAvailableSituation::OnSkillCasting(Ref<Actor> summoner, int deadlySkillC
         return;
     const SituationEffects* effects = SituationsOf(summoner);
     const float threshold = effects != nullptr && effects->WinAvailable != nullptr ? effects->WinAvailable->Ratio : 1;
-    if (ShareOfMaxHp(*opponent, opponent->Hp()) < threshold)
+    if (HpRatio(opponent->Hp(), opponent->MaxHp()) < threshold)
         return;
     _summoner = summoner;
     _canActivate = true;
@@ -200,7 +198,7 @@ FirstComboActionActivateSituation::FirstComboActionActivateSituation(ActorContai
 
 void FirstComboActionActivateSituation::Watch(Ref<Actor> monster) {
     using Self = FirstComboActionActivateSituation;
-    if (ComboActionController* combo = monster->ComboController())
+    if (const auto combo = monster->ComboActionController())
         combo->OnComboActionActivate.Add({this, &Self::OnComboActionActivate});
     if (Lobby::MyInfo::Instance()->IsEnemyTeam(monster))
         monster->OnDamaged.Add({this, &Self::OnEnemyDamaged});

@@ -9,7 +9,7 @@ using Common::StaticData::VAHeader;
 using Engine::Ref;
 
 const SituationEffects* SituationsOf(Ref<Actor> summoner) {
-    const auto directing = summoner ? summoner->SummonerDirectingInfo() : nullptr;
+    const auto directing = summoner ? summoner->Info()->SummonerDirectingInfo : nullptr;
     return directing != nullptr ? directing->Situation.get() : nullptr;
 }
 

@@ -9,7 +9,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 

@@ -12,7 +12,7 @@
 #include "foundation/events/EventSystem.h"
 #include "presentation/camera/CameraShaker.h"
 #include "protocol/WholeNumber.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DamageInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"

@@ -290,7 +290,7 @@ SkillRef SkillActivator::CreateSkill(int id, int level, int serial) const {
     const Ref<SceneObject> object = path.empty() ? nullptr : UI2::CreateFromAsset(path, _skillParent);
     const SkillRef skill = object ? object->Get<::Skill::SkillImpl>() : nullptr;
     if (!skill) {
-        Debug::LogErrorFormat("Skill has nothing to stage it, Id : {}", id);
+        Debug::LogWarningFormat("Skill has nothing to stage it, Id : {}", id);
         SceneObject::Destroy(object);
         return nullptr;
     }
@@ -319,7 +319,7 @@ void SkillActivator::ActiveSkill(Actor& target, ::Skill::SkillImpl& skill) {
     target.ActiveSkill(&skill);
     if (target.Team() == MyTeam()) {
         ChangeMp(_myMp - skill.Info()->UsingCost, ChangeMpReason::ActiveSkill);
-        SetCoolTime(skill.Id(), _statusController->GetCoolTime({target.Team(), skill.Id(), skill.Level()}));
+        SetCoolTime(skill.Id(), _statusController->GetCoolTime(skill));
     }
     SetReservedActiveSkillId(skill.Id(), false);
 }

@@ -72,7 +72,7 @@ bool SkillImpl::IsMyTeam() const {
 }
 
 Ref<Actor> SkillImpl::Summoner() const {
-    return _ownerActor ? _ownerActor->Container().GetSummoner(_ownerActor->Team()) : nullptr;
+    return _ownerActor ? _ownerActor->GetActorContainer().GetSummoner(_ownerActor->Team()) : nullptr;
 }
 
 RoutineHandle SkillImpl::Run(Routine routine) {
@@ -154,7 +154,7 @@ void SkillImpl::UpdateMove(int frameCount) {
             return;
         _moveResultIndex = i;
         if (step.HitActor)
-            step.HitActor->Owner().Transform.SetWorldPosition(step.Position);
+            step.HitActor->SetPosition(step.Position);
     }
 }
 
