@@ -3,6 +3,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/input/touch/InputHandler.h"
 #include "battle/session/ArenaSession.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
@@ -169,7 +170,9 @@ void GameLogicController::OnSyncArrow(const Wire::SyncArrow& aim) {
 }
 
 void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& change) {
-    Arena().ChangeShotActor(change.monster_serial());
+    // The player's own pick comes back too. By then they may be pulling, or have shot, and it would undo that.
+    if (!Arena().Input().IsAiming() && !Arena().IsShooted)
+        Arena().ChangeShotActor(change.monster_serial());
 }
 
 void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceSkillResult& result) {

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/routine/Routine.h"
+
+#include <glm/vec3.hpp>
+
+namespace Battle {
+class Actor;
+class ArenaEntity;
+}
+
+// A player of battles for the tour and for tests. It looks at the arena as anyone could, and then has nothing
+// but a finger on the screen.
+//
+//     if (Flinger::MayShoot(*arena)) {
+//         co_yield Flinger::Aim(Flinger::ChooseShot(*arena));
+//         Flinger::LetGo();
+//     }
+namespace Practice::Flinger {
+
+struct Shot {
+    Engine::Ref<Battle::Actor> Monster;
+    glm::vec3 Direction{0, 0, 1};
+};
+
+// It is the player's turn, and its banner has gone.
+bool MayShoot(const Battle::ArenaEntity& arena);
+// The one whose guide line promises most.
+Shot ChooseShot(const Battle::ArenaEntity& arena);
+
+// Taps the monster, puts the finger down on free ground and pulls back. It stays down.
+Engine::Routine Aim(Shot shot);
+void LetGo();
+Engine::Routine Tap(glm::vec3 place);
+
+}
