@@ -47,7 +47,8 @@ void AIController::OnChangeTurn(TeamType team, bool turnSkipped) {
 bool AIController::HasAShot(TeamType team) const {
     const auto mayShoot = [](Ref<Actor> monster) { return !monster->IsDead() && monster->IsShotable(); };
     const Ref<Actor> opponent = _actorContainer.GetSummoner(Common::Types::Helper::GetEnemyTeam(team));
-    return std::ranges::any_of(_actorContainer.GetMonsters(team), mayShoot) && opponent && !opponent->IsDead();
+    return std::ranges::any_of(_actorContainer.GetMonsters(team), mayShoot) && opponent &&
+           !opponent->IsDead();
 }
 
 void AIController::OnUseSkill(int skillId, int targetSerial) {

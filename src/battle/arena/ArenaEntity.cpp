@@ -67,8 +67,8 @@ Ref<ArenaEntity> ArenaEntity::CreateArena() {
 }
 
 ArenaEntity::ArenaEntity()
-    : _turnController(std::make_unique<TurnController>()), _skillActivator(std::make_unique<SkillActivator>()),
-      _mission(std::make_unique<IMission>()) {}
+    : _turnController(std::make_unique<TurnController>()),
+      _skillActivator(std::make_unique<SkillActivator>()), _mission(std::make_unique<IMission>()) {}
 
 ArenaEntity::~ArenaEntity() = default;
 
@@ -100,7 +100,8 @@ RoutineHandle ArenaEntity::Run(Routine routine) {
 void ArenaEntity::Init(const Wire::ArenaInfo& info, const MissionMaker& makeMission) {
     BuildField(info);
     _turnController->Init(*_actorContainer, info.turn_count());
-    _pickShotController = std::make_unique<PickShotController>(*_actorContainer, *_turnController, _inputHandler);
+    _pickShotController =
+        std::make_unique<PickShotController>(*_actorContainer, *_turnController, _inputHandler);
     _monsterLifeCycleController =
         std::make_unique<MonsterLifeCycleController>(*_actorContainer, *_statusController);
     _monsterAliveGainMpController = std::make_unique<MonsterAliveGainMpController>(*_actorContainer);
@@ -127,10 +128,12 @@ void ArenaEntity::BuildField(const Wire::ArenaInfo& info) {
     _neutralEntity = std::make_unique<NeutralEntity>();
     for (const auto& wall : info.walls())
         AddWall(wall);
-    Events::Send(EventAttributeType::OnInitOutlineWall, Events::OnInitOutlineWallParam(_neutralEntity->GetWalls()));
+    Events::Send(EventAttributeType::OnInitOutlineWall,
+                 Events::OnInitOutlineWallParam(_neutralEntity->GetWalls()));
 
-    _actorContainer = std::make_unique<ActorContainer>(SceneObject::Create("ActorGroup"), *_statusController,
-                                                       MakeActorMakers(_inputHandler->Owner().Add<ArrowSharer>()));
+    _actorContainer =
+        std::make_unique<ActorContainer>(SceneObject::Create("ActorGroup"), *_statusController,
+                                         MakeActorMakers(_inputHandler->Owner().Add<ArrowSharer>()));
     ArenaHelper::Init(_neutralEntity.get(), _actorContainer.get(), _skillActivator.get());
     _inputHandler->Init(*_actorContainer);
     RuleMaker::ApplyGeneralRule(*_statusController, info);
@@ -239,7 +242,8 @@ bool ArenaEntity::CanDoShotResult(const Wire::ShotResult& result) const {
     if (shooter->Team() == _currentTurnTeam)
         return true;
     Debug::LogFormat("Invalid ShotMonster Team! ShotMonster Team : {}, CurrentTurnTeam : {}",
-                     Common::StaticData::ToText(shooter->Team()), Common::StaticData::ToText(_currentTurnTeam));
+                     Common::StaticData::ToText(shooter->Team()),
+                     Common::StaticData::ToText(_currentTurnTeam));
     return false;
 }
 
@@ -325,12 +329,14 @@ bool ArenaEntity::OnShotInputChanged(int monsterSerial, SyncArrowState state, gl
 bool ArenaEntity::OnChangeShotActor(int monsterSerial) {
     const Ref<Actor> picked = Actors().GetMonster(monsterSerial);
     const bool isMyTurn = MyInfo::Instance()->IsOurTeam(CurrentTurnActor());
-    if (isMyTurn && (Input().CurrentState() != InputHandler::State::Ready || !MyInfo::Instance()->IsOurTeam(picked)))
+    if (isMyTurn &&
+        (Input().CurrentState() != InputHandler::State::Ready || !MyInfo::Instance()->IsOurTeam(picked)))
         return false;
     const bool isPlayersPick = isMyTurn || MyInfo::Instance()->IsSinglePlay();
     if (isPlayersPick && !_pickShotController->CanShot(picked)) {
         Events::Send(EventAttributeType::OnFailPickMonster,
-                     Events::OnFailPickMonsterParam(monsterSerial, Common::Types::FailPickMonsterReason::AlreadyShoted));
+                     Events::OnFailPickMonsterParam(monsterSerial,
+                                                    Common::Types::FailPickMonsterReason::AlreadyShoted));
         return false;
     }
     ChangeShotActor(monsterSerial);

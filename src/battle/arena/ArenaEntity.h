@@ -56,8 +56,8 @@ struct TurnOpening {
 };
 
 // The root of one battle. It builds the battle from the server's ArenaInfo, owns its controllers, plays shots
-// and changes of turn, and is the first to hear what the player does. It knows no socket: the session calls it
-// with what the server says, and sends what the player does.
+// and changes of turn, and is the first to hear what the player does. It knows no socket: the session calls
+// it with what the server says, and sends what the player does.
 //
 // Its routines are started through Run, so that they keep pace with a recovery and end with the battle.
 class ArenaEntity final : public Engine::Component, public ITouchHandler {
@@ -151,9 +151,11 @@ public:
     Engine::Routine ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials);
     Engine::Routine NextTurn(TurnOpening turn);
     Engine::Routine SkipTurnProcess(SharedShot result);
-    Engine::Routine AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, Engine::RoutineHandle turnChange);
+    Engine::Routine AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs,
+                             Engine::RoutineHandle turnChange);
     Engine::Routine StageEnd(TeamType wonTeam);
-    void SetShotableMonsters(const std::map<int, int>& blackRemainTurns, const std::map<int, int>& whiteRemainTurns);
+    void SetShotableMonsters(const std::map<int, int>& blackRemainTurns,
+                             const std::map<int, int>& whiteRemainTurns);
     void SetBeginTurnActor(int serial);
     // Hides the marks of those who may shoot, and shows them anew once the turn's banner has gone.
     void SetEnableShotableEffectAll(float delay = 1.15f);

@@ -88,7 +88,8 @@ Routine ArenaEntity::ShotCoroutine(SharedShot result) {
 
     try {
         StartShot(*result);
-    } catch (const std::exception& error) { // the turn end still brings every actor to where the server has it
+    } catch (
+        const std::exception& error) { // the turn end still brings every actor to where the server has it
         Debug::LogException(error);
     }
     co_yield Run(CheckTurnEnd(result));
@@ -141,7 +142,8 @@ void ArenaEntity::HandOverSkillResults(const Wire::ShotResult& result) {
 Controllers::SkillResultInfo ArenaEntity::ToSkillResult(const Wire::SkillResultInfo& sent) const {
     return {.HitActor = Actors().GetActor(sent.target_serial()),
             .FrameCount = sent.frame_count(),
-            .Param = {static_cast<Common::Types::SkillResultParameterType>(sent.param().key()), sent.param().value()}};
+            .Param = {static_cast<Common::Types::SkillResultParameterType>(sent.param().key()),
+                      sent.param().value()}};
 }
 
 // Each phase runs on its own, so that an error in one does not end the turn end.
@@ -159,7 +161,8 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
     if (const Ref<Actor> defender = Actors().GetSummoner(opposite); IsStanding(defender)) {
         co_yield Run(ShowFaint(defender, FaintTurn(*result, opposite)));
         if (defender)
-            co_yield Run(defender->DoSummonerAction({result->summoner_action_results().begin(), result->summoner_action_results().end()}));
+            co_yield Run(defender->DoSummonerAction(
+                {result->summoner_action_results().begin(), result->summoner_action_results().end()}));
     }
     co_yield Run(LifeCycle().ProcessDeadMonsterRoutine(team));
     co_yield Run(DoIntervalActions(result, &SkillImpl::DoIntervalActionAfterSummonerAtk));

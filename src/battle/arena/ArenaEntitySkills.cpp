@@ -83,7 +83,8 @@ void ArenaEntity::InitSkill(const Wire::ArenaInfo& info) {
 }
 
 void ArenaEntity::PostInitRoom(int currentMp) const {
-    Events::OnInitRoomParam room(RoomId, MyInfo::Instance(), StaticInfoManager::Instance().MpInfo()->MaxPoint);
+    Events::OnInitRoomParam room(RoomId, MyInfo::Instance(),
+                                 StaticInfoManager::Instance().MpInfo()->MaxPoint);
     room.SummonerCurrentMp = currentMp;
     Events::Send(EventAttributeType::OnInitRoom, &room);
 }
@@ -92,8 +93,9 @@ void ArenaEntity::InvalidateSkillUI(TeamType team) {
     PostInitRoom(GetMp());
     int index = 0;
     for (const SkillLevelInfo& skill : GetTeamSkillList(team)) {
-        Events::Send(EventAttributeType::OnInitSkill,
-                     Events::OnInitSkillParam({skill.Id, skill.Level, index, StatusController().GetCoolTime(skill)}));
+        Events::Send(
+            EventAttributeType::OnInitSkill,
+            Events::OnInitSkillParam({skill.Id, skill.Level, index, StatusController().GetCoolTime(skill)}));
         index += IsSummonerSkill(skill.Id) ? 0 : 1;
     }
 }
@@ -136,7 +138,8 @@ int ArenaEntity::GetMp() const {
 }
 
 void ArenaEntity::ClearMpIncreasement() {
-    Events::Send(EventAttributeType::OnChangeNextTurnMp, Events::OnChangeNextTurnMpParam(MyInfo::Instance()->Team(), 0));
+    Events::Send(EventAttributeType::OnChangeNextTurnMp,
+                 Events::OnChangeNextTurnMpParam(MyInfo::Instance()->Team(), 0));
 }
 
 void ArenaEntity::AddSkill(TeamType team, int skillId, int level) {
@@ -231,7 +234,8 @@ std::unique_ptr<Wire::ActiveInstanceSkill> ArenaEntity::CreateActiveInstantSkill
         return nullptr;
     }
     const int skillId = IsAIPlaying() ? _aiController->UseSkillId() : GetToggledInstantSkillId();
-    return std::make_unique<Wire::ActiveInstanceSkill>(_skillActivator->CreateActiveInstantSkillInfo(target, skillId));
+    return std::make_unique<Wire::ActiveInstanceSkill>(
+        _skillActivator->CreateActiveInstantSkillInfo(target, skillId));
 }
 
 void ArenaEntity::ActiveSkill(const Wire::ActiveInstanceSkillResult& result) {
@@ -246,7 +250,8 @@ void ArenaEntity::ActiveSkill(const Wire::ActiveInstanceSkillResult& result) {
     for (const auto& sent : result.results())
         steps.push_back(ToSkillResult(sent));
     _skillActivator->CancelInstantSkillPick();
-    _skillActivator->ActiveSkill(FindActor(result.owner_serial()), result.skill_id(), result.skill_serial(), &steps);
+    _skillActivator->ActiveSkill(FindActor(result.owner_serial()), result.skill_id(), result.skill_serial(),
+                                 &steps);
     Presentation::EffectManager::Instance()->PlayUISound(
         StaticInfoManager::Instance().SoundInfo()->SkillTargetSelectSfxPath);
 }

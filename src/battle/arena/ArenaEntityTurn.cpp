@@ -46,8 +46,8 @@ Routine ArenaEntity::NextTurn(TurnOpening turn) {
     _situationController->OnChangeTurn(turn.Team, turn.Skipped);
     Actors().BeginNextTurn(turn.Team);
     _skillActivator->TurnStart(turn.Team);
-    Debug::FilterLog("Single", fmt::format("next turn team {} serial {}", Common::StaticData::ToText(turn.Team),
-                                           turn.ShooterSerial));
+    Debug::FilterLog("Single", fmt::format("next turn team {} serial {}",
+                                           Common::StaticData::ToText(turn.Team), turn.ShooterSerial));
     _aiController->OnChangeTurn(turn.Team, turn.Skipped);
     _mission->ChangeTurn(turn.Team);
     AnnounceTurn(turn);

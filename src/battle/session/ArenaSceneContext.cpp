@@ -50,7 +50,8 @@ void ArenaSceneContext::AllSceneLoadComplete() {
     InitControllers(dispatcher, NetClient::Create(dispatcher));
 }
 
-void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client) {
+void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher,
+                                        std::shared_ptr<INetSender> client) {
     FinishLeaving(); // of the battle before, which would otherwise stop this one's routines
     SetLoaded();
     Presentation::EffectManager::Instance()->Clear();

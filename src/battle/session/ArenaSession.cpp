@@ -28,11 +28,13 @@ struct ArenaSession::Controllers {
     RecoveryController Recovery;
 };
 
-Ref<ArenaSession> ArenaSession::Create(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client,
+Ref<ArenaSession> ArenaSession::Create(std::shared_ptr<IDispatcher> dispatcher,
+                                       std::shared_ptr<INetSender> client,
                                        ::Battle::MissionMaker makeMission) {
     const Ref<ArenaEntity> arena = ArenaEntity::CreateArena();
     arena->StageSceneId = arena->Owner().InScene().Name();
-    return arena->Owner().Add<ArenaSession>(arena, std::move(dispatcher), std::move(client), std::move(makeMission));
+    return arena->Owner().Add<ArenaSession>(arena, std::move(dispatcher), std::move(client),
+                                            std::move(makeMission));
 }
 
 ArenaSession::ArenaSession(Ref<ArenaEntity> arena, std::shared_ptr<IDispatcher> dispatcher,

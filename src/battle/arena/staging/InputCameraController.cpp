@@ -141,7 +141,8 @@ glm::vec3 InputCameraController::NextOffset(const Camera& camera) {
         _lockDirection = Normalise(pull);
     _zoomAndMoveRatio =
         NextZoomAndMoveRatio(_zoomAndMoveRatio, GetScreenInnerRatio(camera, _dragParam.DragPosition));
-    const float height = Lerp(_info->InputOuterZoomPosYs[0], _info->InputOuterZoomPosYs[1], _zoomAndMoveRatio);
+    const float height =
+        Lerp(_info->InputOuterZoomPosYs[0], _info->InputOuterZoomPosYs[1], _zoomAndMoveRatio);
     return glm::vec3(0, height, 0) + _lockDirection * (_zoomAndMoveRatio * LeanLength);
 }
 

@@ -13,8 +13,8 @@ namespace Battle {
 
 class ActorContainer;
 
-// Gives the player's pull room: the camera shifts toward a shooter near the edge of the screen, rises and leans
-// as the finger nears that edge, and glides home with the shot.
+// Gives the player's pull room: the camera shifts toward a shooter near the edge of the screen, rises and
+// leans as the finger nears that edge, and glides home with the shot.
 class InputCameraController final : public Engine::Object, public Events::IEventReceiver {
 public:
     explicit InputCameraController(ActorContainer& actorContainer);

@@ -54,13 +54,15 @@ void WindUp(AnimationController& animation, const SwingPlan& plan) {
 RoutineHandle ShotAnimationController::ShotAnimation(Ref<Actor> summoner, int skillCount,
                                                      int deadlySkillShotCost, bool waitForResult) {
     CoroutineManager::StopCoroutine(_shotAnimationRoutine);
-    _isShotInfoReceived = false; // the opponent's result came after their swing, and must not release this one
+    _isShotInfoReceived =
+        false; // the opponent's result came after their swing, and must not release this one
     return _shotAnimationRoutine = CoroutineManager::StartCoroutine(
                this, Swing(summoner, skillCount, deadlySkillShotCost, waitForResult));
 }
 
 RoutineHandle ShotAnimationController::ShotAnimationRoutine() const {
-    return _shotAnimationRoutine != nullptr && !_shotAnimationRoutine->IsEnded() ? _shotAnimationRoutine : nullptr;
+    return _shotAnimationRoutine != nullptr && !_shotAnimationRoutine->IsEnded() ? _shotAnimationRoutine
+                                                                                 : nullptr;
 }
 
 Routine ShotAnimationController::Swing(Ref<Actor> summoner, int skillCount, int cost, bool waitForResult) {

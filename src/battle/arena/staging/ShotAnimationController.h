@@ -8,8 +8,8 @@ namespace Battle {
 class Actor;
 class SituationController;
 
-// The summoner's swing before a shot: plain, a cast, or the grandest that the mana spent pays for. The swing of
-// the player's own shot hides the way to the server and back: it holds until the result is in.
+// The summoner's swing before a shot: plain, a cast, or the grandest that the mana spent pays for. The swing
+// of the player's own shot hides the way to the server and back: it holds until the result is in.
 class ShotAnimationController final : public Engine::Component {
 public:
     enum class ShotType { Normal, Skill, Deadly };

@@ -7,8 +7,8 @@ namespace Battle {
 
 struct SituationController::Situations {
     explicit Situations(ActorContainer& actors)
-        : MonsterKill(actors), SummonerDamage(actors), TurnSkip(actors), StageEnd(actors), WinAvailable(actors),
-          FirstComboActionActivate(actors), FirstSkillMarking(actors) {}
+        : MonsterKill(actors), SummonerDamage(actors), TurnSkip(actors), StageEnd(actors),
+          WinAvailable(actors), FirstComboActionActivate(actors), FirstSkillMarking(actors) {}
 
     MonsterKillSituation MonsterKill;
     SummonerDamageSituation SummonerDamage;

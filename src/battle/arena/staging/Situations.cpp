@@ -56,7 +56,8 @@ void AbstractSituation::ForEveryMonster(const Action<Ref<Actor>>& watch) {
                                       }});
 }
 
-MonsterKillSituation::MonsterKillSituation(ActorContainer& actorContainer) : AbstractSituation(actorContainer) {
+MonsterKillSituation::MonsterKillSituation(ActorContainer& actorContainer)
+    : AbstractSituation(actorContainer) {
     ForEveryMonster({this, &MonsterKillSituation::Watch});
 }
 
@@ -148,7 +149,8 @@ void StageEndSituation::OnHpChanged(Ref<ActorBase> summoner, int previousHp, int
 void StageEndSituation::OnChangeTurn() {
     for (const TeamType side : Sides)
         if (const Ref<Actor> summoner = SummonerOf(side))
-            _wasRageMode[IndexOf(side)] = HpRatio(summoner->Hp(), summoner->MaxHp()) < StaticInfoManager::Instance().MpInfo()->RageModeHpThreshold;
+            _wasRageMode[IndexOf(side)] = HpRatio(summoner->Hp(), summoner->MaxHp()) <
+                                          StaticInfoManager::Instance().MpInfo()->RageModeHpThreshold;
 }
 
 void StageEndSituation::OnStageEnd(TeamType wonTeam) {
@@ -177,7 +179,8 @@ void WinAvailableSituation::OnSkillCasting(Ref<Actor> summoner, int deadlySkillC
     if (deadlySkillCost < 1 || !opponent)
         return;
     const SituationEffects* effects = SituationsOf(summoner);
-    const float threshold = effects != nullptr && effects->WinAvailable != nullptr ? effects->WinAvailable->Ratio : 1;
+    const float threshold =
+        effects != nullptr && effects->WinAvailable != nullptr ? effects->WinAvailable->Ratio : 1;
     if (HpRatio(opponent->Hp(), opponent->MaxHp()) < threshold)
         return;
     _summoner = summoner;

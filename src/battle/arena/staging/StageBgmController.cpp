@@ -12,8 +12,9 @@ void OnStartStage(const std::string& stageSceneId) {
     const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
     const auto bgm = data.SoundInfo()->Bgm;
     const bool isPuzzle = Lobby::MyInfo::Instance()->IsMonoStage();
-    Presentation::BgmManager::Instance()->PlaySequence({data.StageInfo()->IntroBgmCollection->Get(stageSceneId),
-                                                        isPuzzle ? bgm->ArenaMissionBgmPath : bgm->StageBgmPath});
+    Presentation::BgmManager::Instance()->PlaySequence(
+        {data.StageInfo()->IntroBgmCollection->Get(stageSceneId),
+         isPuzzle ? bgm->ArenaMissionBgmPath : bgm->StageBgmPath});
 }
 
 }

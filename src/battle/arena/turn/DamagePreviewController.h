@@ -15,8 +15,8 @@ class ActorContainer;
 class IGamePlayHandler;
 class SkillActivator;
 
-// While the player holds an aim still, has the server try the shot, and shows on the actors what it would cost
-// them.
+// While the player holds an aim still, has the server try the shot, and shows on the actors what it would
+// cost them.
 class DamagePreviewController final : public Engine::Object, public Events::IEventReceiver {
 public:
     DamagePreviewController(const SkillActivator& skillActivator, ActorContainer& actorContainer);

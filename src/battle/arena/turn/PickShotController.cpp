@@ -44,7 +44,8 @@ void PickShotController::SetShotableMonsters(const std::map<int, int>& blackRema
     _shotableMonsters.clear();
     AddShotable(blackRemainTurns);
     AddShotable(whiteRemainTurns);
-    Events::Send(EventAttributeType::OnSetShotable, Events::OnSetShotableParam(blackRemainTurns, whiteRemainTurns));
+    Events::Send(EventAttributeType::OnSetShotable,
+                 Events::OnSetShotableParam(blackRemainTurns, whiteRemainTurns));
 }
 
 void PickShotController::AddShotable(const std::map<int, int>& remainTurns) {

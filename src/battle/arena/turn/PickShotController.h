@@ -26,7 +26,8 @@ public:
     ~PickShotController() override;
 
     // By serial, the turns that each must still wait.
-    void SetShotableMonsters(const std::map<int, int>& blackRemainTurns, const std::map<int, int>& whiteRemainTurns);
+    void SetShotableMonsters(const std::map<int, int>& blackRemainTurns,
+                             const std::map<int, int>& whiteRemainTurns);
     bool CanShot(Engine::Ref<Actor> actor) const;
 
     void BeginTurn(Engine::Ref<Actor> actor);

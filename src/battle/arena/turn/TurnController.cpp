@@ -113,12 +113,14 @@ void TurnController::TimeOver() {
     if (Active && !_isArrowReleased && directing->TurnEndWarningCameraShakeTime >= TurnRemainTime())
         Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset->TurnEndWarningId);
 
-    const int penaltySeconds = StaticInfoManager::Instance().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
+    const int penaltySeconds =
+        StaticInfoManager::Instance().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
     _turnElapsedSeconds = TotalTurnSeconds + 1 - penaltySeconds;
     _turnElapsedTime = static_cast<float>(_turnElapsedSeconds);
     PostRemainTime();
     PlaySituation(_actorContainer->GetSummoner(_currentTeam), &SituationEffects::TurnPenalty);
-    Events::Send(EventAttributeType::OnTurnTimeOver, Events::OnTurnTimeOverParam(penaltySeconds, _currentTeam));
+    Events::Send(EventAttributeType::OnTurnTimeOver,
+                 Events::OnTurnTimeOverParam(penaltySeconds, _currentTeam));
 }
 
 void TurnController::InitPickedSign() {

@@ -15,8 +15,8 @@ namespace Battle {
 class Actor;
 class ActorContainer;
 
-// Counts the turns, runs the visible countdown of each, and marks the chosen shooter. The server alone decides
-// when time is over.
+// Counts the turns, runs the visible countdown of each, and marks the chosen shooter. The server alone
+// decides when time is over.
 class TurnController final : public Engine::Object {
 public:
     bool Active = true; // turns have a time limit

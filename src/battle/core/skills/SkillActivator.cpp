@@ -44,11 +44,13 @@ TeamType MyTeam() {
 }
 
 bool PicksEnemies(const SkillRecord& skill) {
-    return CanPick(skill, InstantSkillType::Enemy_Monster) || CanPick(skill, InstantSkillType::Enemy_Summoner);
+    return CanPick(skill, InstantSkillType::Enemy_Monster) ||
+           CanPick(skill, InstantSkillType::Enemy_Summoner);
 }
 
 bool PicksOwn(const SkillRecord& skill) {
-    return CanPick(skill, InstantSkillType::MyTeam_Monster) || CanPick(skill, InstantSkillType::MyTeam_Summoner);
+    return CanPick(skill, InstantSkillType::MyTeam_Monster) ||
+           CanPick(skill, InstantSkillType::MyTeam_Summoner);
 }
 
 // Those on the layer of the pick are drawn above its mask.
@@ -176,7 +178,8 @@ std::vector<int> SkillActivator::GetUsableSkills(bool withoutSummonerSkills) con
 }
 
 ToggleSkillResult SkillActivator::ToggleSkill(Ref<Actor> target, int id, bool ignoreCost) {
-    const SkillRef skill = target && _coolTimeController.CanUse(id) ? GetSleepSkill(target->Team(), id) : nullptr;
+    const SkillRef skill =
+        target && _coolTimeController.CanUse(id) ? GetSleepSkill(target->Team(), id) : nullptr;
     if (!skill)
         return ToggleSkillResult::Error;
     if (IsReserved(id)) {
@@ -227,8 +230,8 @@ void SkillActivator::InstantSkillPick(TeamType team, int skillId) {
     for (const Ref<Actor>& actor : _pickableActors) {
         if (actor->IsDead())
             continue;
-        _instantSkillPickableMonsterEffectSerials.push_back(
-            EffectManager::Instance()->Attach(&actor->Owner(), effects->InstantSkillPickableMonsterEffectPath));
+        _instantSkillPickableMonsterEffectSerials.push_back(EffectManager::Instance()->Attach(
+            &actor->Owner(), effects->InstantSkillPickableMonsterEffectPath));
         LiftAboveMask(*actor, true);
     }
 }
@@ -262,7 +265,8 @@ Common::Protocol::Battle::ActiveInstanceSkill SkillActivator::CreateActiveInstan
     request.set_pid(Lobby::MyInfo::Instance()->Pid);
     request.set_skill_id(id);
     if (PicksEnemies(*FindRecord(id))) {
-        request.set_owner_serial(_actorContainer->GetSummoner(_actorContainer->CurrentTurnActor()->Team())->Serial());
+        request.set_owner_serial(
+            _actorContainer->GetSummoner(_actorContainer->CurrentTurnActor()->Team())->Serial());
         request.set_enemy_serial(target->Serial());
     } else {
         request.set_owner_serial(target->Serial());
@@ -335,7 +339,8 @@ SkillRef SkillActivator::GetActiveSkill(int serial) const {
 std::vector<SkillRef> SkillActivator::GetDoingSkills() const {
     std::vector<SkillRef> doing;
     for (const Side& side : _sides)
-        std::ranges::copy_if(side.Pool, std::back_inserter(doing), [](SkillRef skill) { return skill->IsDoing; });
+        std::ranges::copy_if(side.Pool, std::back_inserter(doing),
+                             [](SkillRef skill) { return skill->IsDoing; });
     return doing;
 }
 

@@ -2,8 +2,8 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/skills/SkillHelper.h"
 #include "battle/core/looks/AnimationController.h"
+#include "battle/core/skills/SkillHelper.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
@@ -124,7 +124,8 @@ void SkillImpl::ActiveSkill(Ref<Actor> owner) {
     _time = 0;
     _index = 0;
     if (Helper::IsInstant(*Info()))
-        Events::Send(EventAttributeType::OnInstantSkillActive, Events::OnInstantSkillActiveParam(_id, IsMyTeam()));
+        Events::Send(EventAttributeType::OnInstantSkillActive,
+                     Events::OnInstantSkillActiveParam(_id, IsMyTeam()));
 }
 
 void SkillImpl::SetSkillResult(const std::vector<Result>& infos) {

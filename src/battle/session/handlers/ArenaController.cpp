@@ -54,7 +54,8 @@ constexpr float FullLoadingBarSeconds = 0.6f;
 enum WaitingError { MatchNotFound = 1, ClanWarEnded = 2 };
 
 Events::OnArenaMatchResultParam::TeamInfo Introduce(TeamType team, const Wire::ArenaInfo_TeamContext& side) {
-    return {team, side.nick_name(), side.summoner().id(), side.elo(), side.country(), side.rank(), side.winning_streak()};
+    return {team,           side.nick_name(), side.summoner().id(), side.elo(),
+            side.country(), side.rank(),      side.winning_streak()};
 }
 
 void AnnounceSurrender(int64_t pid, int team) {
@@ -187,7 +188,8 @@ ArenaController::GapInfo ArenaController::GetGapInfo(const Wire::ArenaInfo_TeamC
     const int64_t gap = int64_t{Wire::DeckLevel(enemy)} - Wire::DeckLevel(mine);
     GapInfo found;
     if (gap >= 1 && (type == ArenaMatchType::ELO || type == ArenaMatchType::ELOWithAi))
-        for (const auto care = StaticInfoManager::Instance().DeckLevelGapCareInfo(); const GapInfo& row : care->GapInfos)
+        for (const auto care = StaticInfoManager::Instance().DeckLevelGapCareInfo();
+             const GapInfo& row : care->GapInfos)
             if (row.LevelGap <= gap)
                 found = row;
     return found;
@@ -201,7 +203,8 @@ void ArenaController::OnWaitingArena(const Wire::WaitingArena& waiting) {
     LeaveBattle::WithBox(code == ClanWarEnded ? "UI.DialogPopupWindow.FriendMatch.ClanwarEnd"
                                               : "UI.DialogPopupWindow.MatchNotFound",
                          [pid = waiting.pid(), code] {
-                             Events::Send(EventAttributeType::OnWaitingArena, Events::OnWaitingArenaParam(pid, code));
+                             Events::Send(EventAttributeType::OnWaitingArena,
+                                          Events::OnWaitingArenaParam(pid, code));
                          });
     AnalyticsMgr::LogEarth_Done(code);
 }
@@ -227,7 +230,8 @@ void ArenaController::Onsurrender(const Wire::Surrender& surrender) {
 }
 
 void ArenaController::OnSurrenderEnemy(const Wire::SurrenderEnemy& surrender) {
-    Debug::LogFormat("{} Surrender Enemy MyTeam : {}!", surrender.team_type(), ToText(MyInfo::Instance()->Team()));
+    Debug::LogFormat("{} Surrender Enemy MyTeam : {}!", surrender.team_type(),
+                     ToText(MyInfo::Instance()->Team()));
     AnnounceSurrender(surrender.pid(), surrender.team_type());
 }
 

@@ -22,7 +22,8 @@ public:
     void Update();
 
     // What the player gets for facing a stronger deck in a rated match.
-    static GapInfo GetGapInfo(const Wire::ArenaInfo_TeamContext& mine, const Wire::ArenaInfo_TeamContext& enemy);
+    static GapInfo GetGapInfo(const Wire::ArenaInfo_TeamContext& mine,
+                              const Wire::ArenaInfo_TeamContext& enemy);
 
 private:
     void OnTeamInfo(const Wire::TeamInfo& info);

@@ -90,16 +90,19 @@ bool GameLogicController::CanDoShotResult(const Wire::ShotResult& result) const 
 void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotResult>& result) {
     _session.Resend.End(*result);
     Arena().IsShooted = false;
-    Debug::FilterLog("ReNet", fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
+    Debug::FilterLog("ReNet",
+                     fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
     Arena().IsTurnProcessing = true;
     CoroutineManager::StartCoroutine(this, PlayShot(result));
-    Events::Send(EventAttributeType::OnShot, Events::OnShotParam(result->monster_serial(), result->team_black_rage_mode(),
-                                                                 result->team_white_rage_mode()));
+    Events::Send(EventAttributeType::OnShot,
+                 Events::OnShotParam(result->monster_serial(), result->team_black_rage_mode(),
+                                     result->team_white_rage_mode()));
 }
 
 Routine GameLogicController::PlayShot(std::shared_ptr<const Wire::ShotResult> result) {
-    const int turnCount = Arena().TurnCount(); // in a recovery the next turn may begin before this one is reported
+    const int turnCount =
+        Arena().TurnCount(); // in a recovery the next turn may begin before this one is reported
     if (result->pid() != MyPid() && !MyInfo::Instance()->IsSinglePlay())
         co_yield Arena().Run(Arena().EnemyShotAnimation(result));
     co_yield Arena().Run(Arena().ShotCoroutine(result));
@@ -128,7 +131,8 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
 
     Arena().IsChangeTurnProcessing = true;
-    _nextTurnCoroutine = CoroutineManager::StartCoroutine(this, ChangeTurn(turn, std::move(notReviveSerials)));
+    _nextTurnCoroutine =
+        CoroutineManager::StartCoroutine(this, ChangeTurn(turn, std::move(notReviveSerials)));
 }
 
 void GameLogicController::AnnounceDamageRate() const {
@@ -138,7 +142,8 @@ void GameLogicController::AnnounceDamageRate() const {
     const int turn = Arena().TurnCount();
     if (const auto rate = damage->GetAnnouncedRate(turn))
         Events::Send(EventAttributeType::OnChangeTeamDamageRate,
-                     Events::OnChangeTeamDamageRate(*rate, turn < std::ssize(damage->TeamDamageReduceRatesByTurn) ? turn : 0));
+                     Events::OnChangeTeamDamageRate(
+                         *rate, turn < std::ssize(damage->TeamDamageReduceRatesByTurn) ? turn : 0));
 }
 
 // Each step runs on its own, so that the gates open again whatever fails in it.
@@ -170,8 +175,11 @@ void GameLogicController::OnSyncArrow(const Wire::SyncArrow& aim) {
 }
 
 void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& change) {
-    // The player's own pick comes back too. By then they may be pulling, or have shot, and it would undo that.
-    if (!Arena().Input().IsAiming() && !Arena().IsShooted)
+    // The player's own pick comes back too. By then they may be pulling, or have shot, and it would undo
+    // that.
+    using State = ::Battle::InputHandler::State;
+    const State input = Arena().Input().CurrentState();
+    if (input != State::Press && input != State::Sliding && !Arena().IsShooted)
         Arena().ChangeShotActor(change.monster_serial());
 }
 
@@ -183,7 +191,8 @@ void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceS
 
 void GameLogicController::OnChangeHp(const Wire::ChangeHp& change) {
     for (const auto& pair : change.delta_hps())
-        Arena().ChangeHp(pair.serial(), static_cast<Common::Types::ChangeHpReason>(change.reason()), pair.delta_hp());
+        Arena().ChangeHp(pair.serial(), static_cast<Common::Types::ChangeHpReason>(change.reason()),
+                         pair.delta_hp());
 }
 
 void GameLogicController::OnChangeMp(const Wire::ChangeMp& change) {

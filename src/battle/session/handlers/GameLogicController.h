@@ -5,8 +5,8 @@
 
 namespace Net {
 
-// The turns: has the arena play what the server says, holds the next message back while it does, and tells the
-// server when a turn has been seen to its end.
+// The turns: has the arena play what the server says, holds the next message back while it does, and tells
+// the server when a turn has been seen to its end.
 class GameLogicController final : public MessageController {
 public:
     using MessageController::MessageController;
@@ -21,7 +21,8 @@ private:
 
     void OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn);
     void AnnounceDamageRate() const;
-    Engine::Routine ChangeTurn(std::shared_ptr<const Wire::BeginNextTurn> turn, std::vector<int> notReviveSerials);
+    Engine::Routine ChangeTurn(std::shared_ptr<const Wire::BeginNextTurn> turn,
+                               std::vector<int> notReviveSerials);
 
     void OnSyncArrow(const Wire::SyncArrow& aim);
     void OnChangeShotActorResult(const Wire::ChangeShotActor& change);

@@ -50,7 +50,8 @@ Engine::DateTime MessageController::ToDate(int64_t tickDate) {
     }
 }
 
-bool MessageController::SendAim(int monsterSerial, Common::Types::SyncArrowState state, glm::vec3 worldPosition) {
+bool MessageController::SendAim(int monsterSerial, Common::Types::SyncArrowState state,
+                                glm::vec3 worldPosition) {
     auto aim = MakeMessage<Wire::SyncArrow>();
     aim.set_monster_serial(monsterSerial);
     aim.set_state(static_cast<int>(state));

@@ -20,8 +20,8 @@ namespace Wire = Common::Protocol::Battle;
 class ArenaSession;
 class ServerLink;
 
-// The base of a session's controllers, each of which takes some of the server's messages and sends some of the
-// client's.
+// The base of a session's controllers, each of which takes some of the server's messages and sends some of
+// the client's.
 class MessageController : public Engine::Object {
 public:
     explicit MessageController(ArenaSession& session) : _session(session) {}

@@ -45,7 +45,8 @@ bool PlayerActionController::OnShotReleased(const InputReleaseData& data, InputR
 bool PlayerActionController::Shoot(const InputReleaseData& data) {
     Arena().IsShooted = true;
     return !::Battle::UIRaycaster::Instance()->ForceBlock &&
-           SendShot(Arena().ToShotInfo(data), Arena().GetReservedSkillIds(), [this, data] { return Shoot(data); });
+           SendShot(Arena().ToShotInfo(data), Arena().GetReservedSkillIds(),
+                    [this, data] { return Shoot(data); });
 }
 
 bool PlayerActionController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
@@ -74,7 +75,8 @@ void PlayerActionController::OnRequestDamagePreview(const Events::OnRequestDamag
 
 void PlayerActionController::OnPressActiveSkill(int skillId) {
     ::Battle::ArenaEntity& arena = *_session.Arena;
-    const bool isPlayersTurn = MyInfo::Instance()->IsSinglePlay() || MyInfo::Instance()->IsOurTeam(arena.CurrentTurnActor());
+    const bool isPlayersTurn =
+        MyInfo::Instance()->IsSinglePlay() || MyInfo::Instance()->IsOurTeam(arena.CurrentTurnActor());
     if (!isPlayersTurn || !arena.ShotAllowable() || !arena.MissionResetDone())
         return;
     if (Skill::Helper::FindRecord(skillId) == nullptr)

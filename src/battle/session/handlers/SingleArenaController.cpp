@@ -91,7 +91,8 @@ bool SingleArenaController::OnShotReleased(const InputReleaseData& data, InputRe
 }
 
 bool SingleArenaController::Shoot(const InputReleaseData& data, const std::vector<int>& skillIds) {
-    return SendShot(Arena().ToShotInfo(data), skillIds, [this, data, skillIds] { return Shoot(data, skillIds); });
+    return SendShot(Arena().ToShotInfo(data), skillIds,
+                    [this, data, skillIds] { return Shoot(data, skillIds); });
 }
 
 bool SingleArenaController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,

@@ -46,7 +46,8 @@ private:
     static constexpr int Endless = std::numeric_limits<int>::max();
 
     Common::Protocol::Battle::RequestSerials _serials;
-    std::array<AutoRecovery, 3> _recoveries{{{"ShotInfo", 2}, {"ResetSingleArena", Endless}, {"EndSingleArena", Endless}}};
+    std::array<AutoRecovery, 3> _recoveries{
+        {{"ShotInfo", 2}, {"ResetSingleArena", Endless}, {"EndSingleArena", Endless}}};
 };
 
 }

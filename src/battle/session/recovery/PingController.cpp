@@ -41,7 +41,8 @@ Routine PingController::PingRoutine() {
 
 Routine PingController::PingCheckRoutine() {
     while (!IsBattleOver()) {
-        if (!_pingRequests.empty() && Time::RealNow() - _pingRequests.begin()->second > PingResponseThresholdSeconds) {
+        if (!_pingRequests.empty() &&
+            Time::RealNow() - _pingRequests.begin()->second > PingResponseThresholdSeconds) {
             const int64_t late = _pingRequests.begin()->first;
             _pingRequests.clear();
             OnInvalidPingState();
