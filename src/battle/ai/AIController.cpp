@@ -1,6 +1,5 @@
 #include "battle/ai/AIController.h"
 
-#include "battle/ai/AbstractAI.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "foundation/core/Debug.h"

@@ -1,14 +1,13 @@
 #pragma once
 
+#include "battle/ai/AbstractAI.h"
 #include "battle/ai/IAIHandler.h"
-#include "engine/base/Ref.h"
 
 #include <string>
 #include <vector>
 
 namespace Battle {
 
-class AbstractAI;
 class ActorContainer;
 class IStatusController;
 

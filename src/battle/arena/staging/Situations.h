@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/arena/staging/SummonerEffects.h"
+#include "engine/base/Action.h"
 #include "foundation/shared/Types.h"
 
 #include <array>

@@ -38,8 +38,8 @@ private:
         int MostTries;
         int Tries = 0;
         int Serial = 0;
-        Resend MakeAgain; // empty while nothing is kept
-        DoneCallback Done;
+        Resend MakeAgain{}; // empty while nothing is kept
+        DoneCallback Done{};
 
         void End(bool answered);
     };
