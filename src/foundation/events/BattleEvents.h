@@ -31,7 +31,7 @@ class MyInfo;
 }
 
 namespace Common::StaticData {
-class EmotionStateInfo;
+struct EmotionStateInfo;
 }
 
 // What the battle's messages carry, beside the classes of the rooms that they speak of.
