@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+// A part that a record lacks counts on its card as one with nothing set.
+namespace Common {
+
+template <class Part>
+const Part& OrEmpty(const std::shared_ptr<Part>& part) {
+    static const Part empty;
+    return part ? *part : empty;
+}
+
+template <class Part>
+const Part& FirstOrEmpty(const std::vector<std::shared_ptr<Part>>& parts) {
+    return OrEmpty(parts.empty() ? nullptr : parts.front());
+}
+
+}
