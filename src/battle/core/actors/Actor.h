@@ -9,6 +9,9 @@
 
 namespace Common::StaticData {
 struct ShakeInfo;
+namespace Actor {
+struct EffectInfo;
+}
 namespace Action {
 struct ActionRotateInfo;
 struct OffsetInfo;
@@ -27,6 +30,7 @@ class SkillImpl;
 
 namespace Battle {
 
+class ActionController;
 class AnimationController;
 class AutoActionController;
 class BuffController;
@@ -77,6 +81,7 @@ public:
 
     const std::shared_ptr<BaseInfo>& Info() const { return _info; }
     const Common::StaticData::Actor::ActorInfo& ActorInfo() const { return *_info->ActorInfo; }
+    const Common::StaticData::Actor::EffectInfo& Effects() const;
     int Level() const override { return _info->Level; }
     int Hp() const override;
     int MaxHp() const override { return _info->MaxHp(); }
@@ -211,7 +216,7 @@ public:
     ObjectRef SummonerDamageUI() const { return _summonerDamageUI; }
     void OnSetPreviewHp(int delta, bool displaySummoner, bool displayMonster) override;
     void OnActivePreview(bool active) override;
-    Engine::Ref<Presentation::EffectController> DeadPreviewEffect() const { return _deadPreviewEffect; }
+    Engine::Ref<Presentation::EffectController> DeadPreviewEffect() const;
 
     // Its animations: ActorAnimations.cpp. An action's begins after the start time of its record.
     void PlayComboActionAnimation();
@@ -238,23 +243,28 @@ private:
         void CountDown();
     };
 
+    void MakeSharedControllers(const ActorEntry& entry);
     void MakeSummonerControllers();
     void MakeMonsterControllers();
+    std::array<ActionController*, 3> ActionControllers() const; // a summoner's are null
     void CreateDeadPreviewEffect();
+    void SetModelVisible(bool visible);
     void OnModelChanged(ObjectRef model);
     void FollowModelWithShadow();
     Engine::Routine AppearAfter(float delay);
 
     void ReserveActions(const ShotResult& shotResult);
-    const VAPathInfo* HitEffectOf(AttackType attackType) const;
+    const VAPathInfo* HitEffectOn(ActorBase& defender, AttackType attackType, const VAPathInfo& given) const;
+    void SyncDirection(glm::vec3 towardDir);
     void PlayHitScale();
     void SetFreezeSpeeds(float speed, float scaleSpeed, bool effectsToo);
     Engine::Routine Unfreeze(float duration);
     void LockDirectionFor(const glm::quat& endRotation, float time);
     Engine::Routine UnlockDirection(float time);
     Engine::Routine GlideArrow(glm::vec3 start, glm::vec3 end);
-    Engine::Routine DelayAnimation(bool& isWaiting, std::optional<float> startTime,
-                                   void (AnimationController::*play)());
+    using AnimationStart = void (AnimationController::*)();
+    void PlayLater(bool& isWaiting, float startTime, AnimationStart play);
+    Engine::Routine DelayAnimation(bool& isWaiting, float startTime, AnimationStart play);
     Engine::Routine DelaySummonerActionAnimation();
 
     std::shared_ptr<BaseInfo> _info;
@@ -291,7 +301,7 @@ private:
     Engine::Ref<Engine::ShadowProjector> _shadowProjector;
     Engine::Ref<IActorHeader> _monsterHeader;
     ObjectRef _summonerDamageUI;
-    Engine::Ref<Presentation::EffectController> _deadPreviewEffect;
+    int _deadPreviewEffectSerial = 0;
     int _idleEffectSerial = 0;
     int _shotReadyEffectSerial = 0;
     int _attackTurnIdleEffectSerial = 0;

@@ -7,6 +7,9 @@
 namespace Common::StaticData {
 struct HitFreezeInfo;
 }
+namespace Engine {
+class ShadowProjector;
+}
 namespace Presentation {
 class ShakeController;
 }
@@ -16,6 +19,7 @@ namespace Battle {
 class Actor;
 class ActorContainer;
 class IStatusController;
+class RotationController;
 enum class ActorMaterialType;
 
 // Who enters the arena, and in what state.
@@ -82,8 +86,10 @@ protected:
     // One step toward the place each `stepSeconds`, in place of a glide that still runs.
     void GlideTo(glm::vec3 position, float stepSeconds);
     void StopGlide();
-    // Lays a header flat over the actor, upright for the player.
-    void HangHeader(Engine::SceneObject& header, glm::vec3 offset, float scale);
+    std::unique_ptr<RotationController> MakeRotationController(float tiltAtBottom, float tiltAtTop);
+    Engine::Ref<Engine::ShadowProjector> MakeShadow(float size);
+    // Lays a display flat over the actor, upright for the player.
+    void HangOverhead(Engine::SceneObject& display, glm::vec3 offset);
     static constexpr float HeaderScale = 0.04f;
 
 private:

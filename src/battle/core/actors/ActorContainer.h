@@ -105,7 +105,7 @@ private:
     template <class Kind>
     Engine::Ref<Kind> Make(const std::shared_ptr<const Engine::Template>& original, std::string name,
                            const ActorEntry& entry, glm::vec3 position);
-    Engine::Ref<Actor> MakeActor(std::string name, const ActorEntry& entry, glm::vec3 position);
+    Engine::Ref<Actor> MakeActor(const ActorEntry& entry, glm::vec3 position);
     Engine::Routine OnShowShotableEffectCurrentTeam(bool enable, float delay);
 
     std::shared_ptr<const Engine::Template> _actorRes;

@@ -41,6 +41,8 @@ public:
     void ShowDeadEffect();
 
 private:
+    DESCRIBED_FIELDS(Minion)
+
     Common::StaticInfo::RecordPointer<Common::StaticData::MinionInfo> _info;
     Common::StaticInfo::RecordPointer<Common::StaticData::Actor::MinionTable> _tableInfo;
     Engine::Ref<IStatusController> _statusController;

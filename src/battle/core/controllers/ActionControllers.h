@@ -30,7 +30,8 @@ public:
 protected:
     explicit ActionController(Engine::Ref<Actor> owner) : _owner(owner) {}
 
-    void Adopt(std::unique_ptr<IMonsterAction> action);
+    template <class Kind>
+    Engine::Ref<Kind> Create(const std::function<std::unique_ptr<Kind>(Actor&)>& make);
     // Keeps the owner's records out of those of all monsters.
     template <class Damages, class Extends>
     void ReserveRecords(int startFrame, const Damages& damages, const Extends& extends);

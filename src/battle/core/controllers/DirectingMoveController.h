@@ -46,7 +46,7 @@ public:
 
 private:
     Engine::Routine MoveProcess(DirectingMoveState state);
-    glm::vec3 Destination(const DirectingMoveState& state) const;
+    void FollowTarget(DirectingMoveState& state) const;
 
     Engine::Ref<Actor> _owner;
     std::deque<DirectingMoveState> _states;

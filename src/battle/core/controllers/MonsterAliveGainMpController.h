@@ -30,7 +30,7 @@ public:
 private:
     using Missile = Movers::MoveTargetWithCurvedMissileInfo;
 
-    Missile& MissileAt(size_t index);
+    Missile& IdleMissile();
 
     Engine::Ref<ActorContainer> _actorContainer;
     Engine::Ref<Engine::SceneObject> _missileParent;

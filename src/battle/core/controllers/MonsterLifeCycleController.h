@@ -5,6 +5,7 @@
 #include "foundation/shared/Types.h"
 
 #include <map>
+#include <optional>
 #include <vector>
 
 namespace Engine {
@@ -66,7 +67,7 @@ private:
 
     struct Payback {
         std::unique_ptr<Missile> Mover;
-        std::optional<TeamType> FliesAt;
+        std::optional<TeamType> FliesAt; // the summoner of that side
     };
 
     Engine::Ref<ActorContainer> _actorContainer;

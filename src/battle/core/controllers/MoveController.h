@@ -43,6 +43,7 @@ public:
     bool LockDirection = false;
 
     // Its way of moving, which a skill may change.
+    bool IsParabolic() const { return _isParabolic; }
     int MoveId() const { return _moveId; }
     void SetMoveId(int moveId);
     const Common::StaticInfo::RecordPointer<Common::StaticData::MoveInfo>& StaticInfo() const {

@@ -22,11 +22,12 @@ public:
     void SkipShieldRemovedEffect() { _canPlayShieldRemovedEffect = false; }
 
 private:
-    void Faint(bool turnsChanged);
+    void Faint(bool wasProtected);
     void Protect();
 
     Engine::Ref<Actor> _owner;
     int _faintTurn = 0;
+    bool _showsProtection = false;
     int _summonerProtectionEffectSerial = 0;
     int _shieldEmergeEffectSerial = 0;
     bool _canPlayShieldRemovedEffect = false;

@@ -1,0 +1,109 @@
+#include "battle/core/actors/ActorParts.h"
+#include "battle/core/controllers/DontDragMonsterController.h"
+#include "engine/math/Numbers.h"
+#include "engine/scene/Time.h"
+#include "staticdata/records/battle/ArrowInfo.h"
+
+namespace Battle {
+
+using namespace Engine;
+using Common::Types::SyncArrowState;
+using Foundation::CoroutineManager;
+
+void Actor::Press(glm::vec3 pos) {
+    if (!_inputController)
+        return;
+    ActorEffects::Detach(_attackTurnIdleEffectSerial);
+    _pressCont->OnPressed(pos);
+    if (_pressCont->IsPressed()) {
+        Events::Send(Events::EventAttributeType::OnActiveMonsterPress,
+                     Events::OnActiveMonsterPressParam(Serial()));
+        DontDragMonsterController::OnMonsterPressed(*this);
+    }
+    _inputController->Press(pos);
+}
+
+void Actor::Drag(glm::vec3 pos) {
+    if (!_inputController)
+        return;
+    if (!_pressCont->IsPressed() && Presentation::Viewer::IsOn(Team()))
+        DontDragMonsterController::OnMonsterNotPressed();
+    Animation()->SetShotReady(true);
+    if (!_inputController->Drag(pos))
+        ActorEffects::Detach(_shotReadyEffectSerial);
+    else if (_shotReadyEffectSerial == 0)
+        _shotReadyEffectSerial = ActorEffects::Attach(*this, Effects().ShotReadyEffectPath);
+}
+
+bool Actor::IsShotRelease(glm::vec3 pos, glm::vec3& direction, float& speedRate, glm::vec3& position) {
+    return _inputController && _inputController->Release(pos, direction, speedRate, position);
+}
+
+bool Actor::Release(bool isShot) {
+    if (!_pressCont)
+        return isShot;
+    for (const auto& mate : GetActorContainer().GetActors(Team()))
+        if (!mate->IsSummoner())
+            mate->SetMaterialType(ActorMaterialType::Main);
+    ActorEffects::Detach(_shotReadyEffectSerial);
+    _pressCont->OnReleased();
+    Animation()->SetShotReady(!isShot);
+    if (isShot) {
+        ActorEffects::Detach(_attackTurnIdleEffectSerial);
+        Animation()->Shot();
+    } else {
+        ActorEffects::Replace(_attackTurnIdleEffectSerial, *this, Effects().ActiveTurnIdleEffectPath);
+    }
+    GetActorContainer().SetEnableShotableEffectCurrentTeam(!isShot, 0);
+    return isShot;
+}
+
+void Actor::ShowArrow() {
+    if (_inputController)
+        _inputController->Enable();
+}
+
+void Actor::HideArrow() {
+    ActorEffects::Detach(_shotReadyEffectSerial);
+    if (_inputController)
+        _inputController->Disable();
+    ActorEffects::Replace(_attackTurnIdleEffectSerial, *this, Effects().ActiveTurnIdleEffectPath);
+    GetActorContainer().SetEnableShotableEffectCurrentTeam(true, 0);
+    if (_modelCont)
+        Animation()->SetShotReady(false);
+}
+
+void Actor::SetShotDraggablePosition(glm::vec3 position) {
+    if (_inputController)
+        _inputController->SetShotDraggablePosition(position);
+}
+
+void Actor::SyncOthersArrow(SyncArrowState state, glm::vec3 worldPosition) {
+    if (!_inputController)
+        return;
+    if (state == SyncArrowState::Press) {
+        _inputController->Press(worldPosition);
+        _lastArrowSyncPosition = worldPosition;
+    } else if (state == SyncArrowState::Drag) {
+        CoroutineManager::StopCoroutine(_syncArrowRoutine);
+        const glm::vec3 start = std::exchange(_lastArrowSyncPosition, worldPosition);
+        _syncArrowRoutine = CoroutineManager::StartCoroutine(this, GlideArrow(start, worldPosition));
+    } else if (state == SyncArrowState::Release) {
+        CoroutineManager::StopCoroutine(std::exchange(_syncArrowRoutine, nullptr));
+        glm::vec3 direction{0}, position{0};
+        float speedRate = 0;
+        Release(IsShotRelease(worldPosition, direction, speedRate, position));
+    }
+}
+
+Routine Actor::GlideArrow(glm::vec3 start, glm::vec3 end) {
+    const float interval = Tables().ArrowInfo()->SyncIntervalTime;
+    for (float elapsed = 0; elapsed < interval;) {
+        elapsed += Time::FrameSeconds();
+        Drag(Lerp(start, end, elapsed / interval));
+        co_yield NextFrame{};
+    }
+    Drag(end);
+}
+
+}

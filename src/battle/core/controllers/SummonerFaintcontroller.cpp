@@ -1,0 +1,80 @@
+#include "battle/core/controllers/SummonerFaintcontroller.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
+#include "battle/core/looks/AnimationController.h"
+#include "battle/core/world/Tables.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/battle/DirectingInfo.h"
+#include "staticdata/records/battle/EffectInfo.h"
+#include "staticdata/records/battle/SummonerDirectingInfo.h"
+
+namespace Battle {
+
+using Events::EventAttributeType;
+
+namespace {
+
+// The lesson in which the player is shown that a summoner's protection comes back.
+constexpr int ShieldLessonId = 3;
+
+const auto& Zooms() {
+    return OrEmpty(Tables().DirectingInfo()->CameraZoom);
+}
+
+}
+
+void SummonerFaintcontroller::SetFaintTurn(int remainTurn) {
+    ActorEffects::Detach(_shieldEmergeEffectSerial);
+    if (_owner->IsDead())
+        return;
+    const int before = std::exchange(_faintTurn, remainTurn);
+    if (remainTurn != 0)
+        Faint(before == 0);
+    else
+        Protect();
+    Events::Send(EventAttributeType::OnSummonerFaintChanged,
+                 Events::OnSummonerFaintChangedParam(_owner->Team(), remainTurn));
+}
+
+void SummonerFaintcontroller::Faint(bool wasProtected) {
+    const auto effects = Tables().EffectInfo();
+    _owner->OverrideDefenderHitEffect = effects->SummonerFaintHitEffectPath.GetValue();
+    if (wasProtected) {
+        _owner->Animation()->Summoner_Faint(true);
+        if (_canFaintCameraZoom)
+            ActorEffects::ZoomCamera(*_owner, Zooms().SummonerFaint);
+    }
+    if (!std::exchange(_showsProtection, false))
+        return;
+    ActorEffects::Detach(_summonerProtectionEffectSerial);
+    ActorEffects::Attach(*_owner, effects->ProtectionDestroyEffectPath);
+    if (_canPlayShieldRemovedEffect)
+        ActorEffects::Attach(*_owner,
+                             OrEmpty(OrEmpty(_owner->Info()->SummonerDirectingInfo).Situation).ShieldRemoved);
+}
+
+void SummonerFaintcontroller::Protect() {
+    const auto effects = Tables().EffectInfo();
+    _owner->OverrideDefenderHitEffect = effects->SummonerProtectionHitEffectPath.GetValue();
+    if (std::exchange(_showsProtection, true))
+        return;
+    _summonerProtectionEffectSerial = ActorEffects::Attach(*_owner, effects->SummonerProtectionEffectPath);
+    _owner->Animation()->Summoner_Faint(false);
+    ActorEffects::ZoomCamera(*_owner, Zooms().SummonerProtection);
+}
+
+void SummonerFaintcontroller::TurnStart(Common::Types::TeamType currentTeam) {
+    _canFaintCameraZoom = true;
+    if (_faintTurn != 1 || currentTeam == _owner->Team() ||
+        Lobby::MyInfo::Instance()->SelectedMissionId != ShieldLessonId)
+        return;
+    ActorEffects::Replace(_shieldEmergeEffectSerial, *_owner,
+                          Tables().EffectInfo()->SummonerPreotectionEmergeEffectPath);
+    Events::Send(EventAttributeType::OnSummonerShieldEmerge,
+                 Events::OnSummonerShieldEmergeParam(_owner->Team()));
+}
+
+}
