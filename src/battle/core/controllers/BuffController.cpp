@@ -91,7 +91,7 @@ void BuffController::CleanUp(Common::Types::TeamType endingTeam) {
         Buff ended = _buffList[i];
         _buffList.erase(_buffList.begin() + static_cast<std::ptrdiff_t>(i));
         RemoveBuff(ended.Id, ended.Level);
-        if (!std::ranges::contains(_buffList, ended.Id, &Buff::Id))
+        if (std::ranges::count(_buffList, ended.Id, &Buff::Id) == 0)
             ActorEffects::Detach(ended.EffectSerial);
         if (ended.Info->IsEndToDie)
             _owner->Suicide();

@@ -32,7 +32,7 @@ bool IsDueToDie(const Ref<Actor>& monster) {
 }
 
 void AddOnce(std::vector<Ref<Actor>>& list, Ref<Actor> monster) {
-    if (!std::ranges::contains(list, monster))
+    if (std::ranges::count(list, monster) == 0)
         list.push_back(monster);
 }
 
@@ -64,7 +64,7 @@ void MonsterLifeCycleController::OnActorAdded(Ref<Actor> actor) {
         _missiles[index].FliesAt.reset();
         OnMissileArrived(target, damage);
     };
-    _missiles.push_back({std::move(missile)});
+    _missiles.push_back({.Mover = std::move(missile)});
 }
 
 void MonsterLifeCycleController::OnActorRemoved(Ref<Actor> actor) {
@@ -125,7 +125,7 @@ void MonsterLifeCycleController::OnMissileArrived(Ref<SceneObject> target, float
 }
 
 bool MonsterLifeCycleController::HasMissileInFlight(TeamType team) const {
-    return std::ranges::contains(_missiles, std::optional(team), &Payback::FliesAt);
+    return std::ranges::any_of(_missiles, [&](const Payback& missile) { return missile.FliesAt == team; });
 }
 
 Routine MonsterLifeCycleController::ProcessDeadMonsterRoutine(TeamType team) {
@@ -166,7 +166,7 @@ std::vector<Ref<Actor>> MonsterLifeCycleController::TakeReviving(TeamType team,
     std::erase_if(candidates, isBack);
     if (rule.Enable) {
         for (const auto& monster : _capturedMonsters)
-            if (monster->Team() == team && !std::ranges::contains(serialsNotToRevive, monster->Serial()))
+            if (monster->Team() == team && std::ranges::count(serialsNotToRevive, monster->Serial()) == 0)
                 AddOnce(candidates, monster);
         for (const auto& monster : monsters)
             if (monster->IsDead() && monster->Info()->ReviveTurn() <= 0)

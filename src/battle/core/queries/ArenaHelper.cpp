@@ -102,9 +102,9 @@ glm::vec3 GetShotDirection(Ref<Actor> owner, const DirectionSelector& selector, 
     std::vector<ShotCandidate> candidates;
     for (const auto& mate : Running().Actors->GetMonsters(owner->Team()))
         if (mate != owner)
-            candidates.push_back({Normalise(mate->Position() - owner->Position())});
+            candidates.push_back({.Direction = Normalise(mate->Position() - owner->Position())});
     for (int degrees = 0; degrees < 360; degrees += 10)
-        candidates.push_back({Normalise(About(Up, static_cast<float>(degrees)) * Forward)});
+        candidates.push_back({.Direction = Normalise(About(Up, static_cast<float>(degrees)) * Forward)});
 
     for (ShotCandidate& candidate : candidates)
         GetGuideLinePositions::Invoke(*owner, candidate.Direction, monsterBoundCount, wallBoundCount,
