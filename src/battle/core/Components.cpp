@@ -1,6 +1,6 @@
 #include "battle/core/actors/Actor.h"
-#include "battle/core/looks/AnimationBehaviours.h"
 #include "battle/core/actors/Minion.h"
+#include "battle/core/looks/AnimationBehaviours.h"
 #include "battle/core/world/Obstacles.h"
 #include "engine/assets/ComponentClasses.h"
 

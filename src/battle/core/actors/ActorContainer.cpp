@@ -417,8 +417,7 @@ void ActorContainer::ActorRenderQueue() {
     // What stands further up the player's screen is drawn first.
     const float up = Presentation::Viewer::IsWhite() ? -1 : 1;
     ActorList actors = MonstersThenSummoners();
-    std::ranges::sort(actors, std::greater(),
-                             [&](const auto& actor) { return actor->Position().z * up; });
+    std::ranges::sort(actors, std::greater(), [&](const auto& actor) { return actor->Position().z * up; });
     int order = 0;
     ForEach(actors, [&](Actor& actor) { actor.SetRenderQueue(order++); });
 }
