@@ -4,6 +4,7 @@
 #include "engine/draw/PictureChanges.h"
 #include "engine/draw/Renderer.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Screen.h"
 
 #include <algorithm>
 #include <utility>
@@ -38,7 +39,9 @@ void PostEffect::SetResolution(float share) {
 }
 
 void PostEffect::BeforeDrawing(Camera& camera, Renderer& renderer) {
-    const glm::vec2 size = camera.GetView().ScreenSize * (_resolution < 1 ? std::max(_resolution, 0.f) : 1);
+    const glm::vec2 whole =
+        camera.Target() ? camera.GetView().ScreenSize : glm::vec2(Screen::WorldResolution());
+    const glm::vec2 size = whole * (_resolution < 1 ? std::max(_resolution, 0.f) : 1);
     _destination = camera.Target();
     _picture = TakeTarget(renderer, size, true);
     _glow = _glows && _material != nullptr ? TakeTarget(renderer, size, false) : nullptr;

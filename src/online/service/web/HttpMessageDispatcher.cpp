@@ -10,6 +10,13 @@ namespace {
 using Engine::TypeDescription;
 using Engine::ValueKind;
 
+// The session's key, or a device id, which opens an account.
+bool HoldsCredentials(const std::string& restfulApi) {
+    namespace Path = RestfulAPI::Lobby;
+    return restfulApi == Path::Login || restfulApi == Path::LinkGooglePlay ||
+           restfulApi == Path::LinkGameCenter;
+}
+
 bool HoldsRecords(const TypeDescription& type) {
     return type.Kind == ValueKind::Record || type.Kind == ValueKind::Pointer || type.Kind == ValueKind::List;
 }
@@ -61,6 +68,13 @@ void HttpMessageDispatcher::UnregisterHandler(const HttpMessageHandlers& handler
         _messageHandlers.erase(handler.RestfulApi);
 }
 
+HttpMessageHandlers HttpMessageDispatcher::BoundHandlers() const {
+    HttpMessageHandlers handlers;
+    for (const auto& [path, binding] : _messageHandlers)
+        handlers.push_back(binding.Handler);
+    return handlers;
+}
+
 // Works on copies: whoever is called may change the bindings.
 void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply) const {
     const auto found = _messageHandlers.find(restfulApi);
@@ -71,8 +85,8 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
     try {
         model = binding.Handler.Parse(reply);
     } catch (const Engine::Error& error) {
-        // The reader quotes what it stumbled over, and in the login's reply that may be the key.
-        const std::string_view reason = restfulApi == RestfulAPI::Lobby::Login ? "***" : error.what();
+        // The reader quotes what it stumbled over.
+        const std::string_view reason = HoldsCredentials(restfulApi) ? "***" : error.what();
         Debug::LogErrorFormat("The reply to {} cannot be read: {}", restfulApi, reason);
         DispatchFailure(restfulApi, LobbyErrors::InternalError, "The reply cannot be read");
         return;

@@ -13,6 +13,7 @@ namespace Lobby {
 // One operation of a receiver's class and the path whose replies it takes.
 struct HttpMessageHandler {
     std::string RestfulApi;
+    const Engine::TypeDescription& (*ModelType)();
     std::shared_ptr<DefaultResponseModel> (*Parse)(std::string_view reply);
     void (*Handle)(Engine::Object& receiver, const std::shared_ptr<DefaultResponseModel>& model);
 };
@@ -51,14 +52,14 @@ template <auto Operation>
 struct HttpMessageCall;
 template <class T, class Model, void (T::*Operation)(const Model&)>
 struct HttpMessageCall<Operation> {
-    static constexpr auto Parse = &ParseReply<Model>;
+    using Reply = Model;
     static void Handle(Engine::Object& receiver, const std::shared_ptr<DefaultResponseModel>& model) {
         (dynamic_cast<T&>(receiver).*Operation)(static_cast<const Model&>(*model));
     }
 };
 template <class T, class Model, void (T::*Operation)(const std::shared_ptr<Model>&)>
 struct HttpMessageCall<Operation> {
-    static constexpr auto Parse = &ParseReply<Model>;
+    using Reply = Model;
     static void Handle(Engine::Object& receiver, const std::shared_ptr<DefaultResponseModel>& model) {
         (dynamic_cast<T&>(receiver).*Operation)(std::static_pointer_cast<Model>(model));
     }
@@ -68,7 +69,8 @@ struct HttpMessageCall<Operation> {
 template <auto Operation>
 HttpMessageHandler HttpMessage(std::string restfulApi) {
     using Call = Detail::HttpMessageCall<Operation>;
-    return {std::move(restfulApi), Call::Parse, &Call::Handle};
+    return {std::move(restfulApi), &Engine::Described<typename Call::Reply>::Type,
+            &ParseReply<typename Call::Reply>, &Call::Handle};
 }
 
 class AlreadyHttpMessageBindingException : public Engine::Error {
@@ -86,6 +88,8 @@ public:
 
     void RegisterHandler(Engine::Object& receiver, const HttpMessageHandlers& handlers);
     void UnregisterHandler(const HttpMessageHandlers& handlers);
+
+    HttpMessageHandlers BoundHandlers() const;
 
     // Throws when nobody takes the path.
     void Dispatch(const std::string& restfulApi, std::string_view reply) const;
