@@ -1,4 +1,4 @@
-#include "engine/device/Device.h"
+#include "engine/draw/GraphicsFacts.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
@@ -16,8 +16,14 @@ namespace {
 
 class CameraTest : public PresentationTest {
 protected:
+    static void Leave() {
+        for (const char* name : {"Arena", "CameraDirector"})
+            SceneObject::Destroy(Scenes::Find(name));
+        SceneObject::Destroy(Ref<Component>(CameraManager::Current()));
+    }
     void Enter(TeamType team) {
-        LoadScene("packaged:InGame_summoner_1");
+        Leave();
+        Load("packaged:Arena");
         CameraManager::Instance()->SetTeamCamera(team);
         Director = CameraManager::Instance()->Director();
         Main = CameraManager::Instance()->MainCamera();
@@ -104,7 +110,7 @@ TEST_F(CameraTest, MovesEndWhenTheirTargetOrTheirSceneGoes) {
     EXPECT_AT(Director->Position(), Director->OriginPosition());
 
     const auto zoom = Director->ZoomIn([] { ADD_FAILURE() << "The battle is over"; });
-    LoadScene("packaged:InGame_summoner_2");
+    Leave();
     Wait(0.5);
     EXPECT_TRUE(zoom->IsEnd());
 }

@@ -8,7 +8,7 @@
 #include "online/player/UserConfig.h"
 #include "presentation/Viewer.h"
 #include "presentation/camera/CameraManager.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/tables/AnimationCurves.h"
 #include "staticdata/tables/DataAssetSharer.h"
@@ -38,13 +38,8 @@ const AnimationCurves& Curves() {
     return curves ? *curves : none;
 }
 
-bool IsReplay() {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::Replay;
-}
-
 glm::vec3 Revised(const Common::Logic::Vector3& position) {
-    return position.Convert() + (IsReplay() ? replayPositionRevision : glm::vec3(0));
+    return position.Convert() + (App::IsReplaying() ? replayPositionRevision : glm::vec3(0));
 }
 
 float ScreenRatio() {
@@ -54,7 +49,8 @@ float ScreenRatio() {
 // A screen taller than the reference sees more, so that the arena's width still fits.
 float GetAdjustedOrthoSize(float size) {
     const float ratio = ScreenRatio();
-    return std::max(referenceRatio / ratio, 1.f) * ratio * orthoSizeRatio * size / (IsReplay() ? 29.5f : 34);
+    return std::max(referenceRatio / ratio, 1.f) * ratio * orthoSizeRatio * size /
+           (App::IsReplaying() ? 29.5f : 34);
 }
 
 void SetCameraFov(const Camera& camera) {
