@@ -2,7 +2,6 @@
 
 #include "engine/world/Camera.h"
 #include "presentation/camera/CameraManager.h"
-#include "services/IGameManager.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -17,11 +16,6 @@ const Common::StaticData::ArrowInfo& Settings() {
 
 const Common::StaticData::EffectInfo& Effects() {
     return *StaticInfoManager::Instance().EffectInfo();
-}
-
-bool IsInContext(App::GameContextType type) {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == type;
 }
 
 Engine::Ref<Engine::Camera> BattleCamera() {

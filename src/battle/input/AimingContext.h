@@ -1,9 +1,6 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "services/GameContextType.h"
-
-#include <memory>
 
 namespace Common::StaticData {
 struct ArrowInfo;
@@ -18,11 +15,6 @@ namespace Battle::Aiming {
 
 const Common::StaticData::ArrowInfo& Settings();
 const Common::StaticData::EffectInfo& Effects();
-
-bool IsInContext(App::GameContextType type);
-inline bool IsReplay() {
-    return IsInContext(App::GameContextType::Replay);
-}
 
 // None while the arena's scene is not there.
 Engine::Ref<Engine::Camera> BattleCamera();

@@ -21,6 +21,7 @@
 #include "online/player/MyInfo.h"
 #include "presentation/camera/ShakeController.h"
 #include "presentation/effects/EffectManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
@@ -41,7 +42,7 @@ AbstractInputController::AbstractInputController(Actor& actor, ActorContainer& a
 
 bool AbstractInputController::HasProcessDuty() const {
     const auto me = Lobby::MyInfo::Instance();
-    return me->IsSinglePlay() || (me->IsOurTeam(_actor.Team()) && !Aiming::IsReplay());
+    return me->IsSinglePlay() || (me->IsOurTeam(_actor.Team()) && !App::IsReplaying());
 }
 
 void AbstractInputController::Init() {

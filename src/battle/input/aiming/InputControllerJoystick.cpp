@@ -10,6 +10,7 @@
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
 #include "presentation/effects/EffectManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 
 namespace Battle {
@@ -35,7 +36,7 @@ void InputControllerJoystick::SetShotDraggablePosition(glm::vec3 position) {
 
 void InputControllerJoystick::Enable() {
     _disabled = false;
-    if (!IsOurs() || Aiming::IsReplay())
+    if (!IsOurs() || App::IsReplaying())
         return;
     _dragRenderer->Hide(); // so that no line of the last pull stays
     _dragRenderer->Show(true);

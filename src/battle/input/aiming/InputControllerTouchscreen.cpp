@@ -11,6 +11,7 @@
 #include "engine/math/Numbers.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
 
@@ -58,7 +59,7 @@ bool InputControllerTouchscreen::Drag(glm::vec3 worldPos) {
         return false;
     }
 
-    if (HasProcessDuty() && !Aiming::IsReplay())
+    if (HasProcessDuty() && !App::IsReplaying())
         _dragRenderer->Show(false);
     _dragRenderer->SetLine(_pressedWorldPos, _pressedWorldPos - direction * std::sqrt(length));
     GrowCancelArea(length);

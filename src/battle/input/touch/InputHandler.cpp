@@ -15,6 +15,7 @@
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
 #include "presentation/camera/ShakeController.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
@@ -51,10 +52,15 @@ bool IsLivingMonster(const Actor& actor) {
     return !actor.IsDead() && !actor.IsSummoner();
 }
 
+bool IsTestGame() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::TestGame;
+}
+
 bool CanBePicked(const Actor& actor) {
     if (IsSkillTarget(actor))
         return false;
-    if (MyInfo::Instance()->IsSinglePlay() || Aiming::IsInContext(App::GameContextType::TestGame))
+    if (MyInfo::Instance()->IsSinglePlay() || IsTestGame())
         return !actor.IsDead();
     return IsLivingMonster(actor) && MyInfo::Instance()->IsOurTeam(actor.Team());
 }
@@ -133,7 +139,7 @@ void InputHandler::CancelShot() {
 
 bool InputHandler::InputAvailable() const {
     const auto me = MyInfo::Instance();
-    return me->IsSinglePlay() || (!Aiming::IsReplay() && me->IsOurTeam(_currentTurnActor));
+    return me->IsSinglePlay() || (!App::IsReplaying() && me->IsOurTeam(_currentTurnActor));
 }
 
 float InputHandler::ChangeNotifyInterval() {

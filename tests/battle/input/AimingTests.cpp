@@ -1,0 +1,317 @@
+#include "battle/input/aiming/ShotCorrectionController.h"
+#include "battle/input/guides/DragRenderer.h"
+#include "battle/input/guides/SlingArrow.h"
+#include "battle/input/guides/SplineController.h"
+#include "engine/device/Device.h"
+#include "engine/draw/Material.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Picture.h"
+#include "engine/world/Camera.h"
+#include "engine/world/MeshGraphic.h"
+#include "foundation/events/BattleEvents.h"
+#include "online/player/UserConfig.h"
+#include "staticdata/records/battle/ArrowInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "tests/battle/input/AimTest.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/HeardEvents.h"
+
+namespace {
+
+using namespace Battle;
+using namespace Engine;
+using Common::Types::SyncArrowState;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum Events::EventAttributeType;
+
+constexpr int Bouncer = 910, Stopper = 911, Lobbed = 909;
+
+Common::StaticData::ArrowInfo& Settings() {
+    return *Common::StaticInfo::StaticInfoManager::Instance().ArrowInfo();
+}
+
+glm::vec3 Heading(float degrees) {
+    return {std::sin(glm::radians(degrees)), 0, std::cos(glm::radians(degrees))};
+}
+
+class AimingTest : public AimTest {
+protected:
+    Ref<Actor> Begin(int id, TeamType side = Black, glm::vec2 place = {0, -4}) {
+        OpenArena(side);
+        const auto shooter = Stand(id, side, place);
+        BeginTurn(shooter);
+        return shooter;
+    }
+    static DragRenderer& Indicator() { return *Scenes::FindComponent<DragRenderer>(); }
+};
+
+class BothSidesTest : public AimingTest, public testing::WithParamInterface<Common::Types::TeamType> {};
+INSTANTIATE_TEST_SUITE_P(Sides, BothSidesTest,
+                         testing::Values(Common::Types::TeamType::Black, Common::Types::TeamType::White));
+
+TEST_P(BothSidesTest, APullDownTheScreenShootsUpAlongTheLineThatWasShown) {
+    const float ahead = GetParam() == Black ? 1 : -1;
+    const auto shooter = Begin(Bouncer, GetParam(), glm::vec2(-5, -9) * ahead);
+    Stand(920, GetParam(), glm::vec2(3, -3) * ahead);
+    Stand(916, GetParam(), glm::vec2(-11, -13) * ahead);
+    Stand(908, shooter->OtherTeam(), glm::vec2(-5, 9) * ahead);
+
+    FingerDown(shooter->Position());
+    FingerTo(InputHandler::GetClickedWorldPosition(ScreenPoint(shooter->Position()) - glm::vec2(128, 96)));
+    Wait(0.2);
+    SavePicture(GetParam() == Black ? "AimBlack" : "AimWhite");
+    const auto shown = ShownPath();
+    LetGo();
+
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(0.8f * ahead, 0.6f * ahead));
+    ASSERT_EQ(shown.size(), 3u);
+    EXPECT_THAT(shown[1], IsAt(15 * ahead, 6 * ahead));
+    EXPECT_FALSE(Indicator().IsShown());
+    EXPECT_TRUE(Line().IsActivated()) << "it fades";
+    Wait(0.5);
+    EXPECT_THAT(ShownPath(), IsEmpty());
+}
+
+TEST_F(AimingTest, ALongPullIsCalledOffFromFurtherOutThanAShortOne) {
+    const auto shooter = Begin(Bouncer);
+    const glm::vec3 near = shooter->Position() - Forward * 2.5f;
+    Settings().ArrowSensitivity = 1; // the guides must come back also where the facing stays
+
+    Pull(shooter, {0, 1}, 9);
+    FingerTo(near);
+    EXPECT_FALSE(Line().IsActivated());
+    EXPECT_FALSE(Indicator().IsShown());
+    FingerTo(shooter->Position() - Forward * 6.f);
+    EXPECT_TRUE(Line().IsActivated());
+    FingerTo(near);
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+
+    Pull(shooter, {0, 1}, 2.5f);
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
+TEST_F(AimingTest, WithinTheDeadZoneTheLineStays) {
+    const auto shooter = Begin(Bouncer);
+    Settings().ArrowSensitivity = 2;
+    const auto aimAt = [&](float degrees) {
+        Post(TouchKind::PointerMove, shooter->Position() - Heading(degrees) * 8.f);
+        Step();
+        return ShownPath().at(1);
+    };
+    FingerDown(shooter->Position());
+
+    const glm::vec3 first = aimAt(40.5f);
+    EXPECT_EQ(aimAt(41.5f), first);
+    EXPECT_NE(aimAt(42.5f), first);
+}
+
+TEST_F(AimingTest, ASteadyAimLocksOnItsEnemyAndAClearMoveFreesIt) {
+    auto& phone = UseDevice<PracticeDevice>();
+    const auto shooter = Begin(Stopper);
+    const auto enemy = Stand(Bouncer, White, {7, 8});
+    HeardEvents<OnDirectionLocked, OnDirectionUnlocked> heard;
+    Events::OnDirectionLockedParam lock;
+    heard.Look = [&](Events::EventParamType* record) {
+        if (const auto* locked = dynamic_cast<Events::OnDirectionLockedParam*>(record))
+            lock = *locked;
+    };
+
+    Pull(shooter, {0.6f, 0.8f});
+    Wait(0.8);
+    EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionLocked));
+    EXPECT_EQ(lock.FirstHitMonsterSerial, enemy->Serial());
+    EXPECT_THAT(lock.ActionRangeOwners, ElementsAre(shooter));
+    SavePicture("AimLocked");
+
+    const auto locked = ShownPath();
+    FingerTo(shooter->Position() - Heading(38.5f) * 8.f);
+    Wait(0.3);
+    EXPECT_EQ(ShownPath(), locked);
+    FingerTo(shooter->Position() - Heading(60) * 8.f);
+    Wait(0.2);
+    EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionUnlocked));
+    EXPECT_THAT(phone.PlayedHaptics, ElementsAre(HapticKind::Strong, HapticKind::Light));
+}
+
+TEST_F(AimingTest, AMouseThatRestsBeforeItPullsDoesNotLock) {
+    Tap(Begin(Bouncer)->Position());
+    FingerDown({8, 0, 8});
+    Wait(1.5);
+    FingerTo({8.1f, 0, 8});
+    FingerTo({8, 0, 0});
+    Wait(0.1);
+    LetGo();
+
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(0, 1));
+}
+
+TEST_F(AimingTest, OnlyASlipOfMoreThanThreeDegreesIsTakenBack) {
+    OpenArena();
+    Lobby::UserConfig::SetGuideLineLockEnable(false);
+    for (const auto [slip, shot] : {std::pair(2.5f, 2.5f), {10.f, 0.f}}) {
+        ShotCorrectionController correction;
+        correction.Clear();
+        for (int frame = 0; frame < 60; ++frame, Step())
+            correction.Set(Time::Now(), Heading(frame < 30 ? -50 : 0));
+        correction.Set(Time::Now(), Heading(slip));
+        EXPECT_EQ(correction.Get(), Heading(shot));
+    }
+
+    const CaughtLog log;
+    EXPECT_EQ(ShotCorrectionController().Get(), glm::vec3(0));
+    EXPECT_TRUE(log.Has("No direction data!"));
+}
+
+TEST_F(AimingTest, AHardPressLocksAtOnceWhereTheScreenCanTell) {
+    OpenArena();
+    Engine::Input::Post({.What = TouchKind::PointerDown, .Pressure = 3.9f});
+    Step();
+    for (const auto [most, locks] : {std::pair(1.05f, false), {6.f, false}, {4.f, true}}) {
+        Engine::Input::SetMaximumPressure(most);
+        ShotCorrectionController correction;
+        correction.Clear();
+        correction.Set(Time::Now(), Forward);
+        EXPECT_EQ(correction.IsLocked(), locks) << most;
+    }
+}
+
+TEST_F(AimingTest, PowerComesInLevelsUnlessTheSettingsForceTheMost) {
+    OpenArena();
+    const auto arrow = Load<SlingArrow>("prefab:Arrows/ReflectionArrow");
+    const auto power = [&](float pull, float most = 1) {
+        arrow->SetDistance(pull, 0, most);
+        return arrow->GetSpeedRate();
+    };
+    EXPECT_EQ(power(0), 1);
+
+    Settings().ForceMaxShotRate = false;
+    Settings().ShotRates = {0.6f, 0.8f, 1};
+    for (const auto [pull, rate] : {std::pair(0.f, 0.6f), {0.5f, 0.6f}, {0.7f, 0.8f}, {0.99f, 0.8f}, {9.f, 1.f}})
+        EXPECT_EQ(power(pull), rate) << pull;
+    EXPECT_EQ(power(5, 0), 0.6f) << "an empty range";
+    Settings().MaxShotRateLevel = 8; // more than there are rates and marks
+    EXPECT_EQ(power(0.75f), 0.75f);
+}
+
+TEST_F(AimingTest, ALobLandsWhereItsArcHasShown) {
+    const auto shooter = Begin(Lobbed, Black, {-9, -10});
+    Stand(Bouncer, White, {6, 9});
+
+    Pull(shooter, {0.6f, 0.8f}, 10.5f);
+    Wait(0.2);
+    SavePicture("AimLob");
+    EXPECT_FALSE(Line().IsActivated());
+    const Geometry& ribbon = Get<MeshGraphic>("CurvedArrow")->GetMesh()->Get();
+    EXPECT_EQ(ribbon.Vertices.size(), 198u);
+    EXPECT_EQ(ribbon.Triangles.size(), 196u * 3);
+    const glm::vec3 shown = Scenes::FindComponent<SplineController>()->SplinePoints().back();
+    LetGo();
+
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Position, IsAt(shown.x, shown.z));
+    EXPECT_NEAR(glm::distance(shown, shooter->Position()), (10.5f * 10.5f / 2 - 4) / 2, 0.01);
+    EXPECT_FALSE(IsShown("CurvedArrow"));
+}
+
+TEST_F(AimingTest, ALobDoesNotLandUnderThePanel) {
+    Pull(Begin(Lobbed), {0, -1}, 14);
+    LetGo();
+    EXPECT_NEAR(ScreenPoint(Arena.Shots.at(0).Position).y, 0.1949 * 1280, 0.1);
+}
+
+TEST_F(AimingTest, TheOpponentsAimShowsWithoutIndicatorOrLock) {
+    for (const auto kind : {Lobby::InputType::TypeB, Lobby::InputType::TypeA}) {
+        Lobby::UserConfig::SetInputType(kind);
+        if (kind == Lobby::InputType::TypeB)
+            OpenArena();
+        const auto enemy = Stand(Bouncer, White, {kind == Lobby::InputType::TypeB ? 6 : -6, 8});
+        BeginTurn(enemy);
+        enemy->HideArrow(); // as while it picks a skill's target
+        enemy->ShowArrow();
+        HeardEvents<OnDirectionLocked, OnInputPress> heard;
+
+        enemy->SyncOthersArrow(SyncArrowState::Press, {0, 0, 0});
+        enemy->SyncOthersArrow(SyncArrowState::Drag, {0, 0, 8});
+        for (int sync = 0; sync < 10; ++sync, Wait(0.1))
+            enemy->SyncOthersArrow(SyncArrowState::Drag, {0, 0, 8});
+
+        EXPECT_THAT(ShownPath().at(1), IsAt(enemy->Position().x, -22));
+        EXPECT_FALSE(Indicator().IsShown());
+        EXPECT_THAT(heard.Take(), IsEmpty());
+        enemy->SyncOthersArrow(SyncArrowState::Release, {0, 0, 8});
+        EXPECT_THAT(ShownPath(), IsEmpty());
+    }
+}
+
+TEST_F(AimingTest, TheJoystickShootsOnlyFromItsAnchor) {
+    Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+    const auto shooter = Begin(Bouncer, Black, {8, -4});
+    const glm::vec3 anchor{0, 0, -14};
+    Tap(shooter->Position());
+    Wait(0.3);
+    SavePicture("JoystickAtRest");
+
+    FingerDown(anchor + Right * 4.6f);
+    FingerTo(anchor + Right * 10.f);
+    EXPECT_EQ(Get<Picture>("Knob")->GetColour(), Colour(1, 0, 0, 1));
+    LetGo();
+    Wait(0.6);
+    EXPECT_EQ(Get<Picture>("Knob")->GetColour(), Colour::White);
+    FingerDown(anchor + Right * 4.4f);
+    FingerTo(anchor + Right);
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+    EXPECT_THAT(Find("Knob")->Transform.WorldPosition(), IsAt(0, -14));
+
+    FingerDown(anchor + Right * 4.4f);
+    FingerTo(anchor + glm::vec3(6, 0, -4.5f));
+    Wait(0.2);
+    SavePicture("JoystickPulled");
+    LetGo();
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(-0.8f, 0.6f));
+    EXPECT_FALSE(Indicator().IsShown());
+}
+
+TEST_F(AimingTest, ALineThatIsHiddenWhileItFadesComesBackWhole) {
+    const auto shooter = Begin(Bouncer);
+    Pull(shooter, {1, 0});
+    Wait(0.8);
+    LetGo();
+    Wait(0.3);
+    shooter->HideArrow();
+
+    Line().Active(true);
+    Line().SetPosition(std::vector<glm::vec3>{{0, 0, 0}, {5, 0, 0}}, 2);
+    Wait(0.3);
+    const auto material = Line().Owner().GetFromChildren<WorldGraphic>(true)->OwnMaterial();
+    EXPECT_EQ(material->GetFloat("_Opacity"), 1);
+    EXPECT_EQ(material->GetColour("_TintColor"), Colour::FromBytes(208, 134, 0));
+}
+
+TEST_F(AimingTest, AHintHasNoRingsAndALongPathIsCutOff) {
+    OpenArena();
+    std::vector<glm::vec3> zigzag;
+    for (int i = 0; i < 14; ++i)
+        zigzag.emplace_back(i % 2 == 0 ? -10 : 10, 0, i * 2 - 12);
+    const auto hint = GuideLineRenderer::Create(GuideLineType::Hint);
+    const auto shownParts = [&] { return hint->Owner().GetAllFromChildren<WorldGraphic>(true).size(); };
+    hint->Active(true);
+
+    hint->SetPosition(zigzag, 2);
+    EXPECT_EQ(shownParts(), 11u);
+    hint->SetPosition(std::span(zigzag).first(1), 2);
+    EXPECT_EQ(shownParts(), 0u);
+    hint->SetPosition(zigzag, 2, true);
+    Step();
+    SavePicture("AimHint");
+    EXPECT_NE(GuideLineRenderer::Shared(), hint);
+}
+
+}

@@ -1,0 +1,211 @@
+#include "battle/input/touch/UIRaycaster.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Layers.h"
+#include "engine/world/Camera.h"
+#include "tests/battle/input/AimTest.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/HeardEvents.h"
+
+namespace {
+
+using namespace Battle;
+using namespace Engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using State = InputHandler::State;
+using enum Events::EventAttributeType;
+
+class InputHandlerTest : public AimTest {
+protected:
+    InputHandlerTest() {
+        OpenArena();
+        First = Stand(910, Black, {-8, -8});
+        Second = Stand(910, Black, {8, -8});
+        Enemy = Stand(910, White, {0, 8});
+        BeginTurn(First);
+    }
+
+    Ref<Actor> First, Second, Enemy;
+};
+
+TEST_F(InputHandlerTest, OneDragPicksAimsAndShoots) {
+    auto& phone = UseDevice<PracticeDevice>();
+    HeardEvents<OnInputRelease, OnHideShotDragUI> heard;
+    EXPECT_EQ(Input->CurrentState(), State::NothingSelected);
+
+    Pull(Second, {-0.6f, 0.8f});
+    EXPECT_EQ(Input->CurrentState(), State::Sliding);
+    LetGo();
+
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(-0.6f, 0.8f));
+    EXPECT_EQ(Arena.Shots[0].SpeedRate, 1);
+    EXPECT_EQ(Arena.Shooter, Second->Serial());
+    EXPECT_EQ(Input->CurrentState(), State::Cant);
+    EXPECT_THAT(heard.Take(), ElementsAre(OnHideShotDragUI, OnInputRelease));
+    EXPECT_THAT(phone.PlayedHaptics, ElementsAre(HapticKind::Success));
+
+    Pull(First, {0, 1});
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u) << "until the next turn";
+}
+
+TEST_F(InputHandlerTest, TheOpponentIsSentThePressADragInEachIntervalAndTheRelease) {
+    FingerDown(First->Position());
+    for (int frame = 0; frame < 12; ++frame) {
+        Post(TouchKind::PointerMove, {-8, 0, -16});
+        Engine::Step(0.03);
+    }
+    LetGo();
+
+    using enum Common::Types::SyncArrowState;
+    EXPECT_THAT(Arena.Syncs, ElementsAre(Press, Drag, Drag, Drag, Release));
+}
+
+TEST_F(InputHandlerTest, NothingIsShotUntilAMonsterOfTheOwnSideIsPicked) {
+    HeardEvents<OnMonsterNotSelected, OnInputDrag> heard;
+    for (const glm::vec3 start : {glm::vec3(0), Enemy->Position()}) {
+        FingerDown(start);
+        FingerTo(start + glm::vec3(0, 0, -8));
+        LetGo();
+        EXPECT_THAT(heard.Take(), ElementsAre(OnMonsterNotSelected));
+    }
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+
+    // Once one is picked, the pull may begin anywhere.
+    Tap(First->Position());
+    FingerDown({0, 0, 0});
+    FingerTo({-8, 0, 0});
+    LetGo();
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(1, 0));
+}
+
+TEST_F(InputHandlerTest, ATapOnAnEnemyDoesNotKeepTheFirstMonsterFromBeingPicked) {
+    Tap(Enemy->Position());
+    Pull(First, {0, 1});
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
+TEST_F(InputHandlerTest, TheNearerOfTwoIsPickedAlsoThroughATiltedCamera) {
+    Second->SetPosition({-4, 0, -8});
+    Transform& camera = Camera::Main()->Owner().Transform;
+    camera.SetWorldPosition({0, 60, -60});
+    camera.LookAlong({0, -1, 1});
+
+    Tap({-5.8f, 0, -8});
+    EXPECT_EQ(Arena.Shooter, Second->Serial());
+    Tap({-6.2f, 0, -8});
+    EXPECT_EQ(Arena.Shooter, First->Serial());
+}
+
+TEST_F(InputHandlerTest, AHandlerMayRewriteAShotOrRefuseIt) {
+    struct Lesson : Recorder {
+        bool OnShotReleased(const InputReleaseData&, InputReleaseData& outData) override {
+            outData.Direction = Right;
+            return Accepts;
+        }
+    } lesson;
+    Input->RemoveTouchHandler(&Arena);
+    Input->AddTouchHandler(&lesson);
+    Input->AddTouchHandler(&Arena);
+    const CaughtLog log;
+    Input->AddTouchHandler(&Arena);
+    EXPECT_TRUE(log.Has("touchHandlers already contain touchHandler"));
+
+    lesson.Accepts = false;
+    Pull(First, {0, 1});
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+    EXPECT_EQ(Input->CurrentState(), State::Ready);
+
+    lesson.Accepts = true;
+    Pull(First, {0, 1});
+    LetGo();
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_EQ(Arena.Shots[0].Direction, Right);
+}
+
+TEST_F(InputHandlerTest, AFingerThatRestsOnAMonsterOpensItsTipOnceAndShootsNothing) {
+    HeardEvents<OnMonsterLongPressed> heard;
+    FingerDown(First->Position());
+    FingerTo(First->Position() + glm::vec3(0, 0, -2.6f));
+    EXPECT_TRUE(Line().IsActivated());
+    Wait(2);
+    EXPECT_EQ(heard.Take().size(), 1u);
+    EXPECT_FALSE(Line().IsActivated());
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+    EXPECT_EQ(Input->CurrentState(), State::Ready);
+
+    Input->InputEnable = false;
+    FingerDown(Enemy->Position());
+    Wait(1);
+    EXPECT_EQ(heard.Take().size(), 1u) << "as in a replay";
+}
+
+TEST_F(InputHandlerTest, OnlyMarkedCanvasesAndTheSwitchKeepTouchesFromTheArena) {
+    Tap(First->Position());
+    const auto shoots = [&] {
+        const size_t before = Arena.Shots.size();
+        Input->SetReady();
+        FingerDown({0, 0, 0});
+        FingerTo({0, 0, -12});
+        LetGo();
+        return Arena.Shots.size() > before;
+    };
+
+    Build(R"(<Object fill="parent"><Canvas/><Object size="200 200"><Picture/></Object></Object>)");
+    EXPECT_TRUE(shoots());
+    const auto panel =
+        Build(R"(<Object fill="parent"><Canvas/><UIRaycastTarget/><Object size="200 200"><Picture/></Object></Object>)");
+    Step();
+    EXPECT_FALSE(shoots());
+    SceneObject::Destroy(panel);
+    EXPECT_TRUE(shoots());
+    UIRaycaster::Instance()->ForceBlock = true;
+    EXPECT_FALSE(shoots());
+}
+
+TEST_F(InputHandlerTest, ASkillWaitsUntilOneOfItsTargetsIsTapped) {
+    using Common::Types::InstantSkillType;
+    Tap(First->Position());
+    Input->SetMonsterPickSkillType(InstantSkillType::Enemy_Monster);
+    Enemy->Owner().SetLayer(Layers::Index("ActorSkillPick"));
+
+    Pull(First, {0, 1});
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+    EXPECT_EQ(Arena.SkillTarget, 0);
+
+    Tap(Enemy->Position());
+    EXPECT_EQ(Arena.SkillTarget, Enemy->Serial());
+    EXPECT_EQ(Input->MonsterPickSkillType(), InstantSkillType::None);
+}
+
+TEST_F(InputHandlerTest, ATouchThatTheSystemTakesAwayShootsNothing) {
+    Pull(First, {0, 1});
+    Post(TouchKind::PointerCancelled, {-8, 0, -16});
+    Step(3);
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+
+    Pull(Second, {0, 1});
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
+TEST_F(InputHandlerTest, TheOtherSideIsThePlayersOnlyInSinglePlay) {
+    BeginTurn(Enemy);
+    EXPECT_EQ(Input->CurrentState(), State::Cant);
+
+    Lobby::MyInfo::Instance()->MatchType = Common::Types::ArenaMatchType::Single;
+    BeginTurn(Enemy);
+    Tap(First->Position());
+    EXPECT_EQ(Arena.Shooter, 0) << "it is not that side's turn";
+    Pull(Enemy, {0, -1});
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
+}
