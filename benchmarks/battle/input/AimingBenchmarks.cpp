@@ -18,8 +18,8 @@
 
 #include <benchmark/benchmark.h>
 
-// The player sweeps the aim across a full arena. The team is of the cards that show the most: a fan of darts, a
-// homing salvo, marks on all enemies, lasers.
+// The player sweeps the aim across a full arena. The team is of the cards that show the most: a fan of darts,
+// a homing salvo, marks on all enemies, lasers.
 namespace {
 
 using namespace Battle;

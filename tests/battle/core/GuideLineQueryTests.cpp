@@ -20,7 +20,8 @@ class GuideLineQueryTest : public PlacedActorsTest {
 protected:
     GuideLineQueryTest() { OpenArena(); }
 
-    std::vector<glm::vec3> Predict(Ref<Actor> owner, glm::vec3 direction, int monsters, int walls, int total) {
+    std::vector<glm::vec3> Predict(Ref<Actor> owner, glm::vec3 direction, int monsters, int walls,
+                                   int total) {
         Touched.clear();
         Reflected.clear();
         return GetGuideLinePositions::Invoke(
@@ -48,7 +49,8 @@ TEST_F(GuideLineQueryTest, AnEnemyTurnsItLikeTheNearestStraightWall) {
     const auto enemy = Stand(Bouncer, White, {10, 2});
 
     const float touch = 10 - std::sqrt(12.f);
-    EXPECT_THAT(Predict(shooter, Right, 1, 3, 3), ElementsAre(IsAt(0, 0), IsAt(touch, 0), IsAt(touch - 9, 0)));
+    EXPECT_THAT(Predict(shooter, Right, 1, 3, 3),
+                ElementsAre(IsAt(0, 0), IsAt(touch, 0), IsAt(touch - 9, 0)));
     EXPECT_EQ(GetGuideLinePositions::FirstHitEnemy().Get(), enemy.Get());
     EXPECT_THAT(Reflected, IsEmpty()) << "a last rebound from an actor is not listed";
 }
@@ -63,8 +65,8 @@ TEST_F(GuideLineQueryTest, TeamMatesArePassedAndTheOwnSummonerIsAWall) {
     EXPECT_THAT(points, ElementsAre(IsAt(0, 0), IsAt(0, -14), IsAt(0, -5)));
     EXPECT_THAT(Touched, ElementsAre(mate->Serial(), Summoner(Black)->Serial(), mate->Serial()));
     EXPECT_FALSE(GetGuideLinePositions::FirstHitEnemy());
-    EXPECT_THAT(GetSweepCollideActors::Invoke(shooter, std::vector<glm::vec3>{{0, 0, 0}, {0, 0, -10}, {0, 0, 0}},
-                                              White, false, false),
+    EXPECT_THAT(GetSweepCollideActors::Invoke(
+                    shooter, std::vector<glm::vec3>{{0, 0, 0}, {0, 0, -10}, {0, 0, 0}}, White, false, false),
                 ElementsAre(mate));
     const std::vector<glm::vec3> shortWay{{0, 0, 0}, {0, 0, -1}};
     EXPECT_THAT(GetSweepCollideActors::Invoke(shooter, shortWay, White, false, false), IsEmpty());

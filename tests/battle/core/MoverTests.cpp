@@ -114,7 +114,8 @@ TEST_F(MoverTest, AFollowerShowsAfterItsDashAndTravelsFromItsOwner) {
     EXPECT_EQ(LiveEffects(), 0);
     Run(follower, 10);
 
-    EXPECT_THAT(Calls, ElementsAre("turn 2", "start 4", "effect 4", "finish 5", "turn 7", "start 9", "finish 13"));
+    EXPECT_THAT(Calls,
+                ElementsAre("turn 2", "start 4", "effect 4", "finish 5", "turn 7", "start 9", "finish 13"));
 }
 
 class StraightMissileTest : public MoverTest {
@@ -325,11 +326,14 @@ TEST_F(MoverTest, DashesEndJustBeforeTheirHitsAndTheWayBackFollowsTheLast) {
         {5, 0, nullptr, {1, 0, 1}}, {100, -2, Enemy}, {110, -2, nullptr}, {130, 0, nullptr, {3, 0, 4}}};
     const std::vector<ActionDamageInfo> hits{{.Frame = 100}, {.Frame = 120}};
 
-    const auto chain = ChainSlashDirector::CreateMoveStates(*Shooter, 0.5f, 0.25f, nullptr, hits, records, back);
+    const auto chain =
+        ChainSlashDirector::CreateMoveStates(*Shooter, 0.5f, 0.25f, nullptr, hits, records, back);
     const auto laser = LaserDirector::CreateMoveStates(records, back);
     Time::SetFixedStep(usualStep);
 
-    const auto frames = [](const DirectingMoveState& step) { return std::pair(step.StartFrame, step.EndFrame); };
+    const auto frames = [](const DirectingMoveState& step) {
+        return std::pair(step.StartFrame, step.EndFrame);
+    };
     ASSERT_EQ(chain.size(), 2u);
     EXPECT_EQ(frames(chain[0]), std::pair(94, 98));
     EXPECT_EQ(frames(chain[1]), std::pair(122, 126));

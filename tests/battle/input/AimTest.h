@@ -51,6 +51,7 @@ protected:
         PlacedActorsTest::OpenArena(player, {.InputController = [sharer](auto& actor, auto& actors) {
                                         return Battle::MakeInputController(actor, actors, sharer);
                                     }});
+        Wait(1.5); // the camera glances at the summoners as their barriers rise
         Input = sharer->Owner().Add<Battle::InputHandler>();
         Input->Init(Actors());
         Input->AddTouchHandler(&Arena);

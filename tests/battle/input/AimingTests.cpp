@@ -192,7 +192,8 @@ TEST_F(AimingTest, PowerComesInLevelsUnlessTheSettingsForceTheMost) {
 
     Settings().ForceMaxShotRate = false;
     Settings().ShotRates = {0.6f, 0.8f, 1};
-    for (const auto [pull, rate] : {std::pair(0.f, 0.6f), {0.5f, 0.6f}, {0.7f, 0.8f}, {0.99f, 0.8f}, {9.f, 1.f}})
+    for (const auto [pull, rate] :
+         {std::pair(0.f, 0.6f), {0.5f, 0.6f}, {0.7f, 0.8f}, {0.99f, 0.8f}, {9.f, 1.f}})
         EXPECT_EQ(power(pull), rate) << pull;
     EXPECT_EQ(power(5, 0), 0.6f) << "an empty range";
     Settings().MaxShotRateLevel = 8; // more than there are rates and marks

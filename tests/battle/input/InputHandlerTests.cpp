@@ -158,8 +158,8 @@ TEST_F(InputHandlerTest, OnlyMarkedCanvasesAndTheSwitchKeepTouchesFromTheArena) 
 
     Build(R"(<Object fill="parent"><Canvas/><Object size="200 200"><Picture/></Object></Object>)");
     EXPECT_TRUE(shoots());
-    const auto panel =
-        Build(R"(<Object fill="parent"><Canvas/><UIRaycastTarget/><Object size="200 200"><Picture/></Object></Object>)");
+    const auto panel = Build(
+        R"(<Object fill="parent"><Canvas/><UIRaycastTarget/><Object size="200 200"><Picture/></Object></Object>)");
     Step();
     EXPECT_FALSE(shoots());
     SceneObject::Destroy(panel);

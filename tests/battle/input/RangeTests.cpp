@@ -137,7 +137,8 @@ TEST_F(RangeTest, EntriesTakeTurnsAndAMovingOneStartsOverAtTheWall) {
     const auto shooter = Stand(Plain, Black, {-6, 0});
     Stand(910, White, {7, 0});
     const auto first = MakeEntry(SingleHitType::Self, TriggerType::Sling);
-    const auto second = MakeEntry<Preview::SingleHitMoveObjectModel>(SingleHitType::MoveObject, TriggerType::Sling);
+    const auto second =
+        MakeEntry<Preview::SingleHitMoveObjectModel>(SingleHitType::MoveObject, TriggerType::Sling);
     first->renderDuration = 0.5f;
     second->index = 1;
     second->hitTarget = HitTarget::Wall;
@@ -191,7 +192,8 @@ TEST_F(RangeTest, DartsFlyOutAlongTheirMissiles) {
     const auto shooter = Stand(908, Black, {-10, 0});
     Stand(910, White, {3.6f, 0});
     auto& missiles =
-        dynamic_cast<Common::StaticData::SlingAction::Missile&>(*shooter->Info()->SlingActionInfo).MissileInfos;
+        dynamic_cast<Common::StaticData::SlingAction::Missile&>(*shooter->Info()->SlingActionInfo)
+            .MissileInfos;
     missiles.clear();
     for (const glm::vec3 way : {Forward, Right, -Right}) {
         missiles.push_back(std::make_shared<Common::StaticData::Action::MissileInfo>());
@@ -253,7 +255,8 @@ TEST_F(RangeTest, EveryCardThatHasRangesShowsThem) {
     OpenArena();
     Stand(913, White, {6, 7});
     Stand(913, White, {-9, 11});
-    for (const int id : {908, 910, 911, 912, 914, 916, 917, 919, 920, 921, 923, 926, 927, 931, 932, 933, 935}) {
+    for (const int id :
+         {908, 910, 911, 912, 914, 916, 917, 919, 920, 921, 923, 926, 927, 931, 932, 933, 935}) {
         const auto shooter = Stand(id, Black, {-8, -11});
         const auto twin = Stand(id, Black, {-1, -1});
         BeginTurn(shooter);

@@ -11,8 +11,8 @@ MATCHER_P2(IsAt, x, z, "") {
     return glm::distance(glm::vec2(arg.x, arg.z), glm::vec2(x, z)) < 0.02f;
 }
 
-// For tests in which all depends on who stands where: a map with walls and summoners, and monsters put on it one
-// by one.
+// For tests in which all depends on who stands where: a map with walls and summoners, and monsters put on it
+// one by one.
 //
 //     OpenArena();
 //     const auto shooter = Stand(910, Black, {0, -9});
@@ -25,7 +25,8 @@ protected:
         BuildArena(ArenaBuilder(), std::move(makers));
     }
     Engine::Ref<Battle::Actor> Stand(int id, TeamType team, glm::vec2 place) {
-        return Actors().AddMonster(ArenaBuilder().Monster(++_lastSerial, team, id, place).Side(team).monsters(0));
+        return Actors().AddMonster(
+            ArenaBuilder().Monster(++_lastSerial, team, id, place).Side(team).monsters(0));
     }
     Engine::Ref<Battle::Actor> Summoner(TeamType team) const { return Actors().GetSummoner(team); }
 
