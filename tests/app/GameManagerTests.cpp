@@ -123,9 +123,9 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
     } switches[] = {
         {GameContextType::MatchGame, "InGameUI InGame_elixir ", 0.8f, 1},
         {GameContextType::SingleArenaGame, "InGameUI InGame_elixir ", 0.8f, 2},
-        {GameContextType::Replay, "InGameUI ReplayUI InGame_elixir ", 0.8f, 2},
+        {GameContextType::Replay, "ReplayUI InGame_elixir ", 0.8f, 2},
         {GameContextType::SingleMatchGame, "InGameUI InGame_elixir ", 0.8f, 4},
-        {GameContextType::ReplayOnEditor, "InGameUI ReplayUI InGame_elixir ", 0.8f, 4},
+        {GameContextType::ReplayOnEditor, "ReplayUI InGame_elixir ", 0.8f, 4},
         {GameContextType::Lobby, "Lobby ", 1, 4},
     };
     Me().MatchType = ArenaMatchType::ELO;

@@ -50,7 +50,7 @@ void ReconnectMessageBox::SetTurn(bool isMyTurn) {
 }
 
 void ReconnectMessageBox::OnTriggerShot() {
-    if (Now().IsMyTurn)
+    if (Now().IsMyTurn && !Analytics::CheckNetworkAlarm::Instance()->IngameOnline)
         SetMyReconMsgBox(true);
 }
 

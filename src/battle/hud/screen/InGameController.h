@@ -63,6 +63,7 @@ protected:
 private:
     void Bind(Engine::Object* arenaController, Engine::Ref<Battle::ArenaEntity> arenaEntity);
     void LeaveBackKey();
+    void RestartStage();
     void OpenStoryExitPopup();
 
     void OnArenaMatchResult(Events::OnArenaMatchResultParam& match);

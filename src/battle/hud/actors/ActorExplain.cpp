@@ -1,0 +1,32 @@
+#include "battle/hud/actors/ActorExplain.h"
+
+#include "battle/hud/screen/Widgets.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/RawPicture.h"
+#include "engine/ui/Text.h"
+#include "foundation/util/FormatText.h"
+#include "services/LoadAllSprite.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+DESCRIBE_COMPONENT(Hud::ActorExplain, (), (_illustImage, _nameText, _descText), (OnTouched))
+
+namespace Hud {
+
+using namespace Engine;
+using Common::StaticInfo::StaticInfoManager;
+using Foundation::FormatText;
+
+void ActorExplain::Set(int id) {
+    _illustImage->SetTexture(LoadAllSprite::Instance().GetMonsterTexture("Monster_" + std::to_string(id)));
+    SetLabel(_nameText, StaticInfoManager::Instance().ActorInfos()[id]->CharacterName.GetValue());
+    SetLabel(_descText, Translate(FormatText("Actor.{0}.Desc", id)));
+}
+
+void ActorExplain::OnTouched() {
+    const Ref<SceneObject> card = &Owner();
+    OnTouch();
+    SceneObject::Destroy(card);
+}
+
+}

@@ -1,0 +1,127 @@
+#include "battle/hud/entry/FightMotion.h"
+
+#include "battle/hud/entry/MatchTexts.h"
+#include "battle/hud/entry/VSTeamUI.h"
+#include "battle/hud/screen/Viewer.h"
+#include "battle/hud/screen/Widgets.h"
+#include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/FadeGroup.h"
+#include "engine/ui/Picture.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/util/FormatText.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/widgets/AnimationController.h"
+
+DESCRIBE_COMPONENT(Hud::FightMotion, (), (_red, _blue, _fight, _tierInfo, _versus, _shade), ())
+
+namespace Hud {
+
+using namespace Engine;
+using namespace Events;
+using namespace Common::Types;
+using Common::StaticInfo::StaticInfoManager;
+using Foundation::FormatText;
+
+namespace {
+
+constexpr float flight = 700;
+constexpr float panelSeconds = 2;
+
+void Fill(VSTeamUI& panel, const OnArenaMatchResultParam::TeamInfo& player, bool movesFirst) {
+    panel.SetPlayer(player.Name, player.SummonerId, player.Country, player.ArenaPoint);
+    panel.SetMovesFirst(movesFirst);
+    if (Viewer::MatchType() == ArenaMatchType::ELO) {
+        panel.ShowRank(player.Rank);
+        panel.ShowElo(true);
+    }
+}
+
+std::string GradeLineOf(const OnArenaMatchResultParam& match) {
+    const std::string title = DifficultyTitle(match.DeckLevelGapDifficultType);
+    if (title.empty())
+        return "";
+    const std::string limit = LevelGapLimitNote(match.IsLimitDeckLevelGapReward);
+    return title + " - " +
+           (limit.empty() ? Translate("UI.InGame.DeckLevelGapCare.AdditionalRewardChance") : limit);
+}
+
+}
+
+void FightMotion::Created() {
+    Show(_red, false);
+    Show(_blue, false);
+    Show(_tierInfo, false);
+    Show(_fight, false);
+    Owner().SetShown(false);
+    _fight->OnAnimationFinish.Add({this, &FightMotion::OnFightAniFinish});
+}
+
+void FightMotion::OnSetData(const OnArenaMatchResultParam& match) {
+    _firstTurnIsBlue = match.MyUserInfo.TeamType == TeamType::Black;
+    Fill(*_blue, match.MyUserInfo, _firstTurnIsBlue);
+    Fill(*_red, match.EnemyUserInfo, !_firstTurnIsBlue);
+    _red->SetGrade(GradeLineOf(match));
+
+    const int elo = std::max(match.MyUserInfo.ArenaPoint, match.EnemyUserInfo.ArenaPoint);
+    const int moreHp = StaticInfoManager::Instance().GetAdditionalSummonerHp(elo);
+    _tierInfo->SetAlpha(moreHp >= 1 ? 1 : 0);
+    SetLabel(LabelOf(&_tierInfo->Owner(), "TierText"), TierTitle(elo, elo));
+    SetLabel(LabelOf(&_tierInfo->Owner(), "AddHpText"),
+             FormatText("[ {1} +{0}]", moreHp, Translate("UI.Tooltip.SommonerInfo.TierAddHPInfo")));
+}
+
+void FightMotion::OnShow() {
+    Owner().SetShown(true);
+    const bool hasTier = _tierInfo->Alpha() != 0;
+    if (hasTier && Viewer::MatchType() != ArenaMatchType::ClanWarMatch)
+        Tween::Later(0.2f, {this, [this] { Show(_tierInfo, true); }});
+    Tween::Later(hasTier ? 2 : 0, {this, &FightMotion::OnSeqComplete});
+}
+
+void FightMotion::OnSeqComplete() {
+    OnPlaySoundMotion(_firstTurnIsBlue ? _blue : _red, panelSeconds);
+    Send(EventAttributeType::OnSetCountdownFinish);
+}
+
+void FightMotion::OnPlaySoundMotion(Ref<VSTeamUI> panel, float duration) {
+    Show(_tierInfo, false);
+    Show(panel, true);
+    Show(_versus, _isSecondPlay);
+    Transform& place = panel->Owner().Transform;
+    const glm::vec3 target = place.LocalPosition();
+    place.SetLocalPosition(target + glm::vec3(0, panel == _blue ? -flight : flight, 0));
+    Tween::Sequence()
+        .Wait(0.2f)
+        .Append(Tween::LocalPosition(panel, target, 0.6f).SetEase(Ease::InOutCubic))
+        .Wait(duration - 0.6f)
+        .Call({this, [this, panel] {
+                   panel->FinishSummonerMotion();
+                   if (std::exchange(_isSecondPlay, true))
+                       OnOutPlayer();
+                   else
+                       OnPlaySoundMotion(panel == _blue ? _red : _blue, panelSeconds);
+               }});
+}
+
+void FightMotion::OnOutPlayer() {
+    Show(_versus, false);
+    Tween leaving = Tween::Sequence().Append(Tween::Alpha(_shade, 0, 1));
+    for (const Ref<VSTeamUI>& panel : {_red, _blue}) {
+        const glm::vec3 place = panel->Owner().Transform.LocalPosition();
+        const bool goesUp = (panel == _red) == (place.x <= 0);
+        leaving.Join(Tween::LocalY(panel, place.y + (goesUp ? flight : -flight), 0.5f).SetEase(Ease::InBack))
+            .Join(Tween::Alpha(panel->Get<FadeGroup>(), 0, 1).SetEase(Ease::InOutBack));
+    }
+    leaving.OnEnd({this, [this] {
+                       Show(_shade, false);
+                       Show(_fight, true);
+                   }});
+}
+
+void FightMotion::OnFightAniFinish() {
+    SceneObject::Destroy(&Owner());
+}
+
+}

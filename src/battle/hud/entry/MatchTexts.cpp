@@ -1,0 +1,40 @@
+#include "battle/hud/entry/MatchTexts.h"
+
+#include "battle/hud/screen/Viewer.h"
+#include "battle/hud/screen/Widgets.h"
+#include "engine/reflect/Describe.h"
+#include "foundation/util/FormatText.h"
+#include "online/player/UIStaticInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Hud {
+
+using namespace Common::Types;
+using Common::StaticInfo::StaticInfoManager;
+using Foundation::FormatText;
+
+std::string TierTitle(int elo, int leagueElo) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    if (const ConsumeGrade league = tables.GetTierLeagueGrade(leagueElo); league != ConsumeGrade::Unknown)
+        return Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(league));
+    return Translate("UI.ArenaInfoWindow.ArenaInfo",
+                     UI2::GetMysticOrbInfo::MysticOrbLevelStr(tables.GetTier(elo)));
+}
+
+std::string DifficultyTitle(DifficultType difficulty) {
+    if (difficulty == DifficultType::VeryHard)
+        return FormatText("<color='#FF0000'>{0}</color>",
+                          Translate("UI.InGame.DeckLevelGapCare.Difficulty2"));
+    if (difficulty == DifficultType::Hard)
+        return FormatText("<color='#FF6900'>{0}</color>",
+                          Translate("UI.InGame.DeckLevelGapCare.Difficulty1"));
+    return "";
+}
+
+std::string LevelGapLimitNote(bool isRewardUsedUp) {
+    if (isRewardUsedUp)
+        return Translate("UI.InGame.DeckLevelGapCare.AdditionalRewardEnd");
+    return Viewer::HasMaxGold() ? Translate("UI.InGame.DeckLevelGapCare.PossessionLimit") : "";
+}
+
+}

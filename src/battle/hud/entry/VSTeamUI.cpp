@@ -1,0 +1,63 @@
+#include "battle/hud/entry/VSTeamUI.h"
+
+#include "battle/hud/screen/Widgets.h"
+#include "engine/animation/Animator.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/RawPicture.h"
+#include "engine/ui/Text.h"
+#include "foundation/util/FormatText.h"
+#include "online/service/models/ReplayModels.h"
+
+DESCRIBE_COMPONENT(Hud::VSTeamUI, (),
+                   (NickName, ArenaPoint, TurnText, ClanName, ClanIcon, Flag, ArenaIcon, Character, Rank,
+                    Mana, PlayerGradeText),
+                   ())
+
+namespace Hud {
+
+using namespace Engine;
+using Foundation::FormatText;
+
+void VSTeamUI::SetPlayer(const std::string& name, int summonerId, const std::string& country,
+                         int arenaPoint) {
+    SetLabel(NickName, name);
+    SetLabel(ArenaPoint, arenaPoint);
+    SetSummonerPicture(Character, summonerId);
+    SetFlag(Flag, country);
+    ShowRank(0);
+    ShowElo(false);
+}
+
+void VSTeamUI::SetRecordedPlayer(const Lobby::UserModel& user) {
+    SetPlayer(user.Id, user.Deck.empty() ? 0 : user.Deck.front().Id, user.Country, 0);
+    SetClan(ClanName, ClanIcon, user.Clan, user.ClanMarkIndex);
+}
+
+void VSTeamUI::ShowRank(int rank) {
+    Show(Rank, rank > 0);
+    SetLabel(Rank, FormatText("#{0}", rank));
+}
+
+void VSTeamUI::ShowElo(bool shown) {
+    Show(ArenaIcon, shown);
+    Show(ArenaPoint, shown);
+}
+
+void VSTeamUI::SetMovesFirst(bool isFirst) {
+    SetLabel(TurnText, Translate(isFirst ? "UI.InGame.Start.FirstTurn" : "UI.InGame.Start.LaterTurn"));
+    Show(Mana, !isFirst);
+}
+
+void VSTeamUI::SetGrade(std::string text) {
+    if (!PlayerGradeText)
+        return;
+    Show(PlayerGradeText->Owner().Parent(), !text.empty());
+    PlayerGradeText->SetText(std::move(text));
+}
+
+void VSTeamUI::FinishSummonerMotion() {
+    Owner().Find("Summoner")->Get<Animator>()->SetBool("IsFinish", true);
+}
+
+}

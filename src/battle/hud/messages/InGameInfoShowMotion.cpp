@@ -1,0 +1,72 @@
+#include "battle/hud/messages/InGameInfoShowMotion.h"
+
+#include "battle/core/actors/ActorBaseInfo.h"
+#include "battle/hud/screen/Viewer.h"
+#include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
+#include "foundation/events/BattleEvents.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+
+DESCRIBE_COMPONENT(Hud::InGameInfoShowMotion, (), (_enemyInfo, _myInfo, _skipButton), ())
+
+namespace Hud {
+
+using namespace Engine;
+using namespace Events;
+using namespace Common::Types;
+
+namespace {
+
+void Slide(Ref<SceneObject> panel, float y, float delay) {
+    Tween::AnchoredY(panel, y, 0.3f).SetEase(Ease::OutCubic).SetDelay(delay);
+}
+
+}
+
+const EventHandlers& InGameInfoShowMotion::GetEventHandlers() const {
+    static const EventHandlers handlers = {
+        Handler<&InGameInfoShowMotion::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
+        Handler<&InGameInfoShowMotion::OnInitActor>(EventAttributeType::OnInitActor),
+        Handler<&InGameInfoShowMotion::OnSetCountdownFinish>(EventAttributeType::OnSetCountdownFinish),
+    };
+    return handlers;
+}
+
+void InGameInfoShowMotion::OnArenaMatchResult(const OnArenaMatchResultParam& match) {
+    _vsSkip = match.Skip;
+    if (const auto stage = Viewer::SelectedMission()) {
+        _showSkipButton = stage->SkipType != ArenaMissionSkipType::None;
+        _vsSkip |=
+            stage->MissionType == ArenaMissionType::Story || stage->MissionType == ArenaMissionType::Mission;
+    }
+}
+
+void InGameInfoShowMotion::OnInitActor(const OnInitActorParam& actor) {
+    if (actor.Info->ActorInfo->Type == ActorType::Summoner)
+        (actor.Info->Team == Viewer::MyTeam() ? _showBottom : _showTop) = true;
+}
+
+void InGameInfoShowMotion::OnSetCountdownFinish() {
+    constexpr float versusSeconds = 5.5f, bottomRise = 220;
+    const float delay = _vsSkip ? 0.2f : versusSeconds;
+    if (_showTop && !_topFromY) {
+        _topFromY = _enemyInfo->Transform.AnchoredPosition().y;
+        Slide(_enemyInfo, 0, delay);
+    }
+    if (_showBottom && !_bottomFromY) {
+        _bottomFromY = _myInfo->Transform.AnchoredPosition().y;
+        Slide(_myInfo, *_bottomFromY + bottomRise, _vsSkip ? 0 : versusSeconds);
+    }
+    if (_showSkipButton && _skipButton)
+        Slide(_skipButton, 0, delay);
+}
+
+void InGameInfoShowMotion::OnHideMotion() {
+    if (_topFromY)
+        Tween::AnchoredY(_enemyInfo, *_topFromY, 0.5f);
+    if (_bottomFromY)
+        Tween::AnchoredY(_myInfo, *_bottomFromY, 0.5f);
+}
+
+}

@@ -1,0 +1,45 @@
+#include "battle/hud/messages/ShotGradeInfo.h"
+
+#include "battle/hud/screen/Widgets.h"
+#include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/sound/UISound.h"
+
+#include <algorithm>
+
+DESCRIBE_RECORD(Hud::ShotGrade, (), (Rate, ImagePath, Type))
+DESCRIBE_COMPONENT(Hud::ShotGradeInfo, (), (_container, _shotGrades), ())
+
+namespace Hud {
+
+using namespace Engine;
+using Common::StaticInfo::StaticInfoManager;
+using UI2::CreateFromAsset;
+
+void ShotGradeInfo::OnShow(int totalDamage) {
+    const float share = ShareOf(totalDamage, _maxHp);
+    const auto found = std::ranges::find_if(
+        _shotGrades, [&](const ShotGrade& grade) { return grade.Rate.x <= share && share < grade.Rate.y; });
+    const auto index = static_cast<size_t>(found - _shotGrades.begin());
+    if (found == _shotGrades.end() || index == _currentIndex)
+        return;
+    _currentIndex = index;
+    SceneObject::Destroy(_grade);
+    _grade = CreateFromAsset(found->ImagePath, _container);
+}
+
+void ShotGradeInfo::OnStartSound() {
+    if (_currentIndex)
+        UI2::UISound::Play(StaticInfoManager::Instance().SoundInfo()->GetShotGradeSoundPath(
+            _shotGrades[*_currentIndex].Type));
+}
+
+void ShotGradeInfo::OnHide() {
+    SceneObject::Destroy(_grade);
+    _currentIndex.reset();
+}
+
+}

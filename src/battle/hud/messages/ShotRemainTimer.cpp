@@ -1,0 +1,53 @@
+#include "battle/hud/messages/ShotRemainTimer.h"
+
+#include "battle/hud/screen/Viewer.h"
+#include "battle/hud/screen/Widgets.h"
+#include "engine/animation/Animator.h"
+#include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
+#include "engine/ui/FadeGroup.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/BattleEvents.h"
+
+DESCRIBE_COMPONENT(Hud::ShotRemainTimer, (), (title, count, animator, whiteColor, redColor, _canvasGroup), ())
+
+namespace Hud {
+
+using namespace Events;
+using namespace Common::Types;
+
+const EventHandlers& ShotRemainTimer::GetEventHandlers() const {
+    static const EventHandlers handlers = {
+        Handler<&ShotRemainTimer::OnShowRemainShotTimer>(EventAttributeType::OnShowRemainShotTimer),
+        Handler<&ShotRemainTimer::OnChangeTurnRemainTime>(EventAttributeType::OnChangeTurnRemainTime),
+    };
+    return handlers;
+}
+
+void ShotRemainTimer::PlayAnim(bool play) {
+    animator->SetBool("playAnim", play);
+}
+
+void ShotRemainTimer::OnShowRemainShotTimer() {
+    if (_canvasGroup)
+        _canvasGroup->SetAlpha(1);
+}
+
+void ShotRemainTimer::OnChangeTurnRemainTime(const OnChangeTurnRemainTimeParam& time) {
+    if (!animator || !_canvasGroup || !count)
+        return;
+    const bool runsForMe = time.LimitSecond != 0 && time.TeamType == Viewer::MyTeam();
+    animator->SetEnabled(runsForMe);
+    if (!runsForMe)
+        return _canvasGroup->SetAlpha(0);
+
+    const bool isShort = time.RemainSecond <= 10;
+    SetLabel(count, time.RemainSecond);
+    count->SetColour(isShort ? redColor : whiteColor);
+    if (title)
+        title->SetColour(count->GetColour());
+    if (isShort)
+        animator->Replay();
+}
+
+}

@@ -1,0 +1,102 @@
+#include "battle/hud/results/InGameEndManager.h"
+
+#include "battle/hud/messages/InGameInfoShowMotion.h"
+#include "battle/hud/results/MatchResultPopup.h"
+#include "battle/hud/results/ReplayResult.h"
+#include "battle/hud/screen/InGameModel.h"
+#include "battle/hud/screen/Viewer.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/core/Debug.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/ReplayModels.h"
+#include "services/IGameManager.h"
+#include "ui/CreateFromAsset.h"
+
+DESCRIBE_COMPONENT(Hud::InGameEndManager, (), (), ())
+
+namespace Hud {
+
+using namespace Engine;
+using namespace Events;
+using namespace Common::Types;
+using Lobby::MyInfo;
+using UI2::CreateFromAsset;
+
+namespace {
+
+bool IsAnyReplay() {
+    const auto game = App::IGameManager::Instance();
+    return Viewer::IsReplay() || (game && game->CurrentContextType() == App::GameContextType::ReplayOnEditor);
+}
+
+void OpenReplayResult(Ref<SceneObject> canvas) {
+    const auto& replay = MyInfo::Instance()->ReplayData;
+    const bool isBlueWin = replay && replay->IsBlackWin() == (Viewer::BottomTeam() == TeamType::Black);
+    CreateFromAsset<ReplayResult>("ui2/in_game:ReplayResult", canvas)
+        ->SetData(Viewer::ReplayUser(Viewer::TeamOf(true)), Viewer::ReplayUser(Viewer::TeamOf(false)),
+                  isBlueWin);
+}
+
+void OpenMatchResult(Ref<SceneObject> canvas, const OnArenaResultUIParam& result) {
+    const auto panels = canvas->GetFromChildren<InGameInfoShowMotion>();
+    const bool isClanWar = Viewer::MatchType() == ArenaMatchType::ClanWarMatch;
+    CreateFromAsset<MatchResultPopup>(isClanWar ? "ui2/clan:ClanWarResult" : "ui2/in_game:Result2", canvas)
+        ->OnSetData(result, panels ? panels->EnemyInfo()->Find("SummonerGauge") : nullptr);
+}
+
+// For the lobby's badges and tips.
+void NoteStoryOutcome(bool isWin) {
+    SettingsStore& settings = SettingsStore::Shared();
+    if (isWin) {
+        settings.Remove("SingleModeBadgeTime");
+        settings.Remove("StoryModeBadgeTime");
+    } else if (!settings.Contains("OnShowPuzzleModeTip")) {
+        settings.Set("OnShowPuzzleModeTip", true);
+    }
+    settings.Save();
+}
+
+}
+
+const EventHandlers& InGameEndManager::GetEventHandlers() const {
+    static const EventHandlers handlers = {
+        Handler<&InGameEndManager::OnInitRoom>(EventAttributeType::OnInitRoom),
+        Handler<&InGameEndManager::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
+        Handler<&InGameEndManager::OnOpenCube>(EventAttributeType::OnOpenCube),
+        Handler<&InGameEndManager::OnSetStoryMissionResult>(EventAttributeType::OnSetStoryMissionResult),
+        Handler<&InGameEndManager::OnArenaResultUI>(EventAttributeType::OnArenaResultUI),
+    };
+    return handlers;
+}
+
+void InGameEndManager::OnInitRoom() {
+    _stageStars = {{}, -1, {}, -1, {}};
+}
+
+void InGameEndManager::OnArenaMatchResult() {
+    _arenaMissionType = Viewer::SelectedMissionType();
+}
+
+void InGameEndManager::OnOpenCube(const OnOpenCubeParam& cube) {
+    _rewardCubeInfo = cube;
+}
+
+void InGameEndManager::OnSetStoryMissionResult(const OnSetStoryMissionResultParam& stars) {
+    _stageStars = stars;
+}
+
+void InGameEndManager::OnArenaResultUI(const OnArenaResultUIParam& result) {
+    const auto canvases = Scenes::FindByTag("InGame_MainCanvas");
+    if (canvases.empty())
+        return Debug::LogError("maincanvas is null");
+    if (IsAnyReplay())
+        OpenReplayResult(canvases.front());
+    else if (_arenaMissionType == ArenaMissionType::Undefined)
+        OpenMatchResult(canvases.front(), result);
+    if (InGameModel::Instance().ArenaMissionType == ArenaMissionType::Story)
+        NoteStoryOutcome(result.IsWin);
+}
+
+}

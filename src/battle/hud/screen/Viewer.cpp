@@ -1,0 +1,83 @@
+#include "battle/hud/screen/Viewer.h"
+
+#include "online/player/MyInfo.h"
+#include "online/player/UIStaticInfo.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/ReplayModels.h"
+#include "services/IGameManager.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Hud::Viewer {
+
+using namespace Common::Types;
+using Common::StaticInfo::StaticInfoManager;
+using Lobby::MyInfo;
+
+bool IsReplay() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::Replay;
+}
+
+TeamType BottomTeam() {
+    return TeamOf(true);
+}
+
+TeamType TeamOf(bool isBlue) {
+    return UI2::UIStaticInfo::InitTeam(isBlue);
+}
+
+TeamType MyTeam() {
+    return MyInfo::Instance()->Team();
+}
+
+ArenaMatchType MatchType() {
+    return MyInfo::Instance()->MatchType;
+}
+
+bool IsAgainstComputer() {
+    return MatchType() == ArenaMatchType::AIMatch || MatchType() == ArenaMatchType::Mission;
+}
+
+bool IsPlayerMatch() {
+    using enum App::GameContextType;
+    const auto game = App::IGameManager::Instance();
+    return game && (game->CurrentContextType() == MatchGame || game->CurrentContextType() == SingleMatchGame);
+}
+
+bool HasMaxGold() {
+    const auto numbers = MyInfo::Instance()->NumericPlayerInfo();
+    return numbers && numbers->Gold >= StaticInfoManager::Instance().GameLogicInfo()->Limits->MaxGold;
+}
+
+std::shared_ptr<const Common::StaticData::Mission::ArenaMissionInfo> SelectedMission() {
+    const int id = MyInfo::Instance()->SelectedMissionId;
+    if (id == 0)
+        return nullptr;
+    auto mission = std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(
+        StaticInfoManager::Instance().MissionInfos()[id]);
+    if (!mission)
+        throw Engine::KeyNotFoundError("There is no arena mission " + std::to_string(id));
+    return mission;
+}
+
+ArenaMissionType SelectedMissionType() {
+    const auto mission = SelectedMission();
+    return mission ? mission->MissionType : ArenaMissionType::Undefined;
+}
+
+std::optional<std::string> ComputerNickname() {
+    const auto match =
+        std::dynamic_pointer_cast<const Common::StaticData::Mission::AIMatchMissionInfo>(SelectedMission());
+    return match ? std::optional(match->AINickname.GetValue()) : std::nullopt;
+}
+
+const Lobby::UserModel* ReplayUser(TeamType team) {
+    const auto& replay = MyInfo::Instance()->ReplayData;
+    if (!replay || !IsReplay())
+        return nullptr;
+    return team == TeamType::White ? &replay->user2 : &replay->user1;
+}
+
+}
