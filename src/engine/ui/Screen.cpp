@@ -95,7 +95,8 @@ void DrawPicture() {
     std::vector<Camera*> cameras = Camera::InDrawingOrder();
     std::erase_if(cameras, [&](const Camera* camera) { return isCovered && !camera->Target(); });
 
-    state.Drawing->SetSmoothsEdges(state.QualityLevel > 0);
+    state.Drawing->SetSmoothsEdges(state.QualityLevel > 0 &&
+                                   std::ranges::all_of(cameras, &Camera::SmoothsEdges));
     if (std::ranges::all_of(cameras, &Camera::DrawsOnlyCanvases))
         DrawCanvases(cameras, overlays);
     else

@@ -15,7 +15,7 @@
 
 DESCRIBE_COMPONENT(Engine::Camera, (),
                    (_order, _orthographic, _orthographicSize, _fieldOfView, _near, _far, _layers, _clears,
-                    _background, _target),
+                    _smoothsEdges, _background, _target),
                    (), PlainNames())
 
 namespace Engine {

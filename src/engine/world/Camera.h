@@ -48,6 +48,8 @@ public:
     void SetBackground(const Colour& colour);
     bool Clears() const { return _clears; }
     void SetClears(bool clears);
+    // Off where all that it sees has soft edges anyway: smoothing doubles the cost of a picture.
+    bool SmoothsEdges() const { return _smoothsEdges; }
 
     View GetView() const;
     // z is the distance in front of the camera. Points of the screen count pixels from the lower left.
@@ -79,6 +81,7 @@ private:
     float _far = 1000;
     LayerSet _layers;
     bool _clears = true;
+    bool _smoothsEdges = true;
     Colour _background{0.1f, 0.12f, 0.18f, 1};
     std::shared_ptr<Texture> _target;
     std::shared_ptr<Texture> _glow;
