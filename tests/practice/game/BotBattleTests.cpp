@@ -1,0 +1,109 @@
+#include "practice/game/match/Bot.h"
+#include "practice/game/match/Decks.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "tests/practice/game/ScriptChecks.h"
+#include "tests/practice/support/FixedLobby.h"
+#include "tests/support/GameData.h"
+
+#include <gtest/gtest.h>
+
+namespace Practice::Game {
+namespace {
+
+using Common::Types::BotDifficultyType;
+
+constexpr int MostTurns = 200;
+
+struct Battle {
+    TeamType Winner = TeamType::Black;
+    int Turns = 0;
+    double Seconds = 0;
+};
+
+class BotBattleTest : public testing::Test {
+protected:
+    BotBattleTest() { LoadGameData(); }
+
+    // BOT_BATTLES=1000 makes a soak of it.
+    static int Count(int usually) {
+        const char* wanted = std::getenv("BOT_BATTLES");
+        return wanted != nullptr ? std::atoi(wanted) : usually;
+    }
+
+    static Battle Play(const Pairing& pairing, std::array<Bot, 2> bots) {
+        // The banner, aiming, the summoner's swing and the end of the turn.
+        constexpr double SecondsAroundAShot = 6;
+        Board board = MakeMatchBoard({}, pairing);
+        Battle battle;
+        while (!board.Winner() && board.TurnCount < MostTurns && !HasFailure()) {
+            battle.Seconds += SecondsAroundAShot;
+            if (BeginTurn(board).Begin.turn_skipped())
+                continue;
+            const Bot::Plan plan = bots[board.Turn == TeamType::White].Choose(board);
+            if (plan.Instant)
+                EXPECT_NE(UseInstantSkill(board, *plan.Instant).skill_id(), 0);
+            const Board before = board;
+            const Wire::ShotResult script = PlayShot(board, plan.Shot);
+            ExpectPlayable(before, script);
+            battle.Seconds += LastFrameOf(script) / 60.0;
+        }
+        EXPECT_TRUE(board.Winner()) << "no end after " << board.TurnCount << " turns";
+        battle.Winner = board.Winner().value_or(TeamType::Gray);
+        battle.Turns = board.TurnCount;
+        return battle;
+    }
+
+    static Player RandomPlayer(Common::Utility::SerializableRandom& random) {
+        const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+        Player player;
+        const int level = random.NextRange(1, 10);
+        player.Summoner = {random.NextRange(1, 4), level};
+        for (const auto& actor : tables.ActorInfos().GetList())
+            if (actor->Type == Common::Types::ActorType::Actor)
+                player.Monsters.push_back({actor->Id, level});
+        for (const auto& skill : tables.SkillInfos().GetList())
+            if (skill->OwnerActorId == 0)
+                player.Skills.push_back({skill->Id, level});
+        random.Shuffle(player.Monsters);
+        random.Shuffle(player.Skills);
+        player.Monsters.resize(4);
+        player.Skills.resize(4);
+        player.Skills.insert(player.Skills.begin(),
+                             {tables.ActorInfos()[player.Summoner.Id]->SummonerSkillId, level});
+        return player;
+    }
+};
+
+TEST_F(BotBattleTest, EveryBattleOfRandomDecksEndsAndEveryShotCanBePlayed) {
+    for (int seed = 1; seed <= Count(12) && !HasFailure(); ++seed) {
+        SCOPED_TRACE(seed);
+        Common::Utility::SerializableRandom random(seed);
+        Play({.Players = {RandomPlayer(random), RandomPlayer(random)}}, {Bot(seed), Bot(-seed - 1)});
+    }
+}
+
+TEST_F(BotBattleTest, WithTheStartingDecksABattleTakesAFewMinutesAndCareWins) {
+    const int battles = Count(10);
+    double turns = 0;
+    double seconds = 0;
+    int carefulWins = 0;
+    for (int seed = 1; seed <= battles; ++seed) {
+        std::array bots = {Bot(seed, BotDifficultyType::Normal2), Bot(seed + 5000)};
+        const bool isWhiteCareful = seed % 2 == 0;
+        if (isWhiteCareful)
+            std::swap(bots[0], bots[1]);
+        const Battle battle = Play({.Players = {StartingPlayer(1), StartingPlayer(2)}}, bots);
+        turns += battle.Turns;
+        seconds += battle.Seconds;
+        carefulWins += (battle.Winner == TeamType::White) == isWhiteCareful;
+    }
+    std::printf("%.1f turns, %.0f s, the more careful side wins %d of %d\n", turns / battles,
+                seconds / battles, carefulWins, battles);
+    EXPECT_GT(seconds / battles, 180);
+    EXPECT_LT(seconds / battles, 300);
+    EXPECT_GT(carefulWins * 2, battles);
+}
+
+}
+}
