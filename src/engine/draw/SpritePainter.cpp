@@ -367,6 +367,18 @@ float GlyphShare(Form shape) {
     }
 }
 
+// A glyph without a shape wears the rim itself.
+void PaintGlyphOutline(Canvas& canvas, const SpriteRecipe& recipe, const FloatPicture& glyph, float height) {
+    constexpr int directions = 16;
+    const FloatPicture silhouette = Silhouette(glyph, {recipe.Rim.R, recipe.Rim.G, recipe.Rim.B});
+    for (int direction = 0; direction < directions; ++direction) {
+        const float angle = glm::radians(360.f * float(direction) / directions);
+        canvas.Stamp(silhouette,
+                     recipe.GlyphShift + recipe.RimWidth * glm::vec2(std::cos(angle), std::sin(angle)),
+                     height, recipe.GlyphTurn, recipe.Mirrored);
+    }
+}
+
 void PaintGlyph(Canvas& canvas, const SpriteRecipe& recipe) {
     const float side = std::min(canvas.Size.x, canvas.Size.y);
     float height = side * GlyphShare(recipe.Shape) * recipe.GlyphScale;
@@ -381,6 +393,8 @@ void PaintGlyph(Canvas& canvas, const SpriteRecipe& recipe) {
     if (recipe.Shape != Form::None) // lifts the glyph off its ground
         canvas.Stamp(Silhouette(glyph, {0.08f, 0.04f, 0.14f}), centre - glm::vec2(0, side * 0.022f), height,
                      recipe.GlyphTurn, recipe.Mirrored, 0.42f);
+    else if (recipe.RimWidth > 0)
+        PaintGlyphOutline(canvas, recipe, glyph, height);
     canvas.Stamp(glyph, centre, height, recipe.GlyphTurn, recipe.Mirrored);
 }
 

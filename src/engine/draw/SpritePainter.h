@@ -49,7 +49,7 @@ struct SpriteRecipe {
     Form Shape = Form::None;
     Colour Fill = Colour::FromBytes(74, 144, 226);
     Colour Rim = Colour::Clear; // clear: fits the fill
-    float RimWidth = -1;        // in layout units; below 0: fits the shape
+    float RimWidth = -1;        // in layout units; below 0: fits the shape. Without one it outlines the glyph
     float Radius = -1;          // of the corners; below 0: fits the shape
     bool Gloss = true;
     bool Flat = false;        // a token in its colour and its rim alone, without light and shadow

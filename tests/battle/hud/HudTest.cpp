@@ -57,6 +57,7 @@ void HudTest::Open(TeamType player) {
         const int coolTime = Common::StaticInfo::StaticInfoManager::Instance().SkillInfos()[id]->CoolTimeTurn;
         Send(Event::OnInitSkill, OnInitSkillParam({id, 1, place++, coolTime}));
     }
+    Send(Event::OnInitEnemySkills, OnInitEnemySkillParam({{.Id = 90101}, {.Id = Boom4}}));
     if (player == White)
         std::swap(Match.MyUserInfo.TeamType, Match.EnemyUserInfo.TeamType);
     Send(Event::OnArenaMatchResult, &Match);

@@ -12,7 +12,6 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
@@ -29,7 +28,6 @@ using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
 using Common::StaticInfo::StaticInfoManager;
-using Foundation::CoroutineManager;
 using UI2::CreateFromAsset;
 
 namespace {
@@ -126,7 +124,9 @@ void InGameHeaderManager::AddSummonerHeader(const Battle::ActorBaseInfo& summone
     numbers->IsSummoner = true;
     _damageFonts.push_back(numbers);
     _stunInfos.erase(summoner.Team);
-    CoroutineManager::StartCoroutine(this, AddSummonerBubbles(&summoner.Owner->Owner(), numbers));
+    _isStunned.erase(summoner.Team);
+    // At frame speed: a recovery, which hurries all managed routines to their end, would wait for it in vain.
+    StartRoutine(AddSummonerBubbles(&summoner.Owner->Owner(), numbers));
 }
 
 Routine InGameHeaderManager::AddSummonerBubbles(Ref<SceneObject> summoner, Ref<DamageFont> numbers) {
@@ -153,7 +153,7 @@ Routine InGameHeaderManager::AddSummonerBubbles(Ref<SceneObject> summoner, Ref<D
     const auto stun = CreateFromAsset<StunInfo>("ui2/in_game:StunInfo", numbers->Owner().Parent());
     stun->OnSetColor(isBottom ? Colour::FromBytes(0, 97, 255) : Colour::FromBytes(201, 0, 0));
     stun->Owner().MoveToBack();
-    Show(stun, false);
+    Show(stun, _isStunned[team]);
     _stunInfos[team] = stun;
 }
 
@@ -359,6 +359,7 @@ void InGameHeaderManager::OnGainMp(const OnGainMpParam& gain) {
 }
 
 void InGameHeaderManager::OnSummonerFaintChanged(const OnSummonerFaintChangedParam& faint) {
+    _isStunned[faint.Team] = faint.Turn != 0;
     Show(_stunInfos[faint.Team], faint.Turn != 0);
 }
 

@@ -105,6 +105,7 @@ private:
     std::map<int, Engine::Ref<MarkingSkillList>> _markingSkillLists; // by the actor's serial, as the next
     std::map<int, std::vector<MarkingSkillList::MarkIconData>> _markIconDatas;
     std::map<Common::Types::TeamType, Engine::Ref<StunInfo>> _stunInfos;
+    std::map<Common::Types::TeamType, bool> _isStunned; // also while its mark is still to be made
     std::vector<SummonerAnchor> _summonerAnchors;
     size_t _comboCount = 0;
     bool _mapLoadingFinish = false;

@@ -36,6 +36,7 @@ const EventHandlers& SummonerSkill::GetEventHandlers() const {
         Handler<&SummonerSkill::OnInitActor>(EventAttributeType::OnInitActor),
         Handler<&SummonerSkill::OnInitRoom>(EventAttributeType::OnInitRoom),
         Handler<&SummonerSkill::OnInitSkill>(EventAttributeType::OnInitSkill),
+        Handler<&SummonerSkill::OnInitEnemySkills>(EventAttributeType::OnInitEnemySkills),
         Handler<&SummonerSkill::OnChangeTurn>(EventAttributeType::OnChangeTurn),
         Handler<&SummonerSkill::OnFinishChangeTurnAnim>(EventAttributeType::OnFinishChangeTurnAnim),
         Handler<&SummonerSkill::OnSkillCoolTimeChange>(EventAttributeType::OnSkillCoolTimeChange),
@@ -90,13 +91,17 @@ void SummonerSkill::ShowSummoner() {
         return;
     const auto summoner = StaticInfoManager::Instance().ActorInfos()[found->second];
     _icon->SetSprite(LoadAllSprite::Instance().GetCardAtlas(summoner->SpriteName));
-    if (!IsBlue() && !Viewer::IsReplay()) // the battle tells of the player's own skills only
-        DoInitSkill(summoner->SummonerSkillId, 1);
 }
 
 void SummonerSkill::OnInitSkill(const OnInitSkillParam& skill) {
     if (IsBlue() && !Viewer::IsReplay())
         DoInitSkill(skill.Info.Id, skill.Info.Level);
+}
+
+void SummonerSkill::OnInitEnemySkills(const OnInitEnemySkillParam& skills) {
+    if (!IsBlue() && !Viewer::IsReplay())
+        for (const OnInitSkillParam::SkillInfo& skill : skills.skillInfos)
+            DoInitSkill(skill.Id, skill.Level);
 }
 
 void SummonerSkill::DoInitSkill(int id, int level) {

@@ -20,6 +20,7 @@ struct OnChangeMpParam;
 struct OnChangeTurnParam;
 struct OnFinishChangeTurnAnimParam;
 struct OnInitActorParam;
+struct OnInitEnemySkillParam;
 struct OnInitRoomParam;
 struct OnInitSkillParam;
 struct OnInstantSkillActiveParam;
@@ -47,6 +48,7 @@ private:
     void OnInitActor(const Events::OnInitActorParam& actor);
     void OnInitRoom(const Events::OnInitRoomParam& room);
     void OnInitSkill(const Events::OnInitSkillParam& skill);
+    void OnInitEnemySkills(const Events::OnInitEnemySkillParam& skills);
     void OnChangeTurn(const Events::OnChangeTurnParam& turn);
     void OnFinishChangeTurnAnim(const Events::OnFinishChangeTurnAnimParam& banner);
     void OnSkillCoolTimeChange(const Events::OnSkillCoolTimeChangeParam& cooling);

@@ -1,0 +1,197 @@
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Picture.h"
+#include "tests/battle/hud/HudTest.h"
+#include "tests/support/CaughtLog.h"
+
+using namespace Engine;
+using namespace Events;
+
+namespace {
+
+class Panels : public HudTest {
+protected:
+    static std::string Skill(int id, const std::string& part = "") {
+        return "Skill" + std::to_string(id) + part;
+    }
+    // A letter for each pip up to the first empty one: Full, Used, or + for one that is coming.
+    static std::string Pips(const std::string& side) {
+        std::string pips;
+        for (const auto& pip : Find(side + "/Mana/Pips")->GetAllFromChildren<Picture>())
+            if (pip->GetSprite()->Name != "PipEmpty")
+                pips += pip->Alpha() < 1 ? '+' : pip->GetSprite()->Name[3];
+        return pips;
+    }
+};
+
+TEST_F(Panels, ChosenSkillsAreNumberedAndLeaveLessManaForTheRest) {
+    Enter();
+    ChangeTurn(Black);
+    SetMana(Black, 5);
+    EXPECT_FALSE(IsShown(Skill(Heal3, "/Usable"))); // not before the banner has gone
+    Wait(1.6);
+    EXPECT_TRUE(IsShown(Skill(Shield3, "/Usable")));
+
+    Press(Skill(Heal3));
+    EXPECT_EQ(Battle.Asked, "Skill 90001; ");
+    Answer(Heal3, Toggle::Select, {Heal3});
+    EXPECT_TRUE(IsShown(Skill(Vision2, "/Usable")));
+    EXPECT_FALSE(IsShown(Skill(Shield3, "/Usable")));
+    EXPECT_TRUE(IsShown(Skill(Heal3, "/Hint")));
+    EXPECT_EQ(Pips("Mine"), "UUUFF");
+
+    Answer(Vision2, Toggle::Select, {Heal3, Vision2});
+    EXPECT_EQ(TextOf(Skill(Vision2, "/Chosen")), "2");
+    EXPECT_FALSE(IsShown(Skill(Vision2, "/Hint")));
+    Press(Skill(Heal3)); // on its own layer now
+    EXPECT_EQ(Battle.Asked, "Skill 90001; Skill 90001; ");
+    Answer(Heal3, Toggle::Deselect, {Vision2});
+    EXPECT_EQ(TextOf(Skill(Vision2, "/Chosen")), "1");
+
+    ChangeTurn(White);
+    EXPECT_FALSE(IsShown(Skill(Vision2, "/Chosen")));
+    EXPECT_EQ(Pips("Mine"), "FFFFF++");
+}
+
+TEST_F(Panels, ASkillThatCoolsDownCannotBeUsedWithAnyMana) {
+    Enter();
+    StartTurn(Black, 20);
+    Send(Event::OnSkillCoolTimeChange, OnSkillCoolTimeChangeParam(Black, Boom4, 1));
+    Send(Event::OnSkillCoolTimeChange, OnSkillCoolTimeChangeParam(White, Shield3, 1));
+    EXPECT_EQ(TextOf(Skill(Boom4, "/Cooling")), "1");
+    EXPECT_EQ(Get<Picture>(Skill(Boom4, "/Shade"))->FillAmount(), 0.5f);
+    EXPECT_FALSE(IsShown(Skill(Boom4, "/Usable")));
+    EXPECT_TRUE(IsShown(Skill(Shield3, "/Usable")));
+    Send(Event::OnSkillCoolTimeChange, OnSkillCoolTimeChangeParam(Black, Boom4, 0));
+    EXPECT_TRUE(IsShown(Skill(Boom4, "/Usable")));
+}
+
+TEST_F(Panels, AnInstantSkillAsksForItsTargetAndIsPaidAtOnce) {
+    Enter();
+    StartTurn(Black, 5);
+    Answer(Shield3, Toggle::Select, {Shield3});
+    EXPECT_TRUE(IsShown("Casting/Banner"));
+    Send(Event::OnInstantSkillActive, OnInstantSkillActiveParam(Shield3, true));
+    EXPECT_FALSE(IsShown("Casting/Banner"));
+    EXPECT_FALSE(IsShown(Skill(Shield3, "/Chosen")));
+    EXPECT_FALSE(IsShown(Skill(Heal3, "/Usable")));
+    EXPECT_TRUE(IsShown(Skill(Vision2, "/Usable")));
+}
+
+TEST_F(Panels, OnlyThePlayersSummonerIsAButton) {
+    Enter();
+    SetMana(White, 20);
+    StartTurn(Black, 20);
+    EXPECT_TRUE(IsShown("Mine/Summoner/Usable"));
+    Press("Mine/Summoner");
+    Press("Enemy/Summoner");
+    EXPECT_EQ(Battle.Asked, "Skill 90100; ");
+    StartTurn(White, 20);
+    EXPECT_FALSE(IsShown("Summoner/Usable"));
+    EXPECT_TRUE(IsShown("Enemy/Summoner/Cost"));
+}
+
+TEST_F(Panels, StarsAndElixirAreWonAtTheirShareOfTheHitPoints) {
+    Enter();
+    const auto elixirs = [] { return Find("Elixirs")->GetAllFromChildren<Picture>(true).size(); };
+    SetEnemySummonerHp(670);
+    EXPECT_FALSE(IsShown("Star1/Lit"));
+    EXPECT_EQ(elixirs(), 0u);
+    SetEnemySummonerHp(660);
+    EXPECT_TRUE(IsShown("Star1/Lit"));
+    SetEnemySummonerHp(330);
+    EXPECT_TRUE(IsShown("Star2/Lit"));
+    SetEnemySummonerHp(331); // a heal takes the star back, not the elixir
+    EXPECT_FALSE(IsShown("Star2/Lit"));
+    EXPECT_EQ(elixirs(), 2u);
+    SetEnemySummonerHp(5, 0);
+    EXPECT_EQ(Get<Picture>("Enemy/SummonerGauge/Bars/Hp")->FillAmount(), 0);
+}
+
+TEST_F(Panels, TheTrailShowsTheTurnsDamageUntilTheTurnChanges) {
+    Enter();
+    SetEnemySummonerHp(400);
+    Wait(3);
+    const auto trail = Get<Picture>("Enemy/SummonerGauge/Bars/Trail");
+    EXPECT_EQ(trail->FillAmount(), 1);
+    StartTurn(White, 4);
+    EXPECT_FLOAT_EQ(trail->FillAmount(), 0.4f);
+}
+
+TEST_F(Panels, RageAddsToTheNextTurnsManaOnce) {
+    Enter();
+    StartTurn(Black, 4);
+    EXPECT_EQ(TextOf("Mine/Mana/Next"), "+2");
+    Send(Event::OnRageMode, OnRageModeParam(Black, true));
+    Send(Event::OnRageMode, OnRageModeParam(Black, true));
+    EXPECT_EQ(TextOf("Mine/Mana/Next"), "+4");
+    EXPECT_TRUE(IsShown("Mine/SummonerGauge/Rage"));
+    EXPECT_FALSE(IsShown("Enemy/SummonerGauge/Rage"));
+}
+
+TEST_F(Panels, AReplayShowsEachSidesRecordedSkills) {
+    WatchReplay();
+    Enter();
+    EXPECT_TRUE(IsShown("Enemy/Skills/" + Skill(90004)));
+    EXPECT_TRUE(IsShown("Mine/Skills/" + Skill(90017)));
+    EXPECT_FALSE(IsShown(Skill(Vision2))); // which came as an event
+    EXPECT_FALSE(IsShown(Skill(SummonersOwn)));
+}
+
+class Picker : public HudTest {
+protected:
+    using Pairs = std::vector<std::pair<int, int>>;
+
+    Picker() {
+        Enter();
+        _ended.Look = [this](EventParamType* record) {
+            Choices.push_back(dynamic_cast<OnEndSelectSummonMonsterParam&>(*record));
+        };
+    }
+    static void Offer(int count, Pairs fixed = {}, Pairs guided = {}) {
+        Send(Event::OnStartSelectSummonMonster,
+             OnStartSelectSummonMonsterParam(count, {908, 910, 911}, {1, 2, 3},
+                                             {{-12, 0}, {-4, 0}, {4, 0}, {12, 0}}, std::move(fixed),
+                                             std::move(guided)));
+        Step();
+    }
+    static void Card(int index) { PressAt(PlaceOf("Cards/" + std::to_string(index))); }
+    static void Spot(int index) { PressAt(PlaceOf("SelectSummonPositionIconBase/" + std::to_string(index))); }
+    void ExpectChoice(const std::vector<int>& cards, const std::vector<int>& spots) const {
+        ASSERT_EQ(Choices.size(), 1u);
+        EXPECT_EQ(Choices[0].MonsterIdIndexes, cards);
+        EXPECT_EQ(Choices[0].PositionIndexes, spots);
+        EXPECT_FALSE(IsShown("SelectSummonMonsterBox"));
+        EXPECT_FALSE(IsShown("SelectSummonPositionIconBase"));
+    }
+
+    std::vector<OnEndSelectSummonMonsterParam> Choices;
+
+private:
+    HeardEvents<Event::OnEndSelectSummonMonster> _ended;
+};
+
+TEST_F(Picker, PlacementsCanBeReplacedAndUndoneUntilThereAreEnough) {
+    Offer(2);
+    Card(1), Spot(0), Spot(0); // undone
+    Card(1), Spot(3);
+    Card(0), Spot(3); // replaced
+    Card(2), Spot(1);
+    ExpectChoice({0, 2}, {3, 1});
+}
+
+TEST_F(Picker, AGuidedOrderAllowsNothingElse) {
+    Offer(2, {}, {{1, 0}, {0, 2}});
+    Card(0), Spot(0);
+    Card(1), Spot(3), Spot(0);
+    Card(2), Card(0), Spot(0), Spot(2);
+    ExpectChoice({1, 0}, {0, 2});
+}
+
+TEST_F(Picker, EnoughFixedPlacementsEndItAtOnceAndBadOnesAreSkipped) {
+    const CaughtLog log;
+    Offer(1, {{7, 0}, {0, -1}, {2, 1}, {0, 0}}, {{9, 9}});
+    ExpectChoice({2}, {1});
+    EXPECT_TRUE(log.Has("no card 7"));
+}
+
+}
