@@ -56,6 +56,7 @@
 #include "battle/hud/panels/TurnMark.h"
 #include "battle/hud/results/ClanWarResult.h"
 #include "battle/hud/results/InGameEndManager.h"
+#include "battle/hud/results/MatchResultPopup.h"
 #include "battle/hud/results/ReplayResult.h"
 #include "battle/hud/results/Result.h"
 #include "battle/hud/results/ResultMotion.h"
@@ -133,6 +134,7 @@ COMPONENTS_OF_ROOM(battle_hud) {
 
     Add<ClanWarResult>();
     Add<InGameEndManager>();
+    Add<MatchResultPopup>();
     Add<ReplayResult>();
     Add<Result>();
     Add<ResultMotion>();

@@ -36,7 +36,7 @@ protected:
     void Created() override;
     void Destroyed() override;
 
-    virtual void AnimateStars() = 0;
+    virtual void AnimateStars() {}
     const std::vector<Star>& WonStars() const { return _wonStars; }
     UI2::ResultRewardElement& CubePieceLine() const;
 
