@@ -14,7 +14,8 @@ protected:
     class Probe : public Family {
     public:
         explicit Probe(ActionControllerTest& test) : _test(test) {}
-        void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damages, std::vector<ActionExtendInfo>& extends) override {
+        void Init(Engine::Ref<Actor> owner, std::vector<ActionDamageInfo>& damages,
+                  std::vector<ActionExtendInfo>& extends) override {
             _damages = &damages;
             _extends = &extends;
         }
@@ -28,7 +29,7 @@ protected:
         bool IsDoing() const override { return _framesLeft > 0; }
 
     protected:
-        void Start(Ref<ActorBase> by) {
+        void Start(Engine::Ref<ActorBase> by) {
             std::string text = fmt::format("start {} by {}", Frame(), by ? by->Serial() : 0);
             for (const auto& hit : *_damages)
                 text += fmt::format(", {} to {}", hit.Damage, hit.Target ? hit.Target->Serial() : 0);
@@ -46,11 +47,11 @@ protected:
     };
     struct Combo : Probe<IComboAction> {
         using Probe::Probe;
-        void Activate(Ref<Actor> activator) override { Start(activator); }
+        void Activate(Engine::Ref<Actor> activator) override { Start(activator); }
     };
     struct Sling : Probe<ISlingAction> {
         using Probe::Probe;
-        void Activate(Ref<ActorBase> target) override { Start(target); }
+        void Activate(Engine::Ref<ActorBase> target) override { Start(target); }
         void Arrived() override {}
     };
     struct Auto : Probe<IAutoAction> {
@@ -60,7 +61,10 @@ protected:
 
     ActionControllerTest() {
         BuildArena(ArenaBuilder::Usual().Monster(15, TeamType::Black, 917, {0, 0}),
-                   {.ComboAction = [this](Actor& owner) { return owner.Serial() != 14 ? std::make_unique<Combo>(*this) : nullptr; },
+                   {.ComboAction =
+                        [this](Actor& owner) {
+                            return owner.Serial() != 14 ? std::make_unique<Combo>(*this) : nullptr;
+                        },
                     .SlingAction = [this](Actor&) { return std::make_unique<Sling>(*this); },
                     .AutoAction = [this](Actor&) { return std::make_unique<Auto>(*this); }});
     }
@@ -73,10 +77,17 @@ protected:
 
 TEST_F(ActionControllerTest, EachActionGetsItsOwnRecordsAndIsSteppedFromTheFrameAfterItsStart) {
     Play(Flight()
-             .Sling(0, 22).Damage(2, 0, 22, 5)
-             .Combo(12, 12).Damage(13, 0, 21, 30).Damage(14, 1, 99, 40).Extend(13, -2, 21, {3, 4})
-             .Combo(16, 13).Damage(17, 0, 23, 50)
-             .Auto(20, 15).Damage(21, 0, 24, 120).Extend(22, -2, 24, {1, 2}));
+             .Sling(0, 22)
+             .Damage(2, 0, 22, 5)
+             .Combo(12, 12)
+             .Damage(13, 0, 21, 30)
+             .Damage(14, 1, 99, 40)
+             .Extend(13, -2, 21, {3, 4})
+             .Combo(16, 13)
+             .Damage(17, 0, 23, 50)
+             .Auto(20, 15)
+             .Damage(21, 0, 24, 120)
+             .Extend(22, -2, 24, {1, 2}));
     EXPECT_THAT(Told, ElementsAre("start 1 by 22, 5 to 22", "update 2", "update 3",
                                   "start 12 by 11, 30 to 21, 40 to 0, -2 at 4", "update 13", "update 14",
                                   "start 16 by 11, 50 to 23", "update 17", "update 18",
@@ -85,7 +96,13 @@ TEST_F(ActionControllerTest, EachActionGetsItsOwnRecordsAndIsSteppedFromTheFrame
 }
 
 TEST_F(ActionControllerTest, WhatCannotBePlayedHoldsNoTurnUp) {
-    Play(Flight().Combo(0, 12).Combo(3, 14).Combo(3, 99).Combo(3, BlackSummoner).Auto(3, 12).Auto(3, BlackSummoner));
+    Play(Flight()
+             .Combo(0, 12)
+             .Combo(3, 14)
+             .Combo(3, 99)
+             .Combo(3, BlackSummoner)
+             .Auto(3, 12)
+             .Auto(3, BlackSummoner));
     EXPECT_THAT(Told, IsEmpty());
     ExpectError("has missed its frame 0");
     ExpectError("Combo action of no monster, Serial : 99");

@@ -17,10 +17,12 @@ protected:
         void Disable() override {}
         void Shot() override {}
         void SetShotDraggablePosition(glm::vec3) override {}
-        void SetGuideLinePosition(glm::vec3) override {}
+        void SetGuideLinePosition(glm::vec3, bool, bool) override {}
         void Press(glm::vec3) override {}
         bool Drag(glm::vec3 point) override { return Dragged.push_back(point.x), true; }
-        bool Release(glm::vec3 point, glm::vec3&, float&, glm::vec3&) override { return ReleasedAt = point.x, true; }
+        bool Release(glm::vec3 point, glm::vec3&, float&, glm::vec3&) override {
+            return ReleasedAt = point.x, true;
+        }
         bool HasProcessDuty() const override { return true; }
 
         std::vector<float> Dragged;
@@ -28,7 +30,8 @@ protected:
     };
 
     ActorAimingTest() {
-        BuildArena(ArenaBuilder::Usual(), {.InputController = [](Actor&, ActorContainer&) { return std::make_unique<Arrow>(); }});
+        BuildArena(ArenaBuilder::Usual(),
+                   {.InputController = [](Actor&, ActorContainer&) { return std::make_unique<Arrow>(); }});
     }
 };
 
@@ -37,6 +40,7 @@ TEST_F(ActorAimingTest, TheOpponentsArrowGlidesFromPointToPointUntilTheRelease) 
     const auto& arrow = static_cast<Arrow&>(*enemy.InputController());
     HeardEvents<Event::OnActiveMonsterPress, Event::OnHideShotDragUI> heard;
     enemy.SyncOthersArrow(SyncArrowState::Press, {2, 0, 0});
+    Step();
     enemy.SyncOthersArrow(SyncArrowState::Drag, {8, 0, 0});
     Wait(0.5);
     EXPECT_GT(arrow.Dragged.front(), 2);

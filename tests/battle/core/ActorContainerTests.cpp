@@ -17,7 +17,9 @@ using ActorContainerTest = CoreTest;
 TEST_F(ActorContainerTest, SummonersComeFirstAndBlackBeforeWhite) {
     HeardEvents<Event::OnInitActor> heard;
     std::vector<int> serials;
-    heard.Look = [&](auto* record) { serials.push_back(static_cast<Events::OnInitActorParam*>(record)->Info->Serial); };
+    heard.Look = [&](auto* record) {
+        serials.push_back(static_cast<Events::OnInitActorParam*>(record)->Info->Serial);
+    };
     BuildArena(ArenaBuilder::Usual());
     EXPECT_THAT(serials, ElementsAre(1, 11, 12, 13, 14, 2, 21, 22, 23, 24));
     EXPECT_EQ(ActorOf(23).Owner().Name(), "White_911(23)");
@@ -31,7 +33,8 @@ TEST_F(ActorContainerTest, EveryCardOfTheGameCanStandInTheArena) {
     BuildArena(ArenaBuilder());
     for (const auto& card : Tables().ActorInfos().GetList()) {
         Actors().RemoveAllActors();
-        const auto actor = Actors().AddMonster(ArenaBuilder().Monster(7, TeamType::Black, card->Id, {0, 0}).Info.team_black().monsters(0));
+        const auto actor = Actors().AddMonster(
+            ArenaBuilder().Monster(7, TeamType::Black, card->Id, {0, 0}).Info.team_black().monsters(0));
         ASSERT_TRUE(actor) << card->Id;
         EXPECT_TRUE(actor->CurrentModel()) << card->Id;
         Step();
@@ -46,7 +49,10 @@ TEST_F(ActorContainerTest, WhoCannotBeMadeIsLeftOutWithoutATrace) {
         .Monster(13, TeamType::Black, 3, {0, 0})
         .Monster(14, TeamType::Black, 908, {NAN, 0})
         .Monster(15, TeamType::Black, 908, {0, 0})
-        .Side(TeamType::Black).mutable_monsters()->rbegin()->set_level(999);
+        .Side(TeamType::Black)
+        .mutable_monsters()
+        ->rbegin()
+        ->set_level(999);
     ExpectMissing("(908, 999)");
     BuildArena(arena);
     Step();
@@ -59,7 +65,9 @@ TEST_F(ActorContainerTest, WhoCannotBeMadeIsLeftOutWithoutATrace) {
 TEST_F(ActorContainerTest, OnlyAChangeOfShooterIsAnnounced) {
     BuildArena(ArenaBuilder::Usual());
     std::vector<std::pair<int, int>> changes;
-    Actors().OnCurrentTurnActorChange.Add([&](Ref<Actor> previous, Ref<Actor> next) { changes.emplace_back(previous ? previous->Serial() : 0, next->Serial()); });
+    Actors().OnCurrentTurnActorChange.Add([&](Engine::Ref<Actor> previous, Engine::Ref<Actor> next) {
+        changes.emplace_back(previous ? previous->Serial() : 0, next->Serial());
+    });
     BeginTurn(11);
     BeginTurn(11);
     BeginTurn(21);
@@ -76,7 +84,7 @@ TEST_F(ActorContainerTest, AResetRemovesEveryoneAndMinionsLast) {
     const auto arena = ArenaBuilder().Monster(11, TeamType::Black, 908, {0, 0});
     BuildArena(arena);
     Actors().AddMinion(50, 1, 1, TeamType::Black, 10, {5, 0, 5}, {0, 0, 1});
-    const Ref<Actor> old = &ActorOf(11);
+    const Engine::Ref<Actor> old = &ActorOf(11);
     old->Appear(0.1f);
     old->SyncPosition({9, 0, 9});
     HeardEvents<Event::OnMonsterRemoved, Event::OnMinionRemoved> heard;
@@ -112,8 +120,9 @@ TEST_F(ActorContainerTest, AMinionDiesOnlyWhenTheServerSaysSo) {
     BuildArena(ArenaBuilder::Usual());
     const auto minion = Actors().AddMinion(50, 1, 1, TeamType::White, 10, {5, 0, 5}, {0, 0, 1});
     std::vector<int> told;
-    minion->OnHpChanged.Add([&](Ref<ActorBase>, int before, int delta, auto) { told = {before, delta}; });
-    minion->OnDead.Add([&](Ref<ActorBase> dead) { told = {dead.Remains()->Serial()}; });
+    minion->OnHpChanged.Add(
+        [&](Engine::Ref<ActorBase>, int before, int delta, auto) { told = {before, delta}; });
+    minion->OnDead.Add([&](Engine::Ref<ActorBase> dead) { told = {dead.Remains()->Serial()}; });
     ActorOf(11).Hit(minion, 12.7f, AttackType::Normal);
     EXPECT_THAT(told, ElementsAre(10, -12));
     EXPECT_EQ(minion->Hp(), -2);
@@ -124,8 +133,12 @@ TEST_F(ActorContainerTest, AMinionDiesOnlyWhenTheServerSaysSo) {
 }
 
 TEST_F(ActorContainerTest, AllWhoShareTheHighestHitPointsArePicked) {
-    BuildArena(ArenaBuilder().Monster(11, TeamType::Black, 908, {0, 0}, 50).Monster(12, TeamType::Black, 908, {5, 0}, 30).Monster(13, TeamType::Black, 908, {9, 0}, 50));
-    EXPECT_THAT(ActorContainerHelper::GetHighestHpActors(Actors().AllMonsters()), ElementsAre(Actors().GetMonster(11), Actors().GetMonster(13)));
+    BuildArena(ArenaBuilder()
+                   .Monster(11, TeamType::Black, 908, {0, 0}, 50)
+                   .Monster(12, TeamType::Black, 908, {5, 0}, 30)
+                   .Monster(13, TeamType::Black, 908, {9, 0}, 50));
+    EXPECT_THAT(ActorContainerHelper::GetHighestHpActors(Actors().AllMonsters()),
+                ElementsAre(Actors().GetMonster(11), Actors().GetMonster(13)));
 }
 
 TEST_F(ActorContainerTest, APreviewShowsOnTheHeaderAndMarksWhoWouldDie) {
@@ -168,7 +181,11 @@ TEST_F(ActorContainerTest, BothPlayersSeeWhoseTurnItIsAndWhatAHitDoes) {
         ActorOf(21).OnSetPreviewHp(9999, true, true);
         Wait(1);
         SavePicture("Actors-Turn-" + side);
-        Shoot(ShotBuilder(12).Way(0, {-4.5f, -9}, {0, 1}, 60).Hit(14, 23, 60).Way(14, {-4.5f, 4.4f}, {0, -1}, 40).Stop(40, {-4.5f, -6}));
+        Shoot(ShotBuilder(12)
+                  .Way(0, {-4.5f, -9}, {0, 1}, 60)
+                  .Hit(14, 23, 60)
+                  .Way(14, {-4.5f, 4.4f}, {0, -1}, 40)
+                  .Stop(40, {-4.5f, -6}));
         StepToFrame(18);
         SavePicture("Actors-Hit-" + side);
         EXPECT_EQ(ActorOf(23).Hp(), ActorOf(23).MaxHp() - 60);

@@ -34,7 +34,9 @@ TEST_F(HitTest, TheShieldTakesALossFirstAndHitPointsKeepTheirBounds) {
         hp->CleanUp();
         hp->Sync(given.Hp, given.Shield);
         hp->ChangeHp(given.Delta, ChangeHpReason::NormalHit);
-        EXPECT_THAT((std::array{posted.Current, posted.Shield, posted.DeltaHp, posted.DeltaShield, hp->TotalDamageInThisTurn()}), given.After);
+        EXPECT_THAT((std::array{posted.Current, posted.Shield, posted.DeltaHp, posted.DeltaShield,
+                                hp->TotalDamageInThisTurn()}),
+                    given.After);
     }
 
     hp->ChangeHp(-30, ChangeHpReason::NormalHit);
@@ -51,11 +53,17 @@ TEST_F(HitTest, ASummonerRagesBelowItsThreshold) {
     ActorOf(BlackSummoner).ProcessDamage(1, ChangeHpReason::NormalHit);
     ActorOf(WhiteSummoner).ProcessDamage(1, ChangeHpReason::NormalHit);
     EXPECT_THAT(rages, ElementsAre(false, true, false));
-    EXPECT_THAT(changes.Take(), ElementsAre(Event::OnChangeSummonerHp, Event::OnChangeSummonerHp, Event::OnChangeEnemySummonerHp));
+    EXPECT_THAT(changes.Take(), ElementsAre(Event::OnChangeSummonerHp, Event::OnChangeSummonerHp,
+                                            Event::OnChangeEnemySummonerHp));
 }
 
 TEST_F(HitTest, HitsLandOnExactlyTheirFrame) {
-    Shoot(Flight().Hit(5, ArenaBuilder::FirstWall, 99).Hit(12, 21, 10).Hit(12, 22, 20).Hit(14, 21, 1).Hit(13, 23, 40));
+    Shoot(Flight()
+              .Hit(5, ArenaBuilder::FirstWall, 99)
+              .Hit(12, 21, 10)
+              .Hit(12, 22, 20)
+              .Hit(14, 21, 1)
+              .Hit(13, 23, 40));
     StepToFrame(11);
     EXPECT_EQ(LossOf(21), 0);
     Step();
@@ -73,7 +81,8 @@ TEST_F(HitTest, HitsLandOnExactlyTheirFrame) {
 TEST_F(HitTest, ACounterIsAnnouncedAndASkillTellsItsListeners) {
     HeardEvents<Event::OnSpecialAttack> heard;
     std::vector<int> skills;
-    ActorOf(11).OnSkillHit.Add([&](Ref<Actor>, Ref<ActorBase>, int id) { skills.push_back(id); });
+    ActorOf(11).OnSkillHit.Add(
+        [&](Engine::Ref<Actor>, Engine::Ref<ActorBase>, int id) { skills.push_back(id); });
     ActorOf(11).Hit(&ActorOf(21), 12.9f, AttackType::Counter);
     ActorOf(11).Hit(&ActorOf(21), 5, AttackType::Skill, {}, 90001);
     ActorOf(11).Hit(nullptr, 5, AttackType::Counter);
@@ -83,7 +92,7 @@ TEST_F(HitTest, ACounterIsAnnouncedAndASkillTellsItsListeners) {
 }
 
 TEST_F(HitTest, AHitMayLeadToTheRemovalOfBoth) {
-    ActorOf(21).OnDamaged.Add([&](Ref<Actor>, Ref<ActorBase>, AttackType) {
+    ActorOf(21).OnDamaged.Add([&](Engine::Ref<Actor>, Engine::Ref<ActorBase>, AttackType) {
         Actors().RemoveMonster(21);
         Actors().RemoveMonster(11);
     });
@@ -112,7 +121,8 @@ TEST_F(HitTest, ABuffCountsTheTurnsOfItsOwnSideAndCanBeRenewed) {
 }
 
 TEST_F(HitTest, ABuffMayTakeItsHolderWithIt) {
-    ChangeData({{"BuffInfo.xml", R"(<BuffInfos><BuffInfo Id="Doom" AliveTurn="1" IsEndToDie="true"/></BuffInfos>)"}});
+    ChangeData({{"BuffInfo.xml",
+                 R"(<BuffInfos><BuffInfo Id="Doom" AliveTurn="1" IsEndToDie="true"/></BuffInfos>)"}});
     ActorOf(11).SetShieldAmount(50);
     ActorOf(11).AddBuff("Doom", 1);
     Actors().CleanUp(TeamType::Black);

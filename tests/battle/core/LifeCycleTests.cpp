@@ -109,7 +109,8 @@ TEST_F(LifeCycleTest, TheDeadAreCapturedAndComeBackWhenTheServerLetsThem) {
 }
 
 TEST_F(LifeCycleTest, AStageMayLimitWhoComesBack) {
-    Life->Info(TeamType::White) = {.CustomRevivalEnable = true, .AliveMonsterMinCount = 3, .RevivingCountOnTheTurn = 1};
+    Life->Info(TeamType::White) = {
+        .CustomRevivalEnable = true, .AliveMonsterMinCount = 3, .RevivingCountOnTheTurn = 1};
     Kill({21, 22, 23});
     WhitesTurn();
     EXPECT_THAT(WhitesTurn(), ElementsAre(22, 23));
@@ -140,7 +141,10 @@ TEST_F(LifeCycleTest, ManaIsPostedWhenTheMissilesOfTheLivingHaveLanded) {
     EXPECT_EQ(Run(Mana->ProcessAliveGainMp(TeamType::Black, 2)), 0) << "nobody gives any";
     EXPECT_THAT(heard.Take(), SizeIs(1));
 
-    Actors().AddMonsters(ArenaBuilder().Monster(15, TeamType::Black, 933, {0, 0}).Monster(16, TeamType::Black, 933, {9, 9}).Info.team_black());
+    Actors().AddMonsters(ArenaBuilder()
+                             .Monster(15, TeamType::Black, 933, {0, 0})
+                             .Monster(16, TeamType::Black, 933, {9, 9})
+                             .Info.team_black());
     Run(Mana->ProcessAliveGainMp(TeamType::Black, 0));
     EXPECT_THAT(heard.Take(), IsEmpty());
     EXPECT_GT(Run(Mana->ProcessAliveGainMp(TeamType::Black, 2)), 10);

@@ -40,7 +40,7 @@ TEST_F(MovementTest, EverySecondStepAfterAWaypointIsDamped) {
 
 TEST_F(MovementTest, WaypointsOfOneFrameAreTakenOneAfterTheOther) {
     int arrivals = 0;
-    ActorOf(11).OnArrived.Add([&](Ref<Actor>) { ++arrivals; });
+    ActorOf(11).OnArrived.Add([&](Engine::Ref<Actor>) { ++arrivals; });
     Shoot(ShotBuilder(11).Way(0, {0, 0}, {0, 1}, 10).Way(3, {2, 2}, {1, 0}, 10).Stop(3, {4, 4}));
     StepToFrame(3);
     EXPECT_THAT(ActorOf(11).Position(), IsAt(2, 0, 2));
@@ -53,7 +53,12 @@ TEST_F(MovementTest, WaypointsOfOneFrameAreTakenOneAfterTheOther) {
 }
 
 TEST_F(MovementTest, TheStrongestSlowDownCounts) {
-    Shoot(ShotBuilder(11).Way(0, {0, 0}, {0, 1}, 6).Stop(50, {0, 5}).Freeze(1, 1, 0.5f).Freeze(1, 1, 0.2f).Freeze(2, 2, 1.5f));
+    Shoot(ShotBuilder(11)
+              .Way(0, {0, 0}, {0, 1}, 6)
+              .Stop(50, {0, 5})
+              .Freeze(1, 1, 0.5f)
+              .Freeze(1, 1, 0.2f)
+              .Freeze(2, 2, 1.5f));
     Step();
     EXPECT_THAT(ActorOf(11).Position(), IsAt(0, 0, 0.02f));
     Step();
@@ -61,8 +66,17 @@ TEST_F(MovementTest, TheStrongestSlowDownCounts) {
 }
 
 TEST_F(MovementTest, APushedMonsterKeepsItsFacingAndALaunchedOneTurns) {
-    for (const auto [type, facing] : {std::pair(MoveActiveType::Pushing, glm::vec3(0, 0, -1)), std::pair(MoveActiveType::ForceGo, glm::vec3(1, 0, 0))}) {
-        Shoot(ShotBuilder(11).Way(0, {0, 0}, {0, 1}, 6).Stop(5, {0, 1}).Mover(21).MoveAs(5, type, 90).Way(5, {0, 9}, {1, 0}, 4).Way(30, {1, 9}, {1, 0}, 0).Mover(99).Stop(7, {0, 0}));
+    for (const auto [type, facing] : {std::pair(MoveActiveType::Pushing, glm::vec3(0, 0, -1)),
+                                      std::pair(MoveActiveType::ForceGo, glm::vec3(1, 0, 0))}) {
+        Shoot(ShotBuilder(11)
+                  .Way(0, {0, 0}, {0, 1}, 6)
+                  .Stop(5, {0, 1})
+                  .Mover(21)
+                  .MoveAs(5, type, 90)
+                  .Way(5, {0, 9}, {1, 0}, 4)
+                  .Way(30, {1, 9}, {1, 0}, 0)
+                  .Mover(99)
+                  .Stop(7, {0, 0}));
         StepToFrame(7);
         EXPECT_NEAR(SpeedOf(21), 1, 0.001) << "by its own damping";
         StepToFrame(12);
@@ -84,11 +98,11 @@ TEST_F(MovementTest, ALobRisesAndLandsOnItsWaypoint) {
 
 TEST_F(MovementTest, UnsoundScriptsEndAllTheSame) {
     const ShotBuilder scripts[] = {
-        ShotBuilder(11).Stop(0, {5, 5}),                                     // too short to be a movement
-        ShotBuilder(11).Mover(21).Stop(1, {0, 5}).Stop(2, {0, 5}),           // nothing for the shooter
+        ShotBuilder(11).Stop(0, {5, 5}),                                      // too short to be a movement
+        ShotBuilder(11).Mover(21).Stop(1, {0, 5}).Stop(2, {0, 5}),            // nothing for the shooter
         ShotBuilder(11).Way(0, {0, -9}, {NAN, 1}, INFINITY).Stop(9, {0, -9}), // no sound speed
-        ShotBuilder(12).Way(0, {8, 0}, {0, 1}, 9).Way(2, {8, 1}, {0, 1}, 9), // a lob that keeps its speed,
-        ShotBuilder(12).Stop(5, {8, 1}).Stop(6, {8, 1}),                     // and flies before its first waypoint
+        ShotBuilder(12).Way(0, {8, 0}, {0, 1}, 9).Way(2, {8, 1}, {0, 1}, 9),  // a lob that keeps its speed,
+        ShotBuilder(12).Stop(5, {8, 1}).Stop(6, {8, 1}), // and flies before its first waypoint
     };
     for (const auto& script : scripts) {
         Play(script);
@@ -116,9 +130,10 @@ TEST_F(MovementTest, AScriptedMoveGoesEvenlyFromStepToStep) {
     std::vector<int> frames;
     const auto note = [&] { frames.push_back(Frame()); };
     Actor& monster = ActorOf(11);
-    monster.DirectingMoveController()->MoveSequence({{.StartFrame = 10, .EndFrame = 20, .Target = &ActorOf(21).Owner()},
-                                                     {.StartFrame = 22, .EndFrame = 22, .Position = {3, 0, 3}}},
-                                                    note, note);
+    monster.DirectingMoveController()->MoveSequence(
+        {{.StartFrame = 10, .EndFrame = 20, .Target = &ActorOf(21).Owner()},
+         {.StartFrame = 22, .EndFrame = 22, .Position = {3, 0, 3}}},
+        note, note);
     StepToFrame(15);
     EXPECT_THAT(monster.Position(), IsAt(-4, 0, 0));
     Actors().RemoveMonster(21);

@@ -6,7 +6,6 @@
 #include "engine/base/Clock.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
-#include "engine/scene/World.h"
 #include "online/player/MyInfo.h"
 #include "tests/battle/core/CoreTest.h"
 
@@ -24,11 +23,11 @@ protected:
         Lobby::MyInfo::Instance()->MatchType = match;
         FrameController::Instance();
         Step();
-        World::Pause(true);
+        SetPaused(true);
         const auto left = Clock::UtcNow();
         Wait(playedSeconds);
         Clock::Set(left + TimeSpan::FromSeconds(seconds));
-        World::Pause(false);
+        SetPaused(false);
     }
 };
 
@@ -66,9 +65,12 @@ TEST_F(FrameClockTest, NothingIsCaughtUpThatWasNotMissed) {
     EXPECT_EQ(Time::Scale(), 1) << "the computer waits";
     BeAway(ArenaMatchType::ELO, 2, 2);
     EXPECT_EQ(Time::Scale(), 1) << "the frames went on";
+    Lobby::MyInfo::Instance()->MatchType = ArenaMatchType::Undefined;
+    SetPaused(true);
+    Lobby::MyInfo::Instance()->MatchType = ArenaMatchType::ELO;
     Clock::Advance(30);
-    World::Pause(false);
-    EXPECT_EQ(Time::Scale(), 1) << "no pause came before";
+    SetPaused(false);
+    EXPECT_EQ(Time::Scale(), 1) << "the battle began in the background";
 }
 
 TEST_F(FrameClockTest, TheBattlesSpeedEndsWithItsScene) {
@@ -136,7 +138,8 @@ TEST_F(WallTest, TilesCoverAWallAndOnlyItsBoxIsSolid) {
         const SceneObject& object = Walls().GetWall(7)->Owner();
         ASSERT_EQ(object.ChildCount(), wall.Tiles);
         EXPECT_THAT(object.Child(0)->Transform.LocalPosition(), IsAt(wall.First.x, 0, wall.First.y));
-        EXPECT_THAT(object.Child(wall.Tiles - 1)->Transform.LocalPosition(), IsAt(wall.Last.x, 0, wall.Last.y));
+        EXPECT_THAT(object.Child(wall.Tiles - 1)->Transform.LocalPosition(),
+                    IsAt(wall.Last.x, 0, wall.Last.y));
         EXPECT_THAT(Physics::Overlap({0, 0, 0}, 11), SizeIs(1));
         EXPECT_NEAR(Physics::Ray({0, 0, -10}, {0, 0, 1})->Distance, 10 - wall.Half.y, 0.001);
         Walls().RemoveWall(7);
@@ -201,10 +204,11 @@ TEST_F(ArenaHelperTest, TheBestShotSetsOffCombosAndGoesForWhoCanBeHurt) {
 }
 
 TEST_F(ArenaHelperTest, TheSearchTriesTheTeamMatesAndThenTheRing) {
-    BuildArena(ArenaBuilder().Monster(11, TeamType::Black, 908, {0, -9}).Monster(12, TeamType::Black, 910, {6, -1}));
+    BuildArena(
+        ArenaBuilder().Monster(11, TeamType::Black, 908, {0, -9}).Monster(12, TeamType::Black, 910, {6, -1}));
     const auto first = [&](const Actor&, const std::vector<ArenaHelper::ShotCandidate>& candidates) {
         EXPECT_THAT(candidates, SizeIs(37));
-        EXPECT_THAT(candidates[0].Touched, Contains(Ref<Actor>(&ActorOf(12))));
+        EXPECT_THAT(candidates[0].Touched, Contains(Engine::Ref<Actor>(&ActorOf(12))));
         EXPECT_THAT(candidates[10].Direction, IsAt(1, 0, 0));
         return candidates[0].Direction;
     };
@@ -224,7 +228,10 @@ TEST_F(ArenaHelperTest, WithNoFreePlaceADragBeginsAtTheJoystick) {
 }
 
 TEST_F(ArenaHelperTest, SkillsAreCountedWithoutTheSummonersOwn) {
-    BuildArena(ArenaBuilder().Skill(TeamType::Black, 90001).Skill(TeamType::Black, 90101).Skill(TeamType::Black, 90002));
+    BuildArena(ArenaBuilder()
+                   .Skill(TeamType::Black, 90001)
+                   .Skill(TeamType::Black, 90101)
+                   .Skill(TeamType::Black, 90002));
     EXPECT_EQ(ArenaHelper::GetSkillId(0), 90001);
     EXPECT_EQ(ArenaHelper::GetSkillId(1), 90002);
     EXPECT_EQ(ArenaHelper::GetSkillId(2), 0);

@@ -2,7 +2,7 @@
 #include "battle/core/actors/IActorHeader.h"
 #include "engine/scene/Layers.h"
 #include "presentation/effects/EffectController.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ColorInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/lobby/PreviewDamageSystemInfo.h"
@@ -15,12 +15,6 @@ using Presentation::EffectManager;
 namespace Viewer = Presentation::Viewer;
 
 namespace {
-
-bool IsReplay() {
-    const auto game = App::IGameManager::Instance();
-    return game && (game->CurrentContextType() == App::GameContextType::Replay ||
-                    game->CurrentContextType() == App::GameContextType::ReplayOnEditor);
-}
 
 // On a hidden model it would wait there, and play at the revival.
 void AttachToModel(Ref<SceneObject> model, const Common::StaticData::VAHeader& effect) {
@@ -103,7 +97,7 @@ void Actor::SetModelVisible(bool visible) {
 }
 
 void Actor::ShowShotableEffect(bool enable) {
-    if (!_modelCont || IsReplay())
+    if (!_modelCont || App::IsReplaying())
         return;
     if (enable && _isShotable) {
         const auto colours = Tables().ColorInfo();

@@ -165,6 +165,8 @@ void MoveController::ReachWaypoint(int frame) {
     AttachTrail();
     if (!IsMoving()) {
         _actor->Arrived();
+        if (!_actor) // a listener has removed it
+            return;
         ActorEffects::Detach(_trailEffectSerial);
         ActorEffects::Attach(*_actor, _actor->Effects().ShotEndEffectPath);
         if (isOnTime)

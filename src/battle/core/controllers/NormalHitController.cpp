@@ -23,7 +23,8 @@ void NormalHitController::GoHit(const Common::Protocol::Battle::ShotResult& shot
 }
 
 void NormalHitController::FixedUpdate(int frame) {
-    while (_index < _hitInfos.size() && _hitInfos[_index].FrameCount == frame)
+    // A hit may lead to the removal of who dealt it.
+    while (_actor && _index < _hitInfos.size() && _hitInfos[_index].FrameCount == frame)
         Land(NormalHitInfo(_hitInfos[_index++]));
     if (_index == _hitInfos.size())
         _hitInfos.clear();
