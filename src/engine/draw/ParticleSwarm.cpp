@@ -74,6 +74,7 @@ float ParticleSwarm::Between(glm::vec2 range) {
 void ParticleSwarm::Add(const glm::mat4& placement) {
     if (int(_particles.size()) >= std::min(Most, mostOfAnySwarm))
         return;
+    _particles.reserve(32); // most swarms then never grow again
     glm::vec3 place(0);
     glm::vec3 direction(0, 0, 1);
     const float around = Between({0, 2 * pi});

@@ -18,6 +18,7 @@ void TrailPath::Clear() {
 void TrailPath::Step(float seconds, glm::vec3 place) {
     if (_points.size() > 1 && seconds > 0)
         PictureChanges::Report();
+    _points.reserve(64); // a second of frames, so that it does not grow in mid-flight
     for (Point& point : _points)
         point.Age += seconds;
     std::erase_if(_points, [this](const Point& point) { return point.Age >= Life; });

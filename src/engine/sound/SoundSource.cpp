@@ -112,7 +112,7 @@ void SoundSource::Feed() {
     if (waiting == 0 && _nextFrame != _clip->FrameCount())
         _nextFrame = std::min(int64_t(_position * _clip->Rate()), _clip->FrameCount());
     for (int made = 0; made < BlocksInOneStep && waiting < BlocksAhead; ++made, ++waiting) {
-        const std::vector<int16_t> samples = MakeBlock();
+        const std::vector<int16_t>& samples = MakeBlock();
         if (samples.empty())
             break;
         _voice->Add(samples, _clip->Rate());
@@ -120,8 +120,9 @@ void SoundSource::Feed() {
     _voice->Play();
 }
 
-std::vector<int16_t> SoundSource::MakeBlock() {
-    std::vector<int16_t> samples(2 * size_t(BlockSeconds * _clip->Rate()));
+const std::vector<int16_t>& SoundSource::MakeBlock() {
+    static std::vector<int16_t> samples;
+    samples.resize(2 * size_t(BlockSeconds * _clip->Rate()));
     size_t filled = 0;
     while (filled < samples.size()) {
         if (Loop && _nextFrame == _clip->FrameCount())

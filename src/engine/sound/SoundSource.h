@@ -49,7 +49,7 @@ private:
 
     float Speed() const;
     void Feed();
-    std::vector<int16_t> MakeBlock();
+    const std::vector<int16_t>& MakeBlock(); // good until the next one of any source
 
     std::shared_ptr<SoundClip> _clip;
     State _state = State::Stopped;

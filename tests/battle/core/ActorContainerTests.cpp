@@ -169,7 +169,10 @@ TEST_F(ActorContainerTest, BothPlayersSeeWhoseTurnItIsAndWhatAHitDoes) {
     for (const TeamType player : {TeamType::Black, TeamType::White}) {
         const std::string side = player == TeamType::Black ? "Black" : "White";
         LoadMap(player);
-        BuildArena(ArenaBuilder::Usual().Wall(7, {8, 0}, {4, 2}, "stage/wall:Stone"));
+        BuildArena(ArenaBuilder::Usual()
+                       .Wall(7, {8, 0}, {4.5f, 1.5f}, "stage/wall:Stone")
+                       .Wall(8, {-15, 0}, {1, 5}, "stage/wall:Stone")
+                       .Wall(9, {14, -6}, {2, 2}, "stage/pillar:Stone"));
         Actors().AddMinion(50, 1, 1, TeamType::White, 10, {-10, 0, 2}, {0, 0, 1});
         Actors().ShowAppearEffects();
         Wait(3);

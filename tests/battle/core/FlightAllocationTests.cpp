@@ -27,13 +27,12 @@ void operator delete(void* memory, size_t) noexcept {
 TEST_F(CoreTest, AFrameInWhichAMonsterOnlyFliesTakesNoMemory) {
     LoadMap();
     BuildArena(ArenaBuilder::Usual());
-    const auto shot = ShotBuilder(12).Way(0, {-14, 0}, {1, 0}, 45).Stop(70, {14, 0});
-    Play(shot); // the trail's first flight fills its buffers
+    BeginTurn(12);
     Wait(3);
 
     const size_t beforeShot = allocations;
-    Shoot(shot);
-    StepToFrame(10);
+    Shoot(ShotBuilder(12).Way(0, {-14, 0}, {1, 0}, 45).Stop(80, {14, 0}));
+    StepToFrame(35); // the puff of the launch has been put away
     ASSERT_GT(allocations, beforeShot) << "nothing is counted";
     std::vector<size_t> taken(40);
     for (size_t& inFrame : taken) {

@@ -72,7 +72,7 @@ void Minion::Sync(glm::vec3 position, glm::vec3 towardDir, int hp, int shield) {
         return;
     ShowDeadEffect();
     GetActorContainer().RemoveAlive(Team(), Serial());
-    OnDead(this); // which reads as none by now: listeners find it by Remains
+    OnDead(this);
 }
 
 void Minion::SyncPosition(glm::vec3 position) {

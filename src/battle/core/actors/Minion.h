@@ -16,7 +16,8 @@ class ModelMaterialController;
 class RotationController;
 
 // A creature that an action has summoned: a target with hit points that neither moves nor acts. It dies only
-// when the server's sync says so, and is then removed at once.
+// when the server's sync says so, and is then removed at once: the Ref that OnDead brings reads as none, but
+// for its Remains.
 class Minion final : public ActorBase {
 public:
     Minion();

@@ -26,8 +26,13 @@ int TileCount(float halfExtent, float tileSize) {
     return count >= 1 ? static_cast<int>(std::min(count, MostTilesInARow)) : 0;
 }
 
-// The name of its material.
+// The name of its material. Tiles are turned upright for the player, so the ends are named as the player sees
+// them.
 const char* TileType(int column, int columns, int row, int rows) {
+    if (Presentation::Viewer::IsWhite()) {
+        column = columns - 1 - column;
+        row = rows - 1 - row;
+    }
     if (rows == 1)
         return column == 0 ? "left" : column == columns - 1 ? "right" : "horizontal_center";
     return row == 0 ? "bottom" : row == rows - 1 ? "top" : "vertical_center";
