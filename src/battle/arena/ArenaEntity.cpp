@@ -339,8 +339,7 @@ bool ArenaEntity::OnChangeShotActor(int monsterSerial) {
                                                     Common::Types::FailPickMonsterReason::AlreadyShoted));
         return false;
     }
-    ChangeShotActor(monsterSerial);
-    return true;
+    return _pickShotController->ChangeShotActor(monsterSerial, false);
 }
 
 bool ArenaEntity::OnActiveToggledInstantSkill(int monsterSerial) {

@@ -69,15 +69,16 @@ void PickShotController::BeginTurn(Ref<Actor> actor) {
     _inputHandler->ReadyToShot(actor, true);
 }
 
-void PickShotController::ChangeShotActor(int serial, bool autoSetting) {
+bool PickShotController::ChangeShotActor(int serial, bool autoSetting) {
     const Ref<Actor> monster = serial != 0 ? _actorContainer.GetMonster(serial) : nullptr;
     if (!monster || (!_isUsable && Lobby::MyInfo::Instance()->IsMyTeam(monster)))
-        return;
+        return false;
     _actorContainer.SetCurrentTurnActor(monster->Team(), serial, false);
     _turnController.SetShotMonster(monster);
     _inputHandler->ReadyToShot(monster, false);
     Events::Send(EventAttributeType::OnSetCurrentActor,
                  Events::OnSetCurrentActorParam(monster->Team(), serial, autoSetting));
+    return true;
 }
 
 void PickShotController::OnChangeTurn() {

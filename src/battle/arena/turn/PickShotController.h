@@ -31,7 +31,8 @@ public:
     bool CanShot(Engine::Ref<Actor> actor) const;
 
     void BeginTurn(Engine::Ref<Actor> actor);
-    void ChangeShotActor(int serial, bool autoSetting);
+    // False when there is no such monster, or when the player has to wait.
+    bool ChangeShotActor(int serial, bool autoSetting);
 
     // The wait until the player may pick; none when there is none.
     Engine::RoutineHandle Coroutine() const { return _unblocking; }

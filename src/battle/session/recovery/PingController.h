@@ -29,6 +29,7 @@ public:
 
     void StartCheck();
     void Stop();
+    bool IsWaitingForEcho() const { return !_pingRequests.empty(); }
     // Any echo answers all that are outstanding.
     void OnPingResponse(int64_t serial);
 

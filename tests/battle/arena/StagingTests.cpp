@@ -1,0 +1,151 @@
+#include "battle/ai/AbstractAI.h"
+#include "battle/arena/ArenaEntity.h"
+#include "battle/arena/staging/InputCameraController.h"
+#include "battle/arena/staging/ShotAnimationController.h"
+#include "battle/arena/staging/SituationController.h"
+#include "foundation/events/BattleEvents.h"
+#include "presentation/camera/CameraDirector.h"
+#include "presentation/camera/CameraManager.h"
+#include "tests/battle/support/BattleTest.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/HeardEvents.h"
+
+namespace {
+
+using namespace Engine;
+using namespace Battle;
+using Common::Types::ChangeHpReason;
+using Events::EventAttributeType;
+
+class StagingTest : public BattleTest {
+protected:
+    StagingTest() {
+        BuildArena(ArenaBuilder::Usual());
+        situations = SceneObject::Create("Situations")->Add<SituationController>();
+        situations->Init(Actors());
+        swings = SceneObject::Create("Swings")->Add<ShotAnimationController>();
+        swings->Init(situations);
+    }
+    void Lose(int serial, float share, ChangeHpReason reason = ChangeHpReason::NormalHit) {
+        ActorOf(serial).ProcessDamage(static_cast<int>(share * float(ActorOf(serial).MaxHp())), reason);
+    }
+    RoutineHandle Swing(int skillCount, int cost, bool waitForResult) {
+        return swings->ShotAnimation(&ActorOf(ArenaBuilder::BlackSummoner), skillCount, cost, waitForResult);
+    }
+
+    Ref<SituationController> situations;
+    Ref<ShotAnimationController> swings;
+    const CaughtLog log;
+};
+
+TEST_F(StagingTest, ThePlayersSwingHoldsForItsOwnResult) {
+    Swing(0, 0, false);
+    Wait(1);
+    swings->ShotInfoReceive(); // of the opponent's shot
+    const RoutineHandle mine = Swing(0, 0, true);
+    Wait(3);
+    EXPECT_FALSE(mine->IsEnded());
+    swings->ShotInfoReceive();
+    Wait(0.3);
+    EXPECT_TRUE(mine->IsEnded());
+}
+
+TEST_F(StagingTest, OnlySkillsWorthEnoughManaMakeAGrandShot) {
+    HeardEvents<EventAttributeType::OnDeadlySkillAction> heard;
+    for (const auto& [skillCount, cost, cutIns] : {std::tuple{2, 8, 0u}, {2, 9, 1u}, {0, 20, 0u}}) {
+        Swing(skillCount, cost, false);
+        Wait(2);
+        EXPECT_EQ(heard.Take().size(), cutIns) << cost;
+    }
+}
+
+TEST_F(StagingTest, OnlyTheOtherSidesFallenCountAsKills) {
+    situations->OnChangeTurn(TeamType::Black, false);
+    for (const int serial : {11, 21, 22})
+        ActorOf(serial).ProcessDead();
+    situations->TurnEnd();
+    EXPECT_TRUE(log.Has("KillMonsterSituation, Count : 2"));
+}
+
+TEST_F(StagingTest, ASummonersLossIsMeasuredFromTheStartOfTheTurn) {
+    for (const float share : {0.15f, 0.15f, 0.25f}) {
+        EXPECT_FALSE(log.Has("SummonerDamageSituation"));
+        situations->OnChangeTurn(TeamType::Black, false);
+        Lose(ArenaBuilder::WhiteSummoner, share);
+        situations->CleanUp(TeamType::Black);
+    }
+    EXPECT_TRUE(log.Has("SummonerDamageSituation"));
+}
+
+TEST_F(StagingTest, ASkipIsCommentedOnWhenPlayGoesOn) {
+    situations->OnChangeTurn(TeamType::Black, true);
+    situations->OnChangeTurn(TeamType::White, true);
+    EXPECT_FALSE(log.Has("TurnSkipSituation"));
+    situations->OnChangeTurn(TeamType::Black, false);
+    EXPECT_TRUE(log.Has("TurnSkipSituation"));
+}
+
+TEST_F(StagingTest, TheLosersLastWordsTellHowTheEndCame) {
+    Lose(ArenaBuilder::WhiteSummoner, 0.8f);
+    situations->OnChangeTurn(TeamType::Black, false);
+    Lose(ArenaBuilder::WhiteSummoner, 1, ChangeHpReason::MonsterDied);
+    situations->OnStageEnd(TeamType::Black);
+    EXPECT_TRUE(log.Has(": MonsterDeadDamageDead"));
+    situations->OnStageEnd(TeamType::White);
+    EXPECT_TRUE(log.Has(": NonRageModeDead"));
+}
+
+TEST(InputCameraTest, OnlyAFarPullKeepsTheCameraUp) {
+    for (const auto [current, finger, next] : {std::array{0.f, 0.5f, 0.f},
+                                               {0, 0.7f, 0.35f},
+                                               {0, 0.9f, 0.9f},
+                                               {0.9f, 0.5f, 0.9f},
+                                               {0.35f, 0.5f, 0}})
+        EXPECT_FLOAT_EQ(InputCameraController::NextZoomAndMoveRatio(current, finger), next);
+}
+
+using ArenaEntityTest = BattleTest;
+
+TEST_F(ArenaEntityTest, TheCameraMakesRoomForAFarPullAndComesHomeWithTheShot) {
+    LoadMap();
+    const auto director = Presentation::CameraManager::Instance()->Director();
+    const glm::vec3 home = director->Position();
+    const Ref<ArenaEntity> arena = ArenaEntity::CreateArena();
+    arena->Init(ArenaBuilder::Usual());
+    arena->ChangeShotActor(11);
+    for (int frame = 0; frame < 60; ++frame) {
+        Events::Send(EventAttributeType::OnInputDrag, Events::OnInputDragParam({0, 0, 0}, {17, 0, 0}));
+        Step();
+    }
+    EXPECT_GT(director->Position().y, home.y + 10);
+    Events::Send(EventAttributeType::OnInputRelease, Events::OnInputReleaseParam(true));
+    Wait(0.4);
+    EXPECT_LT(glm::distance(director->Position(), home), 0.01f);
+}
+
+TEST_F(ArenaEntityTest, TheSummonersSkillHasNoPlaceOnTheBar) {
+    HeardEvents<EventAttributeType::OnInitSkill> heard;
+    std::vector<std::pair<int, int>> slots;
+    heard.Look = [&](auto* record) {
+        const auto& slot = dynamic_cast<Events::OnInitSkillParam&>(*record).Info;
+        slots.emplace_back(slot.Id, slot.Index);
+    };
+    LoadMap(TeamType::White);
+    ArenaEntity::CreateArena()->Init(ArenaBuilder::Usual()
+                                         .Skill(TeamType::Black, 90005)
+                                         .Skill(TeamType::White, 90100)
+                                         .Skill(TeamType::White, 90001)
+                                         .Skill(TeamType::White, 90002));
+    EXPECT_EQ(slots, (std::vector<std::pair<int, int>>{{90100, -1}, {90001, 0}, {90002, 1}}));
+}
+
+TEST_F(ArenaEntityTest, AnUnknownAILeavesTheSeatEmpty) {
+    const CaughtLog log;
+    const Ref<ArenaEntity> arena = ArenaEntity::CreateArena();
+    arena->Init(ArenaBuilder::Usual());
+    EXPECT_FALSE(arena->AddAI("dummyai"));
+    EXPECT_TRUE(log.Has("AI create failed, Id : dummyai"));
+    EXPECT_EQ(arena->AddAI("DummyAI")->Team(), TeamType::White);
+}
+
+}

@@ -1,0 +1,65 @@
+#include "battle/input/touch/InputHandler.h"
+#include "protocol/battle/Ping.pb.h"
+#include "protocol/battle/SessionClosed.pb.h"
+#include "protocol/battle/ShotInfo.pb.h"
+#include "tests/battle/live/ScriptedSessionTest.h"
+
+namespace {
+
+namespace Wire = Battle::Wire;
+
+class ResendTest : public ScriptedSessionTest {
+protected:
+    ResendTest() {
+        Begin();
+        Receive(Turn(TeamType::Black, 11));
+        Wait(2);
+    }
+    bool Shoot() {
+        Arena().DisableInput();
+        return Arena().Input().InvokeShotReleased({.Direction = {0, 0, 1}, .SpeedRate = 1});
+    }
+    void Answer(int serial) {
+        Wire::ShotResult result = ShotBuilder(11);
+        result.set_serial(serial);
+        Receive(result);
+    }
+};
+
+TEST_F(ResendTest, AShotGoesOutTwiceAtMostAndThenTheAimIsGivenBack) {
+    EXPECT_TRUE(Shoot());
+    Session->Resend.Recovery();
+    EXPECT_FALSE(Arena().ShotAllowable());
+    Session->Resend.Recovery();
+    EXPECT_TRUE(Arena().ShotAllowable());
+    EXPECT_EQ(Sent<Wire::ShotInfo>().size(), 2u);
+    EXPECT_TRUE(Shoot());
+    EXPECT_EQ(Sent<Wire::ShotInfo>().back().serial(), 3);
+}
+
+TEST_F(ResendTest, AShotMadeWhileReconnectingIsKeptUntilItsOwnAnswer) {
+    Receive(Wire::SessionClosed());
+    EXPECT_FALSE(Shoot());
+    EXPECT_TRUE(Sent<Wire::ShotInfo>().empty());
+    Answer(9);
+    Session->Link.IsReconnecting = false;
+    Session->Resend.Recovery();
+    ASSERT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
+    Answer(Sent<Wire::ShotInfo>()[0].serial());
+    Session->Resend.Recovery();
+    EXPECT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
+    EXPECT_FALSE(Arena().ShotAllowable());
+}
+
+TEST_F(ResendTest, ASilentServerIsGivenUpFiveToSixSecondsAfterThePing) {
+    Session->Pings.StartCheck();
+    Wait(7);
+    Receive(Sent<Wire::Ping>().at(0)); // answers the second too
+    WaitUntil([&] { return Sent<Wire::Ping>().size() == 3; });
+    Wait(4.9);
+    EXPECT_TRUE(Client->Connected);
+    Wait(1.2);
+    EXPECT_FALSE(Client->Connected);
+}
+
+}

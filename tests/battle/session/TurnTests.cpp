@@ -1,0 +1,254 @@
+#include "battle/hud/screen/InGameController.h"
+#include "battle/input/touch/InputHandler.h"
+#include "engine/base/Clock.h"
+#include "engine/routine/Routines.h"
+#include "foundation/events/BattleEvents.h"
+#include "online/player/MyInfo.h"
+#include "practice/flinger/Flinger.h"
+#include "protocol/TickDate.h"
+#include "protocol/battle/ActiveInstantSkill.pb.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "protocol/battle/ChangeHp.pb.h"
+#include "protocol/battle/ChangeShotActor.pb.h"
+#include "protocol/battle/DamagePreview.pb.h"
+#include "protocol/battle/FinishTurn.pb.h"
+#include "protocol/battle/ShotInfo.pb.h"
+#include "protocol/battle/Surrender.pb.h"
+#include "protocol/battle/SyncArrow.pb.h"
+#include "tests/battle/live/ScriptedSessionTest.h"
+#include "tests/battle/support/ProbeSkill.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/HeardEvents.h"
+
+namespace {
+
+using namespace Engine;
+namespace Wire = Battle::Wire;
+namespace Flinger = Practice::Flinger;
+using Common::Types::ChangeHpReason;
+using enum Events::EventAttributeType;
+
+class TurnTest : public ScriptedSessionTest {
+protected:
+    TurnTest() {
+        Begin(ArenaBuilder::Usual()
+                  .Skill(TeamType::Black, 90001)
+                  .Skill(TeamType::Black, 90003)
+                  .Skill(TeamType::White, 90002));
+    }
+
+    void BeginMyTurn() {
+        Wire::BeginNextTurn turn = Turn(TeamType::Black, 11);
+        turn.add_black_team_mp_delta()->set_current(10);
+        Receive(turn);
+        WaitUntil([&] { return Flinger::MayShoot(Arena()); });
+    }
+    static void Do(Routine routine) {
+        const RoutineHandle running = Routines::Start(std::move(routine));
+        WaitUntil([&] { return running->IsEnded(); });
+    }
+    // It takes a second, and costs 21 a hundred points.
+    ShotBuilder LongShot(int shooter = 11) {
+        ShotBuilder shot(shooter);
+        shot.Way(0, {0, -9}, {0, 1}, 10).Hit(30, 21, 100).Stop(60, {0, 0});
+        shot.Result.set_pid(MyPid);
+        return shot;
+    }
+    void WaitForFinishedTurns(size_t count) {
+        WaitUntil([&] { return Sent<Wire::FinishTurn>().size() == count; });
+    }
+    static Hud::IArenaCommands& Screen() { return *Hud::InGameController::Instance()->ArenaController(); }
+
+    const ProbeSkill::ForAllSkills probes;
+};
+
+TEST_F(TurnTest, ADragSendsThePickTheAimAndTheShotWithItsSkills) {
+    BeginMyTurn();
+    Screen().OnPressActiveSkill(90001);
+    Do(Flinger::Aim({&ActorOf(12), {0.6f, 0, 0.8f}}));
+    Receive(Sent<Wire::ChangeShotActor>().at(0)); // the echo comes late
+    Wait(1);
+    Flinger::LetGo();
+    Step(2);
+
+    EXPECT_EQ(Sent<Wire::SyncArrow>().back().state(), 3);
+    EXPECT_EQ(Sent<Wire::DamagePreview>().at(0).skill_ids().at(0), 90001);
+    const Wire::ShotInfo shot = Sent<Wire::ShotInfo>().at(0);
+    EXPECT_EQ(shot.serial(), 1);
+    EXPECT_EQ(shot.monster_serial(), 12);
+    EXPECT_NEAR(shot.direction().x(), 0.6, 0.05);
+    EXPECT_NEAR(shot.direction().y(), 0.8, 0.05);
+    EXPECT_EQ(shot.skill_ids().at(0), 90001);
+    Receive(Sent<Wire::ChangeShotActor>().at(0));
+    EXPECT_FALSE(Arena().ShotAllowable());
+}
+
+TEST_F(TurnTest, TheNextTurnAndAllBehindItWaitForTheShot) {
+    BeginMyTurn();
+    const int hp = ActorOf(21).Hp();
+    Receive(LongShot().Sync(21, hp - 150, {3, 9}).Result);
+    Receive(Turn(TeamType::White, 21));
+    Wire::ChangeHp loss;
+    loss.add_delta_hps()->set_serial(21);
+    loss.mutable_delta_hps(0)->set_delta_hp(5);
+    Receive(loss);
+    Wait(0.8);
+    EXPECT_EQ(Arena().CurrentTurnTeam(), TeamType::Black);
+    EXPECT_EQ(ActorOf(21).Hp(), hp - 100);
+
+    WaitUntil([&] { return Arena().CurrentTurnTeam() == TeamType::White; });
+    EXPECT_EQ(ActorOf(21).Hp(), hp - 155);
+    EXPECT_EQ(Sent<Wire::FinishTurn>().at(0).turn_count(), 1);
+    EXPECT_FALSE(Arena().ShotAllowable());
+}
+
+TEST_F(TurnTest, ASkillHoldsTheTurnAndActsAroundTheSummonersStrike) {
+    Receive(Turn(TeamType::White, 21));
+    Wire::ShotResult shot = ShotBuilder(21);
+    shot.add_active_skill_infos()->set_id(90002);
+    shot.mutable_active_skill_infos(0)->set_serial(5);
+    for (const int64_t key : {(int64_t{1} << 32) + 5, int64_t{77}})
+        (*shot.mutable_skill_results())[key].add_skill_result_infos()->set_frame_count(120);
+    shot.add_interval_actions(77);
+    shot.add_interval_actions(5);
+    Receive(shot);
+    WaitUntil([&] { return bool(Arena().Skills().GetActiveSkill(5)); });
+    const auto& skill = dynamic_cast<ProbeSkill&>(*Arena().Skills().GetActiveSkill(5));
+    Step(110);
+    EXPECT_EQ(skill.Diary, "");
+    WaitForFinishedTurns(1);
+    EXPECT_EQ(skill.Diary, "interval cleanup after turnend released ");
+}
+
+TEST_F(TurnTest, AnInstantSkillIsPickedAskedForAndPaid) {
+    BeginMyTurn();
+    Screen().OnPressActiveSkill(90003);
+    Do(Flinger::Tap(ActorOf(21).Position()));
+    EXPECT_TRUE(Sent<Wire::ActiveInstanceSkill>().empty());
+    Do(Flinger::Tap(ActorOf(13).Position()));
+    EXPECT_EQ(Sent<Wire::ActiveInstanceSkill>().at(0).owner_serial(), 13);
+
+    Wire::ActiveInstanceSkillResult result;
+    result.set_owner_serial(13);
+    result.set_skill_id(90003);
+    result.set_skill_serial(4);
+    Receive(result);
+    EXPECT_EQ(Arena().GetMp(), 7);
+    EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
+    EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
+    EXPECT_EQ(ActorOf(13).GetSkillStackCount(90003), 1);
+}
+
+TEST_F(TurnTest, ASkippedTurnIsReportedWithoutAShot) {
+    Wire::BeginNextTurn skipped = Turn(TeamType::Black, 0);
+    skipped.set_turn_skipped(true);
+    Receive(skipped);
+    Wait(1);
+    EXPECT_TRUE(Sent<Wire::FinishTurn>().empty());
+    WaitForFinishedTurns(1);
+    EXPECT_TRUE(Arena().IsBetweenPlays());
+}
+
+TEST_F(TurnTest, AScriptThatNamesStrangersStillEndsItsTurn) {
+    const CaughtLog log;
+    BeginMyTurn();
+    Wire::ShotResult strangers = LongShot().Combo(5, 404).Sling(6, 404).Sync(404, 1, {0, 0});
+    strangers.add_active_skill_infos()->set_id(90005);
+    strangers.add_summoner_action_results()->set_target_serial(404);
+    Receive(strangers);
+    WaitForFinishedTurns(1);
+    Receive(LongShot(404).Result);
+    WaitForFinishedTurns(2);
+    EXPECT_TRUE(log.Has("Invalid Monster Serial on shot, Original : 11, Shot : 404"));
+
+    Wire::BeginNextTurn odd = Turn(static_cast<TeamType>(9), 11);
+    Receive(odd);
+    odd.set_current_turn_team(Wire::White);
+    odd.set_current_turn_serial(404);
+    odd.set_utc_start_time(std::numeric_limits<int64_t>::max());
+    Receive(odd);
+    Wait(1);
+    EXPECT_EQ(Arena().TurnCount(), 2);
+    EXPECT_TRUE(Arena().IsBetweenPlays());
+}
+
+TEST_F(TurnTest, TheCountdownStartsLateAndAPenaltyWindsItBack) {
+    HeardEvents<OnChangeTurnRemainTime> heard;
+    std::vector<int> shown;
+    heard.Look = [&](auto* record) {
+        shown.push_back(dynamic_cast<Events::OnChangeTurnRemainTimeParam&>(*record).RemainSecond);
+    };
+    Clock::Set(DateTime(2026, 1, 1));
+    Wire::BeginNextTurn late = Turn(TeamType::Black, 11);
+    late.set_utc_start_time(Common::Protocol::ToTickDate(Clock::UtcNow() - TimeSpan::FromSeconds(3.7)));
+    Receive(late);
+    EXPECT_EQ(shown, (std::vector{29, 26}));
+    Wait(26.5);
+    EXPECT_EQ(shown.back(), 0);
+
+    Wire::ChangeHp penalty;
+    penalty.set_reason(static_cast<int>(ChangeHpReason::TimeOver));
+    penalty.add_delta_hps()->set_serial(ArenaBuilder::BlackSummoner);
+    Receive(penalty);
+    EXPECT_EQ(shown.back(), 9);
+    Wait(10.5);
+    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+    Wait(1);
+    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+}
+
+TEST_F(TurnTest, ThePlayerPicksOnlyAfterTheBannerAndOnlyWhoMayShoot) {
+    HeardEvents<OnSetCurrentActor, OnFailPickMonster> heard;
+    Wire::BeginNextTurn turn = Turn(TeamType::Black, 11);
+    turn.mutable_shot_remain_turn()->mutable_black_team(2)->set_turn(1);
+    Receive(turn);
+    WaitUntil([&] { return Arena().IsBetweenPlays(); });
+    Do(Flinger::Tap(ActorOf(12).Position()));
+    EXPECT_TRUE(heard.Take().empty());
+    EXPECT_TRUE(Sent<Wire::ChangeShotActor>().empty());
+
+    Wait(1.5);
+    for (const int serial : {21, 13, 12})
+        Do(Flinger::Tap(ActorOf(serial).Position()));
+    EXPECT_EQ(heard.Take(), (std::vector{OnFailPickMonster, OnSetCurrentActor}));
+    EXPECT_EQ(Arena().CurrentTurnActor()->Serial(), 12);
+}
+
+TEST_F(TurnTest, TheResultWaitsForTheShot) {
+    HeardEvents<OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI> heard;
+    BeginMyTurn();
+    Receive(LongShot().Result);
+    Receive(Wire::ArenaResult());
+    Wait(12);
+    EXPECT_EQ(heard.Take(), (std::vector{OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI}));
+}
+
+TEST_F(TurnTest, ASurrenderCutsTheShotShort) {
+    HeardEvents<OnHaveDoneAllDamage, OnArenaResult, OnEnemySurrender> heard;
+    BeginMyTurn();
+    Receive(LongShot().Result);
+    Receive(Wire::Surrender());
+    EXPECT_TRUE(heard.Take().empty());
+    Receive(Wire::ArenaResult());
+    EXPECT_EQ(heard.Take(), (std::vector{OnArenaResult, OnEnemySurrender}));
+}
+
+TEST_F(TurnTest, AResultOfALostConnectionEndsNothing) {
+    HeardEvents<OnLostConnection, OnArenaResult> heard;
+    Wire::ArenaResult lost;
+    lost.set_connection_lost(true);
+    Receive(lost);
+    EXPECT_EQ(heard.Take(), std::vector{OnLostConnection});
+}
+
+TEST_F(TurnTest, LeavingInMidShotLeavesNothingRunning) {
+    BeginMyTurn();
+    Receive(LongShot().Result);
+    Wait(0.3);
+    const CaughtLog log;
+    LoadScene("packaged:InGame_summoner_2");
+    Wait(5);
+    EXPECT_FALSE(log.Has("[error]")) << log.Text();
+}
+
+}
