@@ -112,6 +112,7 @@ TEST_F(ArenaEntityTest, TheCameraMakesRoomForAFarPullAndComesHomeWithTheShot) {
     const glm::vec3 home = director->Position();
     const Ref<ArenaEntity> arena = ArenaEntity::CreateArena();
     arena->Init(ArenaBuilder::Usual());
+    Wait(2); // the glance at the summoners
     arena->ChangeShotActor(11);
     for (int frame = 0; frame < 60; ++frame) {
         Events::Send(EventAttributeType::OnInputDrag, Events::OnInputDragParam({0, 0, 0}, {17, 0, 0}));

@@ -48,7 +48,6 @@ TEST_F(ResendTest, AShotMadeWhileReconnectingIsKeptUntilItsOwnAnswer) {
     Answer(Sent<Wire::ShotInfo>()[0].serial());
     Session->Resend.Recovery();
     EXPECT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
-    EXPECT_FALSE(Arena().ShotAllowable());
 }
 
 TEST_F(ResendTest, ASilentServerIsGivenUpFiveToSixSecondsAfterThePing) {

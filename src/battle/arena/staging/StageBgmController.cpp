@@ -12,9 +12,10 @@ void OnStartStage(const std::string& stageSceneId) {
     const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
     const auto bgm = data.SoundInfo()->Bgm;
     const bool isPuzzle = Lobby::MyInfo::Instance()->IsMonoStage();
-    Presentation::BgmManager::Instance()->PlaySequence(
-        {data.StageInfo()->IntroBgmCollection->Get(stageSceneId),
-         isPuzzle ? bgm->ArenaMissionBgmPath : bgm->StageBgmPath});
+    std::vector pieces{data.StageInfo()->IntroBgmCollection->Get(stageSceneId),
+                       isPuzzle ? bgm->ArenaMissionBgmPath : bgm->StageBgmPath};
+    std::erase(pieces, "");
+    Presentation::BgmManager::Instance()->PlaySequence(pieces);
 }
 
 }

@@ -193,7 +193,7 @@ TEST(SkillTextTest, OnlyNumbersAreReadFromTheServersTexts) {
         return Controllers::SkillResultInfo{.Param = {{}, text}}.Number();
     };
     EXPECT_EQ(number("12.5"), 12.5f);
-    for (const char* bad : {"12,5", "", "Infinity"})
+    for (const char* bad : {"12 hits", "", "Infinity"})
         EXPECT_FALSE(number(bad)) << bad;
 }
 
