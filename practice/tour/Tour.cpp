@@ -28,7 +28,7 @@ Routine Press(Ref<SceneObject> button) {
     const glm::vec2 place = Canvas::Of(*button)->ToScreen(box.ToWorld({box.Corner() + box.Size() / 2.f, 0}));
     Input::Post({.What = Kind::PointerDown, .Point = place});
     Input::Post({.What = Kind::PointerUp, .Point = place});
-    co_yield While{[=] { return button->IsShownInScene() && Time::RealNow() < mostSeconds; }};
+    co_yield While{[=] { return button && button->IsShownInScene() && Time::RealNow() < mostSeconds; }};
 }
 
 Ref<SceneObject> DeadEnd() {
@@ -50,6 +50,11 @@ bool IsLobbyOpen() {
 
 Routine Tour::Walk() {
     for (int questions = 0; Time::RealNow() < mostSeconds; co_yield NextFrame()) {
+        if (const Ref<SceneObject> allow = Scenes::Find("Allow")) {
+            co_yield untilItStands;
+            TakePicture("sign-in");
+            co_yield Press(allow);
+        }
         if (const Ref<SceneObject> message = DeadEnd()) {
             co_yield untilItStands;
             TakePicture("stopped");

@@ -4,6 +4,7 @@
 #include "engine/Frame.h"
 #include "engine/MainLoop.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/device/Files.h"
@@ -28,17 +29,21 @@ Application::Options Application::Options::Parse(std::span<const char* const> ar
             options.ContentHost = value;
         else if (argument.starts_with("--data="))
             options.DataFolder = value;
+        else if (argument.starts_with("--ahead="))
+            options.SecondsAhead = std::stoll(std::string(value));
         else if (argument == "--verbose")
             options.Verbose = true;
         else
             throw ArgumentError(fmt::format(
-                "There is no option {}, only --host=ADDRESS, --data=FOLDER and --verbose", argument));
+                "There is no option {}, only --host=ADDRESS, --data=FOLDER, --ahead=SECONDS and --verbose",
+                argument));
     }
     return options;
 }
 
 Application::Application(const Options& options) {
     Log::SetConsoleLevel(options.Verbose ? Log::Level::Debug : Log::Level::Warning);
+    Clock::Shift(TimeSpan::FromSeconds(double(options.SecondsAhead)));
     Folders::SetPersistentData(options.DataFolder);
     Files::CreateFolder(Folders::PersistentData());
     Analytics::LogCollector::Init(); // the game manager comes too late for what goes wrong on the title

@@ -3,8 +3,8 @@
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
-#include "online/requests/ClanHandler.h"
-#include "online/requests/ParleyChatManager.h"
+#include "online/requests/chat/ParleyChatManager.h"
+#include "online/requests/clan/ClanHandler.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
 #include "presentation/effects/EffectManager.h"
@@ -42,7 +42,7 @@ void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
     WebClient& client = *WebClient::Instance();
     client.Init(url, Engine::Action<>(this, &LobbySceneContext::OnSessionExpire), &OnCheckingServer);
     client.IntervalChecker.Clear();
-    client.RegisterHandler(*_lobbyHandler);
+    _lobbyHandler->RegisterReplies();
     if (_clanHandler)
         client.RegisterHandler(*_clanHandler);
     _lobbyHandler->EnterLobby();
@@ -50,7 +50,7 @@ void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
 
 Engine::Task<> LobbySceneContext::LeaveContext() {
     WebClient& client = *WebClient::Instance();
-    client.UnregisterHandler(*_lobbyHandler);
+    _lobbyHandler->UnregisterReplies();
     if (_clanHandler)
         client.UnregisterHandler(*_clanHandler);
     client.IntervalChecker.Clear();

@@ -41,7 +41,7 @@ TEST_F(DevHarnessTest, TheOfflineHandlerRunsOneQueuedActionAFrame) {
     CreateGameManager();
     int done = 0;
     for (int i = 0; i < 2; ++i)
-        Dev::LobbyHandlerDummy::Instance()->AddQueue([&] { ++done; });
+        Lobby::AbstractLobbyHandler::Instance()->AddQueue([&] { ++done; });
     Step();
     EXPECT_EQ(done, 1);
     Step(2);

@@ -11,7 +11,7 @@
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/AbstractLobbyHandler.h"
-#include "online/requests/ParleyChatManager.h"
+#include "online/requests/chat/ParleyChatManager.h"
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "presentation/sound/BgmManager.h"

@@ -25,7 +25,7 @@ protected:
     }
 
     static void CreateGameManager() {
-        Load("prefab:GameManager");
+        Load("dev:OfflineGameManager");
         Step();
     }
     static void StartGame() {

@@ -73,7 +73,7 @@ TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
         {"background", [] { Engine::World::Pause(true), Engine::World::Pause(false); }},
         {"the back key", [] { PressBack(); }},
         {"other scenes", [] { Game().LoadGameContext(GameContextType::MatchGame), WaitForTheCurtain(); }},
-        {"a new watcher", [] { Load("prefab:GameManager"); }},
+        {"a new watcher", [] { Load("dev:OfflineGameManager"); }},
     };
     for (const auto& [name, way] : ways) {
         SCOPED_TRACE(name);

@@ -1,7 +1,7 @@
-#include "online/player/MyInfo.h"
+#include "engine/device/WebRequest.h"
+#include "online/requests/families/ShopRequests.h"
 #include "services/IGameManager.h"
 #include "tests/app/title/TitleTest.h"
-#include "tests/online/service/ReplyProbe.h"
 
 #include <algorithm>
 #include <set>
@@ -15,19 +15,16 @@ namespace {
 class RestartTest : public TitleTest {
 protected:
     RestartTest() {
-        host.Publish(BuiltContent());
+        ServeTheGame();
         StartApp();
         WaitFor("Question");
         Press("Confirm");
     }
 
-    // The curtain is still down.
-    static void WaitForTheLogin() {
-        StepUntil([] { return IGameManager::Instance() && IsShown("PlayerBar"); });
-    }
     static void WaitForTheLobby() {
-        StepUntil([] { return IsShown("PlayerBar") && !IsShown("LoadingWnd"); });
-        EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
+        StepUntil(
+            [] { return IsShown("PlayerBar") && !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests(); });
+        EXPECT_EQ(TextOf("Nickname"), "Summoner1001");
     }
     static void WaitForTheNextGame() {
         const auto old = IGameManager::Instance();
@@ -36,10 +33,9 @@ protected:
     }
     // Two requests are out, and both get this answer.
     void ServiceAnswers(Lobby::LobbyErrors code) {
-        host.Server().Route("*", {.Body = fmt::format(R"({{"ErrorCode":{}}})", int(code))});
-        Lobby::WebClient::Instance()->RegisterHandler(probe);
-        ReplyProbe::Ask();
-        ReplyProbe::Ask();
+        lobby->Fail(RestfulAPI::Lobby::ShopList, {.Code = code}, 2);
+        for (int request = 0; request < 2; ++request)
+            Lobby::AbstractLobbyHandler::Instance()->Shop().ShopList();
     }
 
     // Hidden ones too.
@@ -53,8 +49,6 @@ protected:
         Engine::Scenes::VisitRoots(note);
         return paths;
     }
-
-    ReplyProbe probe;
 };
 
 TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
@@ -96,8 +90,7 @@ TEST_F(RestartTest, AnExpiredSessionIsToldOnceAndEitherAnswerRestarts) {
 }
 
 TEST_F(RestartTest, MaintenanceAtTheLoginShowsThePanelThoughTheHostSaysPass) {
-    WaitForTheLogin();
-    ServiceAnswers(Lobby::LobbyErrors::CheckingServer);
+    lobby->Fail(RestfulAPI::Lobby::Login, {.Code = Lobby::LobbyErrors::CheckingServer});
     WaitFor("Maintenance");
     EXPECT_FALSE(IsShown("LoadingWnd"));
     Wait(3);

@@ -3,8 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "online/requests/AbstractLobbyHandler.h"
-#include "online/service/models/QuestModels.h"
+#include "online/requests/families/QuestRequests.h"
 #include "services/IGameManager.h"
 
 DESCRIBE_COMPONENT(Dev::ExpeditionTest, (), (), (Init))
@@ -33,11 +32,11 @@ void ExpeditionTest::Destroyed() {
 
 void ExpeditionTest::RequestStartExpedition(const Lobby::Quest& quest, const Lobby::QuestSlot& slot,
                                             int monsterId) {
-    _lobbyHandler->StartExpedition(quest, slot, {.Monsters = {monsterId}});
+    _lobbyHandler->Quests().StartExpedition(quest, slot, {.Monsters = {monsterId}});
 }
 
 void ExpeditionTest::RequestCheckExpeditionResult(const Lobby::Quest& quest) {
-    _lobbyHandler->CheckExpeditionResult(quest);
+    _lobbyHandler->Quests().CheckExpeditionResult(quest);
 }
 
 }

@@ -1,25 +1,18 @@
 #include "app/dev/LobbyHandlerDummy.h"
 
-#include "engine/base/Clock.h"
-#include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "lobby/screens/LobbySceneLoader.h"
 #include "online/contexts/AsyncSceneLoader.h"
-#include "online/platform/Notifier.h"
-#include "online/player/DeckModel.h"
-#include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/LobbyEntry.h"
 #include "online/service/models/PlayerModels.h"
-#include "services/FPSRateTuner.h"
 
 DESCRIBE_COMPONENT(Dev::LobbyHandlerDummy, (), (), ())
 
 namespace Dev {
 
 using namespace Lobby;
-using Engine::DateTime;
 using Engine::Routine;
 using Events::EventAttributeType;
 using Events::EventSystem;
@@ -38,39 +31,10 @@ std::shared_ptr<DeckInfo> DummyDeck() {
     return deck;
 }
 
-void TakeOver(const LoginInfoModel& login, MyInfo& me) {
-    me.SetAchievement(login.Achievement);
-    me.Playerinfo = login.PlayerInfo;
-    me.SetNumericPlayerInfo(login.PlayerInfo->NumericPlayerInfo);
-    me.DeckInfoModel->DeckList = login.DeckList;
-    me.DeckInfoModel->CurrentUsingDeck = login.PlayerInfo->UsingDeck;
-    me.Licenses = login.Licenses;
-    me.SetElo(login.Elo);
-    me.SetBestEloInSeason(login.BestEloInSeason);
-    me.DynamicInfo = login.DynamicInfo;
-    me.MonsterList = login.MonsterList;
-    me.SetCompletedMissions(login.CompletedMissions);
-    me.SetCubePiece(login.CubePiece.Count);
-    me.TimeElixir = login.TimeElixir;
-    me.PeriodicMissions = login.PeriodicMissions;
-    me.DailyRewardInfo = login.DailyRewardInfo;
-    me.CountryTimeZone = login.PlayerInfo->Timezone;
-    me.RemainCubes = int(login.Cubes.size());
-    me.RemainUnreward = login.UnRewards;
 }
 
-}
-
-Engine::Ref<LobbyHandlerDummy> LobbyHandlerDummy::Instance() {
-    static Engine::Ref<LobbyHandlerDummy> instance;
-    if (!instance)
-        instance = Engine::Scenes::FindComponent<LobbyHandlerDummy>();
-    return instance;
-}
-
-const HttpMessageHandlers& LobbyHandlerDummy::GetHttpMessageHandlers() const {
-    static const HttpMessageHandlers none;
-    return none;
+bool LobbyHandlerDummy::Send(const char*, Gate, MessageData, Foundation::PathVariables) {
+    return false;
 }
 
 std::shared_ptr<LoginInfoModel> LobbyHandlerDummy::GenerateDummyLoginInfo() {
@@ -90,8 +54,7 @@ std::shared_ptr<LoginInfoModel> LobbyHandlerDummy::GenerateDummyLoginInfo() {
 }
 
 void LobbyHandlerDummy::EnterLobby() {
-    Notification::Notifier::SetLocalTimezone(int(Engine::Clock::LocalOffset().TotalHours()));
-    FPSRateTuner::ToLow();
+    LobbyEntry::PrepareDevice();
     MyInfo::Instance()->Pid = dummyPid;
     StartRoutine(RequestPlayerInfoWhenLobbySceneLoadComplete());
 }
@@ -99,10 +62,9 @@ void LobbyHandlerDummy::EnterLobby() {
 Routine LobbyHandlerDummy::RequestPlayerInfoWhenLobbySceneLoadComplete() {
     co_yield Engine::Seconds{1};
     MyInfo& me = *MyInfo::Instance();
-    TakeOver(*GenerateDummyLoginInfo(), me);
+    LobbyEntry::TakeOver(*GenerateDummyLoginInfo());
     me.RefreshLastClearedTutorial();
     me.CurrentLobbyCheckStep = LobbyCheckStep::ShowLobby;
-    UI2::Lobby::Deck::DeckModel::Instance().OnSetData(me.DeckInfoModel, me.MonsterList);
     StartRoutine(ShowLobbyOrStageReconnect());
 }
 
@@ -139,27 +101,11 @@ Routine LobbyHandlerDummy::ShowLobbyOrStageReconnect() {
 }
 
 void LobbyHandlerDummy::ShowLobbyPostProcess() {
-    if (const auto loader = Engine::Scenes::FindComponent<UI2::Lobby::LobbySceneLoader>())
-        loader->InitLobbyManager();
+    LobbyEntry::InitLobbyTabs();
     for (int time = 0; time < 2; ++time)
         EventSystem::Instance()->SendMessage(EventAttributeType::OnInitPlayerInfo,
                                              Events::OnInitPlayerInfoParam());
-
-    const Engine::SettingsStore& settings = Engine::SettingsStore::Shared();
-    LobbyModel& model = LobbyModel::Instance();
-    model.SetLastViewMail(settings.Get(LobbyModel::LastViewMailKey, DateTime::UnixEpoch));
-    model.SetLastViewNews(settings.Get(LobbyModel::LastViewNewsKey, DateTime::UnixEpoch));
-    model.SetLastMailReceive(model.LastViewMail());
-    model.SetLastNewsReceive(model.LastViewNews());
-}
-
-void LobbyHandlerDummy::RequestContents() {
-    GetProgressList();
-    RefreshDailyFreeReward();
-    RefreshQuest();
-    StatusAds();
-    ShopList();
-    CheckMailTemplate();
+    LobbyEntry::RestoreMailTimes();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/Routine.h"
 #include "online/requests/AbstractLobbyHandler.h"
 
 namespace Lobby {
@@ -12,28 +13,15 @@ namespace Dev {
 // request leaves the device, and none is ever answered.
 class LobbyHandlerDummy : public Lobby::AbstractLobbyHandler {
 public:
-    static Engine::Ref<LobbyHandlerDummy> Instance();
     static std::shared_ptr<Lobby::LoginInfoModel> GenerateDummyLoginInfo();
 
     void EnterLobby() override;
-    Engine::Routine RequestPlayerInfoWhenLobbySceneLoadComplete() override;
-    Engine::Routine ShowLobbyOrStageReconnect();
-    void RequestContents() override;
-    bool OnCheckChangeNickName(const std::string& nickName) override { return true; }
-
-    const Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
-    void Release() override {}
-    void GetProgressList() override {}
-    void RefreshDailyFreeReward() override {}
-    void StatusAds() override {}
-    void ShopList() override {}
-    void CheckMailTemplate() override {}
-    void RefreshQuest() override {}
-    void StartExpedition(const Lobby::Quest&, const Lobby::QuestSlot&,
-                         const Lobby::QuestComposition&) override {}
-    void CheckExpeditionResult(const Lobby::Quest&) override {}
+    bool Send(const char* path, Lobby::Gate gate, Lobby::MessageData body,
+              Foundation::PathVariables variables) override;
 
 private:
+    Engine::Routine RequestPlayerInfoWhenLobbySceneLoadComplete();
+    Engine::Routine ShowLobbyOrStageReconnect();
     static void ShowLobbyPostProcess();
 };
 

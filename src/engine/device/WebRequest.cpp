@@ -240,6 +240,10 @@ std::string_view WebRequest::Header(std::string_view name) const {
     return {};
 }
 
+bool HasOpenWebRequests() {
+    return transfersOnTheirWay > 0;
+}
+
 void StepWebRequests() {
     if (transfersOnTheirWay == 0)
         return;

@@ -62,5 +62,7 @@ private:
 
 // Moves all requests on without waiting for any. Once a frame, on the main thread.
 void StepWebRequests();
+// Whether any is on its way.
+bool HasOpenWebRequests();
 
 }

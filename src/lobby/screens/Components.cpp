@@ -5,6 +5,7 @@
 #include "lobby/screens/DeckShowcase.h"
 #include "lobby/screens/LobbySceneLoader.h"
 #include "lobby/screens/PlayerBar.h"
+#include "lobby/screens/RunningMatchProbe.h"
 
 COMPONENTS_OF_ROOM(lobby_screens) {
     Add<UI2::Lobby::AgreeMessageBox>();
@@ -13,4 +14,5 @@ COMPONENTS_OF_ROOM(lobby_screens) {
     Add<UI2::Lobby::DeckShowcase>();
     Add<UI2::Lobby::LobbySceneLoader>();
     Add<UI2::Lobby::PlayerBar>();
+    Add<UI2::Lobby::RunningMatchProbe>();
 }

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "online/requests/ILobbyTabs.h"
 
 namespace UI2::Lobby {
 
 // On the lobby's root; its children are the pages.
-class LobbySceneLoader final : public Engine::Component {
+class LobbySceneLoader final : public ::Lobby::ILobbyTabs {
 public:
-    // Starts the pages' managers; later calls do nothing.
-    void InitLobbyManager();
+    bool IsLoadComplete() const override { return true; }
+    void InitLobbyManager() override;
 
 private:
     bool _isInit = false;

@@ -1,3 +1,6 @@
 #include "engine/assets/ComponentClasses.h"
+#include "online/requests/LobbyHandler.h"
 
-COMPONENTS_OF_ROOM(online_requests) {}
+COMPONENTS_OF_ROOM(online_requests) {
+    Add<Lobby::LobbyHandler>();
+}

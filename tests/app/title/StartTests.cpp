@@ -21,7 +21,7 @@ namespace {
 
 class StartTest : public TitleTest {
 protected:
-    StartTest() { host.Publish(BuiltContent()); }
+    StartTest() { ServeTheGame(); }
 
     static void Confirm() {
         WaitFor("Question");

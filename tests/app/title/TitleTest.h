@@ -9,6 +9,8 @@
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/folders/Folders.h"
+#include "tests/online/support/OnlineTest.h"
+#include "tests/online/support/ServiceData.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/StepUntil.h"
@@ -38,6 +40,12 @@ protected:
         return content;
     }
 
+    // With that content and a lobby service, so that the app gets into the lobby. The sign-in is refused.
+    void ServeTheGame() {
+        host.Publish(BuiltContent());
+        lobby.emplace(ServiceData(), Practice::LobbyService::Options{world.Path()}).ServeOn(host.Server());
+    }
+
     // Ends the run before, if there is one. What it has stored stays.
     void StartApp() {
         Engine::Quit();
@@ -45,6 +53,8 @@ protected:
         device = &Engine::UseDevice<Engine::PracticeDevice>();
         device->Facts() = facts;
         App::AppSettings::Current().ContentHost = host.Address();
+        if (lobby)
+            OnlineTest::RefuseTheSignIn();
         Engine::Scenes::Load("StartScene", Engine::SceneMode::Single);
     }
 
@@ -66,6 +76,8 @@ protected:
         return testing::HasSubstr(text);
     }
 
+    const TemporaryFolder world;
+    std::optional<Practice::LobbyService> lobby;
     ContentHost host{{{"_localizable/english", "voices"}, {"pictures", std::string(300'000, 'p')}}};
     Engine::PracticeDevice* device = nullptr;
     CaughtLog log;

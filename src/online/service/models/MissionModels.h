@@ -53,7 +53,7 @@ struct ResetPeriodicMissionModel : DefaultResponseModel {
 };
 
 struct CheckEloAchievementModel : DefaultResponseModel {
-    std::map<int, bool> CompletedMissions;
+    std::shared_ptr<std::map<int, bool>> CompletedMissions; // none when the reply does not tell
 };
 
 struct SkipTutorialRewardModel : DefaultResponseModel {

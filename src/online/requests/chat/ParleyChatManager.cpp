@@ -1,4 +1,4 @@
-#include "online/requests/ParleyChatManager.h"
+#include "online/requests/chat/ParleyChatManager.h"
 
 #include "engine/Frame.h"
 

@@ -1,0 +1,188 @@
+#include "practice/lobby/BattleDesk.h"
+
+#include "practice/lobby/LobbyService.h"
+#include "practice/lobby/families/Families.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "protocol/battle/MissionReward.pb.h"
+#include "services/Constants.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
+
+namespace Practice {
+
+namespace Wire = Common::Protocol::Battle;
+using Common::StaticData::Mission::AIMatchMissionInfo;
+using Common::Types::EndMissionType;
+using Common::Types::TeamType;
+using Service::GameData;
+using Service::Ledger;
+using Service::World;
+
+namespace {
+
+Game::Player SeatOf(const World& world, const GameData& data, const Service::Player& player) {
+    const auto cardOf = [&](int id) { return Game::Card{id, player.LevelOf(id)}; };
+    Game::Player seat{.Pid = player.Pid,
+                      .IsMadeUp = !world.Players.contains(player.Pid),
+                      .Nickname = player.Nickname,
+                      .Level = player.Wallet.Level,
+                      .Elo = player.Elo,
+                      .Country = player.Country,
+                      .WinningStreak = player.WinningStreak,
+                      .Summoner = {player.SummonerId(), player.Wallet.Level},
+                      .Skills = {cardOf(data.ActorInfos()[player.SummonerId()]->SummonerSkillId)}};
+    for (const auto& [slot, card] : player.Deck())
+        if (slot >= Lobby::Deck::MonsterStartSlot)
+            (slot < Lobby::Deck::SkillStartSlot ? seat.Monsters : seat.Skills).push_back(cardOf(card));
+    return seat;
+}
+
+std::shared_ptr<AIMatchMissionInfo> ComputerMatch(const GameData& data, int missionId) {
+    return std::dynamic_pointer_cast<AIMatchMissionInfo>(data.MissionInfos()[missionId]);
+}
+
+// The mission or reward that this end of it earns; 0 for none.
+int Earned(const Ledger& books, int missionId, const Game::Outcome& outcome) {
+    if (const auto match = ComputerMatch(books.Data, missionId)) {
+        int next = match->StartRewardId;
+        while (next < match->EndRewardId && books.Me.Missions.contains(next))
+            ++next;
+        return outcome.Winner == TeamType::Black ? next : 0;
+    }
+    const auto& rewards = books.Data.MissionRewardInfos();
+    const bool paysASkip = rewards.Exist(missionId) &&
+                           rewards[missionId]->Type == Common::Types::MissionRewardType::ClearSkippable;
+    return outcome.EndType == EndMissionType::Clear || (outcome.EndType == EndMissionType::Skip && paysASkip)
+               ? missionId
+               : 0;
+}
+
+void Write(const Lobby::OpenCubeResultModel& cube, Wire::OpenCubeResult& wire) {
+    wire.set_type(int(cube.Type));
+    wire.set_cube_id(cube.CubeId);
+    wire.set_mission_reward_id(cube.MissionRewardId);
+    wire.set_grade(int(cube.Grade));
+    wire.set_level(cube.Level);
+    wire.set_cube_gold(cube.CubeGold);
+    for (const auto& card : cube.RewardList) {
+        Wire::CardPellix& entry = *wire.add_reward_list();
+        entry.set_id(card->Id);
+        entry.set_count(card->Count);
+    }
+}
+
+void SettleMission(Ledger& books, int earned, Wire::ArenaResult& result, Wire::CompleteMission& mission) {
+    if (earned == 0)
+        return;
+    const Lobby::RewardWithOpenCubeModel reward = Service::Missions::PayAtOnce(books, {earned});
+    mission.set_mission_id(earned);
+    result.set_mission_id(earned);
+    result.set_is_rewardable(!reward.Ids.empty());
+    if (reward.OpenCubeResult != nullptr)
+        Write(*reward.OpenCubeResult, *mission.mutable_reward()->mutable_cube());
+}
+
+Lobby::UserModel UserOf(const GameData& data, const Game::Player& player) {
+    Lobby::UserModel user{.Deck = {{player.Summoner.Id, player.Summoner.Level}},
+                          .Id = player.Nickname,
+                          .Clan = player.ClanName,
+                          .ClanMarkIndex = player.ClanBadgeIndex,
+                          .Country = player.Country,
+                          .ArenaPoint = player.Elo,
+                          .Arena = data.GetTierWithLeague(player.Elo)};
+    for (const Game::Card& card : player.Monsters)
+        user.Deck.push_back({card.Id, card.Level});
+    for (const Game::Card& card : std::span(player.Skills).subspan(1))
+        user.Deck.push_back({card.Id, card.Level});
+    return user;
+}
+
+}
+
+std::optional<Game::Player> BattleDesk::FindPlayer(int64_t pid) {
+    return _service.Edit([&](World& world) -> std::optional<Game::Player> {
+        if (!world.Players.contains(pid))
+            return std::nullopt;
+        return SeatOf(world, _service.Data(), world.Players.at(pid));
+    });
+}
+
+std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
+    return _service.Edit([&](World& world) -> std::optional<Game::Pairing> {
+        for (const auto& [match, made] : world.Matches)
+            if (match.token == token)
+                return Game::Pairing{
+                    .MatchType = Foundation::MatchTypeConverter::ToEnum(match.matchType),
+                    .Token = token,
+                    .Players = {SeatOf(world, _service.Data(), *world.Find(match.players[0].pid)),
+                                SeatOf(world, _service.Data(), *world.Find(match.players[1].pid))}};
+        return std::nullopt;
+    });
+}
+
+Game::Player BattleDesk::MakeOpponent(int64_t pid, int missionId) {
+    return _service.Edit(pid, [&](Ledger& books) {
+        const auto match = ComputerMatch(books.Data, missionId);
+        const int elo = match != nullptr && match->MaxAIDeckElo > 0
+                            ? std::min(books.Me.Elo, match->MaxAIDeckElo)
+                            : books.Me.Elo;
+        Game::Player opponent =
+            SeatOf(books.World, books.Data, Service::Matches::MadeUpNear(books.World, elo));
+        if (match != nullptr && !match->AINickname.Key.empty())
+            opponent.Nickname = match->AINickname.Key;
+        return opponent;
+    });
+}
+
+// An arranged match counts as running from its pairing on.
+void BattleDesk::SetRunning(const Game::Pairing& pairing, bool isRunning) {
+    if (!isRunning)
+        _service.Edit([&](World& world) {
+            std::erase_if(world.Matches,
+                          [&](const auto& match) { return match.Detail.token == pairing.Token; });
+        });
+}
+
+void BattleDesk::Settle(const Game::Pairing& pairing, const Game::Outcome& outcome, TeamType side,
+                        Wire::ArenaResult& result, Wire::CompleteMission& mission) {
+    const int seat = int(side);
+    _service.Edit(pairing.Players.at(seat).Pid, [&](Ledger& books) {
+        if (pairing.MissionId != 0)
+            return SettleMission(books, Earned(books, pairing.MissionId, outcome), result, mission);
+        if (pairing.Token.empty())
+            return;
+        const auto winnings = Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side);
+        books.Count("EnemyMonsterKill", outcome.Kills[seat]);
+        _lastEloDeltas[books.Me.Pid] = winnings.EloDelta;
+        result.set_elo_delta(winnings.EloDelta);
+        result.set_reward_gold(winnings.Gold);
+        result.set_cube_piece_count(winnings.CubePieces);
+        result.set_group_league_point(winnings.LeaguePoints);
+        result.set_summoner_hit_mission_complete_count(outcome.Stars[seat]);
+    });
+}
+
+void BattleDesk::FileReplay(const Game::Pairing& pairing, const Game::Outcome& outcome, std::string replay) {
+    const auto& [black, white] = pairing.Players;
+    const Engine::DateTime now = Engine::Clock::UtcNow();
+    _service.StoreReplay(pairing.Token, replay);
+    _service.Edit([&](World& world) {
+        world.Replays.insert(world.Replays.begin(),
+                             {.uniqueKey = pairing.Token,
+                              .arena = _service.Data().GetTierWithLeague(std::max(black.Elo, white.Elo)),
+                              .version = App::Constants::Version,
+                              .matchType = int(pairing.MatchType),
+                              .is1Win = outcome.Winner == TeamType::Black,
+                              .oidAccount1 = black.Pid,
+                              .oidAccount2 = white.Pid,
+                              .datetime = now.ToIsoText(),
+                              .datehour = now.Format("HH"),
+                              .diffElo1 = _lastEloDeltas[black.Pid],
+                              .diffElo2 = _lastEloDeltas[white.Pid],
+                              .user1 = UserOf(_service.Data(), black),
+                              .user2 = UserOf(_service.Data(), white)});
+    });
+}
+
+}

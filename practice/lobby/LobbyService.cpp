@@ -1,0 +1,174 @@
+#include "practice/lobby/LobbyService.h"
+
+#include "engine/base/Split.h"
+#include "engine/device/Files.h"
+#include "foundation/core/Debug.h"
+#include "practice/lobby/families/Families.h"
+#include "practice/lobby/world/Profiles.h"
+
+#include <charconv>
+
+namespace Practice {
+
+using namespace Service;
+using Common::Utility::ToJson;
+using Lobby::LobbyErrors;
+namespace Files = Engine::Files;
+
+namespace {
+
+constexpr std::string_view lobbyRoot = "/lobby";
+
+const Routes& AllRoutes() {
+    static const Routes all = [] {
+        Routes routes;
+        for (const auto family :
+             {&Account::Paths, &Decks::Paths, &Cubes::Paths, &Missions::Paths, &Matches::Paths,
+              &Replays::Paths, &Shop::Paths, &Gifts::Paths, &Quests::Paths, &Mail::Paths, &Leagues::Paths})
+            std::ranges::copy(family(), std::back_inserter(routes));
+        return routes;
+    }();
+    return all;
+}
+
+// The numbers that stand for "{0}" and "{1}"; none when the path is not of this pattern.
+std::optional<std::vector<int64_t>> Match(std::string_view pattern, std::string_view path) {
+    const auto wanted = Engine::Split(pattern, '/'), given = Engine::Split(path, '/');
+    if (wanted.size() != given.size())
+        return std::nullopt;
+    std::vector<int64_t> numbers;
+    for (size_t i = 0; i < wanted.size(); ++i) {
+        const bool fits =
+            wanted[i].starts_with('{')
+                ? std::from_chars(given[i].begin(), given[i].end(), numbers.emplace_back()).ptr ==
+                      given[i].end()
+                : wanted[i] == given[i];
+        if (!fits)
+            return std::nullopt;
+    }
+    return numbers;
+}
+
+std::string Refused(LobbyErrors code) {
+    return ToJson(Lobby::DefaultResponseModel{code, "Refused by the practice service"});
+}
+
+Player& SenderOf(World& world, const RequestBody& body, const std::vector<int64_t>& numbers) {
+    for (auto& [pid, player] : world.Players)
+        if (player.Session.Key == body.SessionKey && Engine::Clock::UtcNow() <= player.Session.TimeStamp &&
+            (numbers.empty() || numbers[0] == pid))
+            return player;
+    throw Refusal{LobbyErrors::InvalidSession};
+}
+
+// All of it or nothing.
+std::string Run(const Route& route, Call call) {
+    const Player before = call.Me;
+    try {
+        return route.Answer(call);
+    } catch (...) {
+        call.Me = before;
+        throw;
+    }
+}
+
+}
+
+LobbyService::LobbyService(const GameData& data, Options options)
+    : _data(data), _options(std::move(options)) {
+    if (Files::Exists(WorldFile()))
+        _world = World::Load(WorldFile());
+    else
+        _world = {.Seed = _options.Seed,
+                  .Random = Common::Utility::SerializableRandom(_options.Seed),
+                  .Created = Engine::Clock::UtcNow()};
+    _world.Population = Profiles::Population(data, _world.Seed);
+}
+
+LobbyService::Editing::~Editing() {
+    try {
+        Service._world.Save(Service.WorldFile());
+    } catch (const std::exception& error) {
+        Debug::LogException(error);
+    }
+}
+
+std::string LobbyService::WorldFile() const {
+    return Files::Join(_options.Folder, "world.json");
+}
+
+std::string LobbyService::ReplayFile(std::string_view name) const {
+    return Files::Join(Files::Join(_options.Folder, "replays"), name);
+}
+
+void LobbyService::StoreReplay(const std::string& key, std::string_view file) const {
+    Files::Write(ReplayFile(key + ".bin"), file);
+}
+
+void LobbyService::ServeOn(HttpServer& server) {
+    server.Route(std::string(lobbyRoot) + "/*", [this](const HttpRequest& request) {
+        return Answer(request.Path.substr(lobbyRoot.size()), request.Body);
+    });
+    server.Route("/replays/*", [this](const HttpRequest& request) -> HttpReply {
+        const std::string file =
+            ReplayFile(Engine::Split(request.Path, '/').back()); // whatever the day's folder
+        if (!file.ends_with(".bin") || !Files::Exists(file))
+            return {.Status = 404};
+        const std::vector<std::byte> bytes = Files::ReadBytes(file);
+        return {.Body = std::string(reinterpret_cast<const char*>(bytes.data()), bytes.size())};
+    });
+}
+
+void LobbyService::Fail(std::string path, Fault fault, int times) {
+    const std::lock_guard guard(_lock);
+    _faults.push_back({std::move(path), std::move(fault), times});
+}
+
+Fault LobbyService::TakeFault(std::string_view path) {
+    for (OrderedFault& fault : _faults)
+        if (fault.Times > 0 && (fault.Path == AnyPath || Match(fault.Path, path)) &&
+            ++fault.Seen % fault.How.Every == 0) {
+            --fault.Times;
+            return fault.How;
+        }
+    return {};
+}
+
+HttpReply LobbyService::Answer(std::string_view path, std::string_view body) {
+    const Editing editing(*this);
+    const Fault fault = TakeFault(path);
+    if (fault.Code != LobbyErrors::Success || fault.Status != 200)
+        return {.Body = Refused(fault.Code), .Status = fault.Status, .Delay = fault.Delay};
+    const std::optional<std::string> reply = CarryOut(path, body);
+    if (!reply)
+        return {.Body = "The practice service does not serve this path", .Status = 404};
+    return {
+        .Body = fault.Body.value_or(*reply), .Status = fault.IsUnanswered ? 0 : 200, .Delay = fault.Delay};
+}
+
+std::optional<std::string> LobbyService::CarryOut(std::string_view path, std::string_view json) try {
+    const auto body = Common::Utility::FromJson<RequestBody>(json);
+    if (path == Path::Login)
+        return ToJson(Account::Login(_world, _data, body));
+    for (const Route& route : AllRoutes())
+        if (const auto numbers = Match(route.Path, path))
+            return Run(route, {Open(SenderOf(_world, body, *numbers).Pid), body,
+                               numbers->size() > 1 ? numbers->at(1) : 0});
+    return std::nullopt;
+} catch (const Refusal& refusal) {
+    return Refused(refusal.Code);
+} catch (const Engine::Error& error) {
+    Debug::LogWarningFormat("The practice service cannot answer {}: {}", path, error.what());
+    return Refused(LobbyErrors::InternalError);
+}
+
+Ledger LobbyService::Open(int64_t pid) {
+    if (!_world.Players.contains(pid))
+        throw Engine::KeyNotFoundError(fmt::format("There is no player {}", pid));
+    Ledger books(_world, _data, _world.Players.at(pid));
+    for (const auto settle : {&Cubes::Settle, &Gifts::Settle, &Quests::Settle, &Leagues::Settle})
+        settle(books);
+    return books;
+}
+
+}

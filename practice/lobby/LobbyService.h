@@ -1,0 +1,95 @@
+#pragma once
+
+#include "practice/http/HttpServer.h"
+#include "practice/lobby/world/Ledger.h"
+
+#include <climits>
+#include <mutex>
+
+namespace Practice {
+
+// How a request goes wrong.
+struct Fault {
+    Lobby::LobbyErrors Code = Lobby::LobbyErrors::Success; // refused with this, and not carried out
+    int Status = 200;                                      // any other: not carried out
+    std::optional<std::string> Body;                       // carried out, but this comes back
+    bool IsUnanswered = false;                             // carried out, but the answer breaks off
+    double Delay = 0;
+    int Every = 1; // only each so manieth request is hit
+};
+
+// Plays the lobby service: one world under one lock, saved after each change. It may be called from any
+// thread.
+//
+//     LobbyService service(tables, {.Folder = folder});
+//     service.ServeOn(server);
+//     service.Fail(RestfulAPI::Lobby::ShopBuy, {.Code = LobbyErrors::DbError});
+class LobbyService {
+public:
+    static constexpr const char* AnyPath = "*";
+    static constexpr int Always = INT_MAX;
+
+    struct Options {
+        std::string Folder; // of the world's file and the replays
+        int Seed = 1;       // of a new world
+    };
+
+    // Nobody else may write to the tables, or load them again, while it lives.
+    LobbyService(const Service::GameData& data, Options options);
+
+    // Below "/lobby" and "/replays". The server must end first.
+    void ServeOn(HttpServer& server);
+    // `path` is filled, as in "/player/1001/info".
+    HttpReply Answer(std::string_view path, std::string_view body);
+
+    // `path` is one of RestfulAPI, or AnyPath.
+    void Fail(std::string path, Fault fault, int times = 1);
+
+    // Both run under the lock and give back what the function does.
+    template <class Change>
+    auto Edit(Change change) {
+        const Editing editing(*this);
+        return change(_world);
+    }
+    // KeyNotFoundError when there is no such player.
+    template <class Change>
+    auto Edit(int64_t pid, Change change) {
+        const Editing editing(*this);
+        Service::Ledger books = Open(pid);
+        return change(books);
+    }
+
+    const Service::GameData& Data() const { return _data; }
+    void StoreReplay(const std::string& key, std::string_view file) const;
+
+private:
+    struct Editing {
+        explicit Editing(LobbyService& service) : Service(service), Guard(service._lock) {}
+        ~Editing();
+
+        LobbyService& Service;
+        const std::lock_guard<std::mutex> Guard;
+    };
+    struct OrderedFault {
+        std::string Path;
+        Fault How;
+        int Times;
+        int Seen = 0;
+    };
+
+    // With everything settled that has become due.
+    Service::Ledger Open(int64_t pid);
+    Fault TakeFault(std::string_view path);
+    // None for a path that is not served.
+    std::optional<std::string> CarryOut(std::string_view path, std::string_view body);
+    std::string WorldFile() const;
+    std::string ReplayFile(std::string_view name) const;
+
+    const Service::GameData& _data;
+    const Options _options;
+    std::mutex _lock;
+    Service::World _world;
+    std::vector<OrderedFault> _faults;
+};
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "online/service/models/MailBodies.h"
+#include "online/service/models/PlayerModels.h"
+#include "practice/lobby/families/Call.h"
+
+namespace Common::StaticData::Mail {
+struct MailTemplateInfo;
+}
+
+// The families of the service's paths, a file each, and what one needs of another. Nothing ticks: before each
+// request, the Settle functions bring the player up to the present.
+namespace Practice::Service {
+
+namespace Account {
+Routes Paths();
+// A device that is not known becomes a new player.
+Lobby::LoginResultModel Login(World& world, const GameData& data, const RequestBody& body);
+}
+
+namespace Decks {
+Routes Paths();
+}
+
+namespace Cubes {
+Routes Paths();
+void Settle(Ledger& books);
+Lobby::OpenCubeResultModel Open(Ledger& books, const HeldCube& cube);
+}
+
+namespace Missions {
+Routes Paths();
+// Completes and pays them, unless that was done before, and opens the cube that they bring.
+Lobby::RewardWithOpenCubeModel PayAtOnce(Ledger& books, const std::vector<int>& ids);
+}
+
+namespace Gifts {
+Routes Paths();
+void Settle(Ledger& books);
+}
+
+namespace Shop {
+Routes Paths();
+}
+
+namespace Quests {
+Routes Paths();
+void Settle(Ledger& books);
+}
+
+namespace Mail {
+Routes Paths();
+void Welcome(Ledger& books);
+// The texts and the reward of a template, for the body of a mail.
+Lobby::DefaultBody BodyOf(const Common::StaticData::Mail::MailTemplateInfo& mail);
+std::shared_ptr<Lobby::MailReward> RewardOf(const Common::StaticData::Mail::MailTemplateInfo& mail);
+// `data` is the JSON of such a body.
+void Send(Ledger& books, std::string data);
+}
+
+namespace Leagues {
+Routes Paths();
+void Settle(Ledger& books);
+int SeasonAt(const GameData& data, Engine::DateTime time);
+// The points of a win; 0 outside a round.
+int64_t CountWin(Ledger& books);
+}
+
+namespace Matches {
+Routes Paths();
+// One of the few whose rating is nearest.
+const Player& MadeUpNear(World& world, int elo);
+const RunningMatch& PairWithMadeUp(World& world, const Player& player, Foundation::EloMatchType kind);
+
+struct Winnings {
+    int EloDelta = 0;
+    int Gold = 0;
+    int CubePieces = 0;
+    int64_t LeaguePoints = 0;
+};
+Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon);
+}
+
+namespace Replays {
+Routes Paths();
+}
+
+}

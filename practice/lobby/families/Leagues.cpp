@@ -1,0 +1,197 @@
+#include "practice/lobby/families/Families.h"
+#include "staticdata/records/lobby/GroupLeagueInfo.h"
+#include "staticdata/records/lobby/MailTemplateInfo.h"
+#include "staticdata/records/lobby/ProgressKey.h"
+#include "staticdata/records/lobby/RewardMailListInfo.h"
+#include "staticdata/records/lobby/TierLeagueInfo.h"
+
+namespace Practice::Service {
+
+using namespace Lobby;
+using Common::StaticData::GroupLeague::GroupLeagueTierInfo;
+using Engine::TimeSpan;
+
+namespace {
+
+constexpr int mostMadeUpPoints = 80; // at a round's end; a few wins are enough to rise
+constexpr size_t rankingLength = 100;
+
+// The tier league
+
+void EndSeason(Ledger& books) {
+    Player& me = books.Me;
+    for (const auto& reward : books.Data.GetTierLeagueInfo()->Rewards)
+        if (reward.StartElo <= me.Elo && me.Elo <= reward.EndElo) {
+            me.Missions[reward.RewardId] = false;
+            me.Elo = reward.MigrateElo;
+            break;
+        }
+    me.BestEloInSeason = me.Elo;
+}
+
+TierLeagueRankingModel Ranking(Call& call) {
+    std::vector<const Player*> ranked;
+    for (const Player& player : call.World.Population)
+        ranked.push_back(&player);
+    for (const auto& [pid, player] : call.World.Players)
+        ranked.push_back(&player);
+    std::ranges::sort(ranked, std::greater(), &Player::Elo);
+
+    TierLeagueRankingModel reply;
+    for (const Player* player : ranked)
+        if (player->Elo >= call.Data.GetTierLeagueInfo()->Grades.at(0).Elo &&
+            reply.list.size() < rankingLength)
+            reply.list.push_back({player->Nickname, player->Country, std::to_string(player->Elo),
+                                  std::to_string(player->Pid)});
+    return reply;
+}
+
+RewardTierLeagueRankingModel RefreshSeason(Call& call) {
+    RewardTierLeagueRankingModel reply{.Elo = call.Me.Elo};
+    for (const auto& reward : call.Data.GetTierLeagueInfo()->Rewards)
+        if (call.Me.Missions.contains(reward.RewardId) && !call.Me.Missions[reward.RewardId])
+            reply.CompletedMission = Shared<CompletedMissionModel>({reward.RewardId, false});
+    return reply;
+}
+
+// The group league
+
+const GroupLeagueTierInfo& RulesOf(const Ledger& books, int tier) {
+    const auto* rules = books.Data.GetGroupLeagueInfo()->GetGroupLeagueTierInfoByTier(tier);
+    Require(rules != nullptr, LobbyErrors::StaticDataNotFound);
+    return *rules;
+}
+
+// The others of a group are made up; their points grow evenly over the round.
+std::vector<GroupLeaguePlayerRankModel> RivalsIn(const Ledger& books, const GroupLeagueModel& group) {
+    Common::Utility::SerializableRandom random(books.World.Seed + int(group.GroupId));
+    const std::vector<Player>& everybody = books.World.Population;
+    const Engine::DateTime until = std::min(books.Now, group.EndTime);
+    const double share =
+        (until - group.StartTime).TotalSeconds() / (group.EndTime - group.StartTime).TotalSeconds();
+    std::vector<GroupLeaguePlayerRankModel> rivals;
+    for (size_t place = random.NextIndex(everybody);
+         std::ssize(rivals) + 1 < RulesOf(books, group.Tier).MaxMemberCount; ++place) {
+        const Player& rival = everybody[place % everybody.size()];
+        rivals.push_back({rival.Pid, rival.Country, group.StartTime, group.StartTime, rival.Nickname,
+                          int64_t(random.NextRange(1, mostMadeUpPoints) * share)});
+    }
+    return rivals;
+}
+
+void BeginRound(Ledger& books, int tier) {
+    const Engine::DateTime end =
+        books.Now + TimeSpan::FromSeconds(double(RulesOf(books, tier).PeriodSeconds));
+    const auto counting =
+        TimeSpan::FromSeconds(double(books.Data.GetGroupLeagueInfo()->LeagueInfo.CalculateRewardSeconds));
+    const int64_t id = books.World.NewId();
+    books.Me.Round = {{id, books.Now, end, end + counting, false, tier},
+                      {books.Me.Pid, id, 0, books.Now, books.Now, tier}};
+    books.CountBest(Common::Constants::ProgressKey::PromoteGroupLeague, tier);
+}
+
+// `row` is the rank, or 0 for what every member gets.
+void SendPrize(Ledger& books, int rank, int row) {
+    const int tier = books.Me.Round.Group.Tier;
+    const int id = books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(tier, row, books.Tier());
+    if (id == 0)
+        return;
+    const auto mail = books.Data.MailTemplateInfo()[id];
+    GroupLeagueRewardModel body;
+    body.MailType = mail->MailType;
+    body.Body = Mail::BodyOf(*mail);
+    body.Reward = Mail::RewardOf(*mail);
+    body.Tier = tier;
+    body.Rank = rank;
+    Mail::Send(books, Common::Utility::ToJson(body));
+}
+
+void EndRound(Ledger& books) {
+    LeagueRound& round = books.Me.Round;
+    const GroupLeagueTierInfo& rules = RulesOf(books, round.Group.Tier);
+    const int rank = 1 + int(std::ranges::count_if(RivalsIn(books, round.Group), [&](const auto& rival) {
+                         return rival.Point > round.Standing.Point;
+                     }));
+    SendPrize(books, rank, 0);
+    SendPrize(books, rank, rank);
+    round.Group.BitRewarded = true;
+    round.Standing.DeltaTier = rank <= rules.PromotionCount                        ? 1
+                               : rank > rules.MaxMemberCount - rules.DemotionCount ? -1
+                                                                                   : 0;
+    books.Me.LastRound = round;
+    BeginRound(books, round.Group.Tier + round.Standing.DeltaTier);
+}
+
+void JoinIfRatedHighEnough(Ledger& books) {
+    const auto league = books.Data.GetGroupLeagueInfo();
+    if (books.Tier() < league->LeagueInfo.MinTierLeagueTier)
+        return;
+    int tier = 0;
+    for (const auto& start : league->StartInfos)
+        if (start.Elo <= books.Me.Elo)
+            tier = start.Tier;
+    BeginRound(books, tier);
+}
+
+RefreshGroupLeagueModel RefreshGroup(Call& call) {
+    const Player& me = call.Me;
+    if (me.Round.Group.GroupId == 0)
+        return {};
+    return {.GroupLeagueModel = Shared(me.Round.Group),
+            .GroupLeaguePlayerModel = Shared(me.Round.Standing),
+            .LastGroupLeaguePlayer =
+                me.LastRound.Group.GroupId != 0 ? Shared(me.LastRound.Standing) : nullptr,
+            .Bonuses = {{RulesOf(call, me.Round.Group.Tier).BonusId}}};
+}
+
+GetGroupLeaguePlayersModel Members(Call& call) {
+    const Player& me = call.Me;
+    const LeagueRound& round = call.Body.GroupId == me.Round.Group.GroupId ? me.Round : me.LastRound;
+    Require(call.Body.GroupId != 0 && call.Body.GroupId == round.Group.GroupId, LobbyErrors::NotFound);
+    GetGroupLeaguePlayersModel reply;
+    for (const auto& rival : RivalsIn(call, round.Group))
+        reply.Players.push_back(Shared(rival));
+    reply.Players.push_back(
+        Shared<GroupLeaguePlayerRankModel>({me.Pid, me.Country, round.Standing.CreateTime,
+                                            round.Standing.LastUpdate, me.Nickname, round.Standing.Point}));
+    return reply;
+}
+
+}
+
+int Leagues::SeasonAt(const GameData& data, Engine::DateTime time) {
+    const auto league = data.GetTierLeagueInfo()->LeagueInfo;
+    return int((time - league.StartTime).TotalMinutes() / league.PeriodMins);
+}
+
+void Leagues::Settle(Ledger& books) {
+    const int season = SeasonAt(books.Data, books.Now);
+    if (std::exchange(books.Me.Season, season) < season)
+        EndSeason(books);
+    if (books.Me.Round.Group.GroupId == 0)
+        JoinIfRatedHighEnough(books);
+    else if (books.Me.Round.Group.RewardTime <= books.Now)
+        EndRound(books);
+}
+
+int64_t Leagues::CountWin(Ledger& books) {
+    LeagueRound& round = books.Me.Round;
+    const auto* win = books.Data.GetGroupLeagueMatchResultInfo()->GetPointInfoByTier(
+        books.Data.GetTierWithLeague(books.Me.Elo));
+    if (win == nullptr || round.Group.EndTime <= books.Now)
+        return 0;
+    round.Standing.Point += win->Point;
+    round.Standing.LastUpdate = books.Now;
+    return win->Point;
+}
+
+Routes Leagues::Paths() {
+    return {
+        Serve<&Ranking>(Path::ListTierLeague),
+        Serve<&RefreshSeason>(Path::RefreshTierLeague),
+        Serve<&RefreshGroup>(RestfulAPI::GroupLeague::RefreshGroupLeague),
+        Serve<&Members>(RestfulAPI::GroupLeague::GetPlayers),
+    };
+}
+
+}

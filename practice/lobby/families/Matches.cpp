@@ -1,0 +1,168 @@
+#include "practice/lobby/families/Families.h"
+#include "staticdata/records/lobby/ProgressKey.h"
+#include "staticdata/records/lobby/TierTable.h"
+
+namespace Practice::Service {
+
+using namespace Lobby;
+using Common::Types::ArenaMatchType;
+using Foundation::EloMatchType;
+namespace ProgressKey = Common::Constants::ProgressKey;
+
+namespace {
+
+constexpr int pollsUntilAMadeUpOpponent = 3;
+constexpr int madeUpCandidates = 5; // of those nearest in rating
+constexpr double minutesOfTheLongestMatch = 30;
+constexpr int eloOfALoss = 10;
+constexpr int piecesOfAWin = 5;
+
+MatchPlayer EntrantOf(const Player& player) {
+    return {.pid = player.Pid,
+            .nickname = player.Nickname,
+            .elo = player.Elo,
+            .summonerId = player.SummonerId(),
+            .country = player.Country};
+}
+
+const RunningMatch& Pair(World& world, const Player& black, const Player& white, EloMatchType kind) {
+    world.Searches.erase(black.Pid);
+    world.Searches.erase(white.Pid);
+    const MatchDetail detail{.token = world.NewToken(),
+                             .matchType = kind,
+                             .players = {EntrantOf(black), EntrantOf(white)},
+                             .serverEndPoint = world.GameServer,
+                             .firstTurnPid = black.Pid};
+    return world.Matches.emplace_back(detail, Engine::Clock::UtcNow());
+}
+
+// Null when the player is in none. One that nobody came to is forgotten in the end.
+const RunningMatch* MatchOf(Call& call) {
+    std::erase_if(call.World.Matches, [&](const RunningMatch& match) {
+        return (call.Now - match.Made).TotalMinutes() > minutesOfTheLongestMatch;
+    });
+    for (const RunningMatch& match : call.World.Matches)
+        if (std::ranges::count(match.Detail.players, call.Me.Pid, &MatchPlayer::pid) > 0)
+            return &match;
+    return nullptr;
+}
+
+template <class Reply>
+Reply Tell(const RunningMatch* match, EloMatchStatus otherwise) {
+    if (match == nullptr)
+        return {.status = otherwise};
+    return {.status = EloMatchStatus::Matched, .detail = Shared(match->Detail)};
+}
+
+EnqueuePlayerResult Enqueue(Call& call) {
+    const RequestBody& body = call.Body;
+    Search search{.Kind = body.KindMatch == "ClanWar" ? EloMatchType::ClanWar : EloMatchType::Normal};
+    FriendlyMatchGameType game = FriendlyMatchGameType::FriendlyNone;
+    if (body.KindMatch == "Friendly") {
+        const auto isHost = [&](const auto& other) { return other.second.RoomToken == body.RoomToken; };
+        Require(body.RoomToken.empty() || std::ranges::any_of(call.World.Searches, isHost),
+                LobbyErrors::InvalidBounds);
+        search = {EloMatchType::Friendly, body.RoomToken.empty() ? call.World.NewToken() : body.RoomToken};
+        game = body.FriendlyMatchGameType == "ClanWar" ? FriendlyMatchGameType::FriendlyClanWar
+                                                       : FriendlyMatchGameType::FriendlyNormal;
+    }
+    call.World.Searches[call.Me.Pid] = search;
+    return {.averageWaitingSeconds = pollsUntilAMadeUpOpponent,
+            .matchType = search.Kind,
+            .friendlyGameType = game,
+            .RoomToken = search.RoomToken};
+}
+
+const RunningMatch* LookForOpponent(Call& call) {
+    Search& search = call.World.Searches.at(call.Me.Pid);
+    for (const auto& [pid, other] : call.World.Searches)
+        if (pid != call.Me.Pid && other.Kind == search.Kind && other.RoomToken == search.RoomToken)
+            return &Pair(call.World, *call.World.Find(pid), call.Me, search.Kind);
+    if (++search.Polls < pollsUntilAMadeUpOpponent || search.Kind == EloMatchType::Friendly)
+        return nullptr;
+    return &Matches::PairWithMadeUp(call.World, call.Me, search.Kind);
+}
+
+MakeMatchOrGetResult Poll(Call& call) {
+    const RunningMatch* const running = MatchOf(call);
+    if (running != nullptr || !call.World.Searches.contains(call.Me.Pid))
+        return Tell<MakeMatchOrGetResult>(running, EloMatchStatus::None);
+    return Tell<MakeMatchOrGetResult>(LookForOpponent(call), EloMatchStatus::Pending);
+}
+
+DequeuePlayerResult Dequeue(Call& call) {
+    call.World.Searches.erase(call.Me.Pid);
+    return Tell<DequeuePlayerResult>(MatchOf(call), EloMatchStatus::Canceled);
+}
+
+MakeMatchWithAIResult PlayTheComputer(Call& call) {
+    const RunningMatch* const running = MatchOf(call);
+    return Tell<MakeMatchWithAIResult>(
+        running != nullptr ? running
+                           : &Matches::PairWithMadeUp(call.World, call.Me, EloMatchType::NormalWithAi),
+        EloMatchStatus::None);
+}
+
+// As much of it as the day's limit leaves.
+int WithinLimit(int amount, int& today, int limit) {
+    amount = std::clamp(limit - today, 0, amount);
+    today += amount;
+    return amount;
+}
+
+Matches::Winnings PayWin(Ledger& books) {
+    const int tier = books.Data.GetTierWithLeague(books.Me.Elo);
+    const auto prize = books.Data.MatchRewardInfos()[tier];
+    const auto limits = books.Data.DailyRewardLimitInfos()[tier];
+    const int gold = books.World.Random.NextRange(prize->MinRewardWinGold, prize->MaxRewardWinGold);
+    const Matches::Winnings won{
+        .Gold = WithinLimit(gold, books.Me.Today.numWinGold, limits->MatchWinGold),
+        .CubePieces = WithinLimit(piecesOfAWin, books.Me.Today.numMatchElixir, limits->MatchElixir),
+        .LeaguePoints = Leagues::CountWin(books)};
+    books.Grant({.Gold = won.Gold, .CubePieces = won.CubePieces});
+    return won;
+}
+
+}
+
+const Player& Matches::MadeUpNear(World& world, int elo) {
+    const std::vector<Player>& all = world.Population;
+    const auto nearest = std::ranges::lower_bound(all, elo, {}, &Player::Elo) - all.begin();
+    const auto first =
+        std::clamp<int64_t>(nearest - madeUpCandidates / 2, 0, std::ssize(all) - madeUpCandidates);
+    return all[first + world.Random.NextInteger(madeUpCandidates)];
+}
+
+const RunningMatch& Matches::PairWithMadeUp(World& world, const Player& player, EloMatchType kind) {
+    return Pair(world, player, MadeUpNear(world, player.Elo), kind);
+}
+
+Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon) {
+    Player& me = books.Me;
+    books.Count(ProgressKey::PlayGame);
+    if (kind == ArenaMatchType::FriendlyMatch)
+        return {};
+    books.Count(ProgressKey::PlayPVP);
+    books.Count(hasWon ? ProgressKey::WinPVP : ProgressKey::LosePVP);
+    me.WinningStreak = hasWon ? me.WinningStreak + 1 : 0;
+    books.CountBest(ProgressKey::PVPWinningStreak, me.WinningStreak);
+
+    Winnings winnings = hasWon ? PayWin(books) : Winnings();
+    if (kind != ArenaMatchType::ClanWarMatch) {
+        const int before = me.Elo;
+        books.SetElo(before + (hasWon ? books.Logic().Match->EloWithAIEloDelta : -eloOfALoss));
+        winnings.EloDelta = me.Elo - before;
+    }
+    return winnings;
+}
+
+Routes Matches::Paths() {
+    return {
+        Serve<&Enqueue>(Path::EnqueuePlayer),
+        Serve<&Poll>(Path::MakeMatchOrGet),
+        Serve<&Dequeue>(Path::DequeuePlayer),
+        Serve<&PlayTheComputer>(Path::MakeMatchWithAI),
+    };
+}
+
+}

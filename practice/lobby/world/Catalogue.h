@@ -1,0 +1,16 @@
+#pragma once
+
+#include "practice/lobby/world/Ledger.h"
+
+// Which cards there are to be had.
+namespace Practice::Service::Catalogue {
+
+// Those that a deck can hold and a player of this tier can find, in the order of the tables.
+std::vector<int> CardsOf(const GameData& data, Common::Types::PellixType kind, int tier);
+// One of them, of this grade or else of the nearest below.
+int Draw(const GameData& data, Common::Utility::SerializableRandom& random, Common::Types::PellixType kind,
+         Common::Types::MonsterGrade grade, int tier);
+// What this slot of a deck takes.
+Common::Types::PellixType KindOfSlot(int slot);
+
+}

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/CubeModels.h"
+#include "online/service/models/LeagueModels.h"
+#include "online/service/models/MailModels.h"
+#include "online/service/models/MissionModels.h"
+#include "online/service/models/QuestModels.h"
+#include "online/service/models/ShopModels.h"
+#include "staticdata/records/lobby/CardBundle.h"
+
+namespace Practice::Service {
+
+// The client takes this for "not yet"; a date that is left out it would take for one long ago.
+inline constexpr Engine::DateTime NotSet = Engine::DateTime::UnixEpoch;
+
+using Slots = std::map<int, int>; // of a deck: slot to card
+using CardBundles = std::vector<Common::StaticData::CardBundle>;
+
+// A cube that waits to be opened.
+struct HeldCube {
+    Lobby::CubeModel Cube;
+    int MissionRewardId = 0;
+    CardBundles Cards; // when there are some, they are all that it holds
+};
+
+// A player's place in one round of the group league.
+struct LeagueRound {
+    Lobby::GroupLeagueModel Group; // its id is 0 for no round
+    Lobby::GroupLeaguePlayerModel Standing;
+};
+
+// All that the service knows of one account.
+struct Player {
+    const Slots& Deck() const { return Decks.at(UsingDeck - 1); }
+    int SummonerId() const { return Deck().at(Lobby::Deck::StartSlot); }
+    int LevelOf(int cardId) const { return Cards.contains(cardId) ? Cards.at(cardId).Level : 1; }
+
+    int64_t Pid = 0;
+    std::string DeviceId;
+    Lobby::SessionKey Session;
+    std::string StorePlayerId; // of the sign-in that it is linked to
+    std::string Nickname;
+    std::string Country;
+    int Timezone = 0;
+
+    Lobby::NumericPlayerInfoModel Wallet;
+    int CubePieces = 0;
+    Lobby::TimeElixirModel Elixir;
+    std::map<int, Lobby::MonsterPellixModel> Cards;
+    std::vector<Slots> Decks;
+    int UsingDeck = 1;
+    std::vector<Lobby::CubeSlotModel> CubeSlots;
+    std::vector<HeldCube> Cubes;
+    int CraftedCubes = 0;
+
+    std::map<int, bool> Missions; // true once paid
+    std::vector<Lobby::LicenseModel> Licenses;
+    std::map<std::string, int> Progress;
+
+    int Elo = 0;
+    int BestEloInSeason = 0;
+    int BestElo = 0;
+    int Season = 0; // of the tier league, in which Elo was last looked at
+    int WinningStreak = 0;
+    LeagueRound Round;
+    LeagueRound LastRound;
+
+    Lobby::DailyRewardInfoModel Today;
+    Lobby::DailyFreeRewardModel FreeGifts;
+    int AttendedDays = 0;
+    Engine::DateTime LastAttendance = NotSet;
+    Engine::DateTime LastAd = Engine::DateTime::Minimum; // the one date that the client wants so
+    Engine::DateTime VipEnd = NotSet;
+
+    std::map<int, Lobby::ShopHistoryItem> Purchases; // by product, in the period of its limit
+    std::map<int, int> TimesBought;                  // by product, ever
+    std::vector<Lobby::UnRewardModel> UnclaimedRewards;
+    std::vector<Lobby::BuyCountRewardModel> BuyCountRewards;
+    std::vector<std::string> Receipts;
+
+    std::vector<Lobby::Quest> Expeditions;
+    int ChainLink = 0;                          // how many quests of the chain are done
+    std::map<int, Lobby::Quest> EventQuests;    // by event; its start is that of its round
+    std::vector<std::string> ForgottenProgress; // of past rounds, until the client is told
+
+    std::vector<Lobby::DbMailModel> Mails; // the newest first
+};
+
+}

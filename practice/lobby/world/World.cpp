@@ -1,0 +1,42 @@
+#include "practice/lobby/world/World.h"
+
+#include "engine/device/Files.h"
+#include "engine/reflect/Describe.h"
+#include "foundation/shared/JsonText.h"
+
+using namespace Practice::Service;
+
+DESCRIBE_ENUM(Profile, (New, Veteran))
+DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards))
+DESCRIBE_RECORD(LeagueRound, (), (Group, Standing))
+DESCRIBE_RECORD(Player, (),
+                (Pid, DeviceId, Session, StorePlayerId, Nickname, Country, Timezone, Wallet, CubePieces,
+                 Elixir, Cards, Decks, UsingDeck, CubeSlots, Cubes, CraftedCubes, Missions, Licenses,
+                 Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round, LastRound, Today,
+                 FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd, Purchases, TimesBought,
+                 UnclaimedRewards, BuyCountRewards, Receipts, Expeditions, ChainLink, EventQuests,
+                 ForgottenProgress, Mails))
+DESCRIBE_RECORD(World, (), (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays))
+
+namespace Practice::Service {
+
+World World::Load(const std::string& file) {
+    return Common::Utility::FromJson<World>(Engine::Files::ReadText(file));
+}
+
+void World::Save(const std::string& file) const {
+    Engine::Files::Write(file, Common::Utility::ToJson(*this));
+}
+
+Player* World::Find(int64_t pid) {
+    if (const auto found = Players.find(pid); found != Players.end())
+        return &found->second;
+    const auto madeUp = std::ranges::find(Population, pid, &Player::Pid);
+    return madeUp != Population.end() ? &*madeUp : nullptr;
+}
+
+std::string World::NewToken() {
+    return Random.NextString("0123456789abcdef", 32);
+}
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "foundation/shared/SerializableRandom.h"
+#include "online/service/models/MatchModels.h"
+#include "online/service/models/ReplayModels.h"
+#include "practice/lobby/world/Player.h"
+
+namespace Practice::Service {
+
+// Who a device becomes at its first login.
+enum class Profile { New, Veteran };
+
+// A player who looks for an opponent.
+struct Search {
+    Foundation::EloMatchType Kind{};
+    std::string RoomToken; // of a friendly battle
+    int Polls = 0;
+};
+
+// From the pairing until the battle is settled.
+struct RunningMatch {
+    Lobby::MatchDetail Detail; // Black first
+    Engine::DateTime Made;
+};
+
+// Everything that the practice services remember. One JSON file holds it, but for what a restart ends anyway
+// or can work out again.
+struct World {
+    // Throws when the file is damaged.
+    static World Load(const std::string& file);
+    void Save(const std::string& file) const;
+
+    // Made-up players too. Null when there is nobody.
+    Player* Find(int64_t pid);
+    int64_t NewId() { return ++LastId; }
+    std::string NewToken();
+
+    int Seed = 0;
+    Common::Utility::SerializableRandom Random;
+    Engine::DateTime Created;
+    int64_t ShiftSeconds = 0; // how far its clock is ahead of the machine's
+    int64_t LastId = 1000;    // of players, mails and groups alike; made-up players lie below
+    Profile Newcomers = Profile::New;
+    std::map<int64_t, Player> Players;
+    std::vector<Lobby::ReplayModel> Replays; // the newest first
+
+    // Not in the file.
+    std::vector<Player> Population; // the weakest first
+    std::string GameServer;         // "host:port"
+    std::map<int64_t, Search> Searches;
+    std::vector<RunningMatch> Matches;
+};
+
+}

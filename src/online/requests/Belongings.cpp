@@ -1,0 +1,88 @@
+#include "online/requests/Belongings.h"
+
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/DeckModels.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Lobby {
+namespace {
+
+void AddNewCard(MonsterPellixModel card) {
+    card.Level = Common::StaticInfo::StaticInfoManager::Instance().LevelUpInfoGetMinLevel(card.Id);
+    MyInfo::Instance()->MonsterList.push_back(std::make_shared<MonsterPellixModel>(card));
+}
+
+int& TimeElixirCount() {
+    auto& elixir = MyInfo::Instance()->TimeElixir;
+    if (elixir == nullptr)
+        elixir = std::make_shared<TimeElixirModel>();
+    return elixir->Count;
+}
+
+}
+
+std::shared_ptr<MonsterPellixModel> Belongings::FindCard(int id) {
+    const CardList& owned = MyInfo::Instance()->MonsterList;
+    const auto found = std::ranges::find(owned, id, &MonsterPellixModel::Id);
+    return found != owned.end() ? *found : nullptr;
+}
+
+void Belongings::AddRewardMonsterPellix(const CardList& cards) {
+    for (const auto& card : cards)
+        if (const auto owned = FindCard(card->Id)) {
+            owned->Count = Sum(owned->Count, card->Count);
+        } else {
+            AddNewCard(*card);
+            card->Level = FindCard(card->Id)->Level; // as the popups show it
+        }
+}
+
+void Belongings::ResetMonsterPellix(const MonsterPellixModel& card) {
+    const auto owned = FindCard(card.Id);
+    if (owned == nullptr)
+        return AddNewCard(card);
+    owned->Count = card.Count;
+    owned->Level = card.Level;
+}
+
+void Belongings::RefreshDeckView(const CardList& cards) {
+    Events::Send(Events::EventAttributeType::OnRefreshDeckView, Events::OnRefreshDeckViewParam(cards));
+}
+
+void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold) {
+    if (numbers == nullptr)
+        return;
+    numbers->Gold = std::max(Sum(numbers->Gold, -int64_t(overflowGold)), 0);
+    MyInfo::Instance()->SetNumericPlayerInfo(numbers);
+}
+
+void Belongings::AddCubePieces(int64_t count) {
+    MyInfo::Instance()->SetCubePiece(Sum(MyInfo::Instance()->CubePiece(), count));
+}
+
+void Belongings::SetTimeElixir(int count) {
+    Events::OnRefreshTimeElixirParam change;
+    change.PrevValue = TimeElixirCount();
+    change.Value = count;
+    Events::Send(Events::EventAttributeType::OnRefreshTimeElixir, &change);
+    TimeElixirCount() = count;
+}
+
+void Belongings::AddTimeElixir(int64_t count) {
+    SetTimeElixir(Sum(TimeElixirCount(), count));
+}
+
+void Belongings::TakePrivateCDP(int points) {
+    if (points != 0)
+        MyClanWarInfo::Instance().ChangePrivateCDP(points);
+}
+
+int Belongings::Sum(int64_t a, int64_t b) {
+    return int(std::clamp<int64_t>(a + b, INT32_MIN, INT32_MAX));
+}
+
+}

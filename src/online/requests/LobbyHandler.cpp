@@ -1,0 +1,70 @@
+#include "online/requests/LobbyHandler.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/util/TimeUtility.h"
+#include "online/platform/MessageBoxExtension.h"
+#include "online/requests/LobbyEntry.h"
+#include "online/requests/families/DailyRequests.h"
+#include "online/requests/families/QuestRequests.h"
+#include "online/requests/families/ShopRequests.h"
+#include "online/service/web/WebClient.h"
+#include "ui/popups/MessageBox.h"
+
+DESCRIBE_COMPONENT(Lobby::LobbyHandler, (), (), ())
+
+namespace Lobby {
+namespace {
+
+void OnRequestFatalErrorRetry(const std::string& error, const WWWEntity& request) {
+    UI2::MessageBoxExtension::OpenNetworkErrorRetry(error, request);
+}
+
+}
+
+LobbyHandler::LobbyHandler() : _entry(AddFamily<LobbyEntry>()) {}
+
+void LobbyHandler::Created() {
+    WebClient::Instance()->DefaultError = &OnRequestFatalErrorRetry;
+}
+
+void LobbyHandler::EnterLobby() {
+    _entry.EnterLobby();
+}
+
+void LobbyHandler::LoginWithNickName(const std::string& nickName) {
+    _entry.LoginWithNickName(nickName);
+}
+
+bool LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) {
+    WebClient& client = *WebClient::Instance();
+    const Foundation::PathVariables key = gate == Gate::LockEach ? variables : Foundation::PathVariables();
+    if (gate != Gate::None && !client.IntervalChecker.CanRequest(path, key))
+        return false;
+    client.Request(path, std::move(body), std::move(variables));
+    if (gate == Gate::Interval)
+        client.IntervalChecker.Update(path);
+    else if (gate != Gate::None)
+        client.IntervalChecker.LockUntilResponse(path, key);
+    return true;
+}
+
+void LobbyHandler::FrameStep() {
+    if (MyInfo::Instance()->Playerinfo != nullptr && Foundation::DateTimeHelper::EnterNewSecond(_second)) {
+        Shop().RefreshIfDue();
+        Quests().RefreshIfDue();
+    }
+    AbstractLobbyHandler::FrameStep();
+}
+
+void LobbyHandler::Paused(bool paused) {
+    if (paused)
+        Daily().StopWatcher();
+    else
+        Daily().RestartWatcher();
+}
+
+void LobbyHandler::Quitting() {
+    Daily().StopWatcher();
+}
+
+}

@@ -1,0 +1,47 @@
+#include "online/requests/RequestFamily.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
+#include "foundation/core/Debug.h"
+#include "online/service/web/WebClient.h"
+#include "services/IGameManager.h"
+
+namespace Lobby {
+
+bool RequestFamily::Send(const char* path, Gate gate, MessageData body, std::optional<int64_t> id) const {
+    Foundation::PathVariables variables{std::to_string(Me().Pid)};
+    if (id)
+        variables.push_back(std::to_string(*id));
+    return Handler.Send(path, gate, std::move(body), std::move(variables));
+}
+
+bool RequestFamily::CanSend(const char* path) {
+    return WebClient::Instance()->IntervalChecker.CanRequest(path);
+}
+
+void RequestFamily::Unlock(const char* path) {
+    WebClient::Instance()->IntervalChecker.UnlockOnResponse(path);
+}
+
+void RequestFamily::Restart(Engine::RoutineHandle& running, Engine::Routine routine) const {
+    Engine::Routines::Stop(running);
+    running = Handler.StartRoutine(std::move(routine));
+}
+
+bool RequestFamily::LogResult(const DefaultResponseModel& reply) {
+    Debug::LogFormat("[Result] ErrorCode : {}", CodeOf(reply));
+    if (!Succeeded(reply))
+        Debug::Log("ErrorText : " + reply.ErrorText);
+    return Succeeded(reply);
+}
+
+std::string RequestFamily::CodeOf(const DefaultResponseModel& reply) {
+    return Engine::EnumName(reply.ErrorCode);
+}
+
+bool RequestFamily::IsInLobby() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::Lobby;
+}
+
+}

@@ -1,0 +1,239 @@
+#include "online/requests/families/CubeRequests.h"
+
+#include "engine/base/Clock.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/platform/NotificationManager.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/Openers.h"
+#include "online/requests/families/ShopRequests.h"
+#include "online/service/web/WebClient.h"
+#include "staticdata/records/FindRow.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/records/lobby/MakeCubeInfo.h"
+#include "staticdata/records/lobby/RewardInfo.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Common::StaticInfo::StaticInfoManager;
+using Events::EventAttributeType;
+
+namespace {
+
+using Slot = std::shared_ptr<CubeSlotModel>;
+
+constexpr Engine::DateTime notStarted = Engine::DateTime::UnixEpoch;
+constexpr int mailTab = 1;
+
+Slot FindSlot(int index) {
+    const auto& slots = MyInfo::Instance()->CubeSlots;
+    const auto found = std::ranges::find(slots, index, &CubeSlotModel::SlotIndex);
+    return found != slots.end() ? *found : nullptr;
+}
+
+void ReplaceSlot(const Slot& slot) {
+    if (const Slot old = FindSlot(slot->SlotIndex))
+        std::ranges::replace(MyInfo::Instance()->CubeSlots, old, slot);
+}
+
+LobbyErrors RefusalToCraft(const Slot& slot) {
+    if (slot == nullptr)
+        return LobbyErrors::NotExistsCube;
+    if (MyInfo::Instance()->CubePiece() <
+        StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece)
+        return LobbyErrors::NotEnoughCubePiece;
+    return slot->NumGrade != 0 ? LobbyErrors::AlreadyFull : LobbyErrors::Success;
+}
+
+// Only the first slot that was started is looked at; the service knows of the others.
+LobbyErrors RefusalToStart(const Slot& slot) {
+    if (slot == nullptr)
+        return LobbyErrors::NotExistsCube;
+    const auto& slots = MyInfo::Instance()->CubeSlots;
+    const auto started =
+        std::ranges::find_if(slots, [](const Slot& any) { return any->Begin != notStarted; });
+    return started != slots.end() && Engine::Clock::UtcNow() < (*started)->End ? LobbyErrors::ProcessedAlready
+                                                                               : LobbyErrors::Success;
+}
+
+double MinutesLeft(const CubeSlotModel& slot) {
+    if (slot.End != notStarted)
+        return (slot.End - Engine::Clock::UtcNow()).TotalMinutes();
+    const auto* time = Common::StaticData::FindRow(
+        StaticInfoManager::Instance().MakeCubeInfos()->OpenCubeTimeInfos,
+        &Common::StaticData::OpenCubeTimeInfo::Grade, Common::Types::ConsumeGrade(slot.NumGrade));
+    return time != nullptr ? time->TimeSeconds / 60 : 0;
+}
+
+// Jewels are the service's to count.
+LobbyErrors RefusalToOpen(const Slot& slot, bool useElixir) {
+    if (slot == nullptr)
+        return LobbyErrors::InvalidRequest;
+    const int price =
+        StaticInfoManager::Instance().GameLogicInfo()->Numerics->GetTimeElixirForMinutes(MinutesLeft(*slot));
+    return useElixir && MyInfo::Instance()->TimeElixir->Count < price ? LobbyErrors::NotEnoughElixir
+                                                                      : LobbyErrors::Success;
+}
+
+}
+
+const HttpMessageHandlers& CubeRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&CubeRequests::OnMakeCubeSlot>(Path::MakeCubeSlot),
+        HttpMessage<&CubeRequests::OnActiveCubeSlot>(Path::ActiveCubeSlot),
+        HttpMessage<&CubeRequests::OnOpenCubeSlot>(Path::OpenCubeSlot),
+        HttpMessage<&CubeRequests::OnRefreshTimeElixir>(Path::RefreshTimeElixir),
+        HttpMessage<&CubeRequests::OnOpenCube>(Path::OpenCube),
+    };
+    return handlers;
+}
+
+void CubeRequests::SetMyInfoCubeSlot(const std::vector<std::shared_ptr<CubeSlotModel>>& slots) {
+    auto& mine = Me().CubeSlots;
+    if (!slots.empty())
+        mine = slots;
+    if (mine.empty())
+        for (int index = 0; index < StaticInfoManager::Instance().GameLogicInfo()->Numerics->CubeSlotMaxCount;
+             ++index)
+            mine.push_back(std::make_shared<CubeSlotModel>(GetNewDefaultCubeSlot(index)));
+    std::ranges::sort(mine, {}, &CubeSlotModel::SlotIndex);
+}
+
+CubeSlotModel CubeRequests::GetNewDefaultCubeSlot(int slotIndex) {
+    return {.SlotIndex = slotIndex, .Begin = notStarted, .End = notStarted};
+}
+
+void CubeRequests::MakeCubeSlot(int slotIndex) {
+    if (!CanSend(Path::MakeCubeSlot) || Me().CubeSlots.empty())
+        return;
+    const auto slot = FindSlot(slotIndex);
+    if (const LobbyErrors refusal = RefusalToCraft(slot); refusal != LobbyErrors::Success)
+        Events::Send(EventAttributeType::OnMakeCubeSlot,
+                     Events::OnMakeCubeSlotParam(refusal, Me().NumericPlayerInfo(), slot));
+    else
+        Send(Path::MakeCubeSlot, Gate::Lock, MessageData::Data("slotIndex", slotIndex));
+}
+
+void CubeRequests::OnMakeCubeSlot(const MakeCubeSlotResultModel& reply) {
+    Unlock(Path::MakeCubeSlot);
+    if (reply.CubeSlot == nullptr || Me().CubeSlots.empty())
+        return;
+    if (Succeeded(reply)) {
+        Belongings::TakeNumbers(reply.NumericPlayerInfo);
+        Me().SetCubePiece(reply.CubePieceCount);
+        ReplaceSlot(reply.CubeSlot);
+    }
+    Events::Send(EventAttributeType::OnMakeCubeSlot,
+                 Events::OnMakeCubeSlotParam(reply.ErrorCode, reply.NumericPlayerInfo, reply.CubeSlot));
+}
+
+void CubeRequests::ActiveCubeSlot(int slotIndex) {
+    if (!CanSend(Path::ActiveCubeSlot) || Me().CubeSlots.empty())
+        return;
+    const auto slot = FindSlot(slotIndex);
+    if (const LobbyErrors refusal = RefusalToStart(slot); refusal != LobbyErrors::Success)
+        Events::Send(EventAttributeType::OnActiveCubeSlot,
+                     Events::OnActiveCubeSlotParam(refusal, Me().NumericPlayerInfo(), slot));
+    else
+        Send(Path::ActiveCubeSlot, Gate::Lock, MessageData::Data("slotIndex", slotIndex));
+}
+
+void CubeRequests::OnActiveCubeSlot(const ActiveCubeSlotResultModel& reply) {
+    Unlock(Path::ActiveCubeSlot);
+    if (reply.CubeSlot == nullptr || Me().CubeSlots.empty())
+        return;
+    if (Succeeded(reply)) {
+        Belongings::TakeNumbers(reply.NumericPlayerInfo);
+        ReplaceSlot(reply.CubeSlot);
+    }
+    Events::Send(EventAttributeType::OnActiveCubeSlot,
+                 Events::OnActiveCubeSlotParam(reply.ErrorCode, reply.NumericPlayerInfo, reply.CubeSlot));
+    Notification::Manager::RefreshCanOpenCubeSlot();
+}
+
+void CubeRequests::OpenCubeSlot(int slotIndex, bool useJewel, bool useElixir) {
+    if (!CanSend(Path::OpenCubeSlot) || Me().CubeSlots.empty())
+        return;
+    const auto slot = FindSlot(slotIndex);
+    if (const LobbyErrors refusal = RefusalToOpen(slot, useElixir); refusal != LobbyErrors::Success)
+        return Events::Send(EventAttributeType::OnOpenCubeSlot,
+                            Events::OnOpenCubeSlotParam(refusal, Me().NumericPlayerInfo(), slot));
+    _openCubeSlotIndex = slotIndex;
+    Send(Path::OpenCubeSlot, Gate::Lock,
+         MessageData::Data("slotIndex", slotIndex, "useElixir", useElixir, "useJewel", useJewel));
+}
+
+void CubeRequests::OnOpenCubeSlot(const OpenCubeSlotResultModel& reply) {
+    Unlock(Path::OpenCubeSlot);
+    const auto slot = FindSlot(std::exchange(_openCubeSlotIndex, -1));
+    if (slot == nullptr)
+        return;
+    if (Succeeded(reply)) {
+        Belongings::TakeNumbers(reply.NumericPlayerInfo);
+        RefreshTimeElixir();
+        *slot = GetNewDefaultCubeSlot(slot->SlotIndex);
+        OpenCube(); // the slot's cube is now one that the player holds
+        Notification::Manager::RefreshCanOpenCubeSlot();
+    }
+    Events::Send(EventAttributeType::OnOpenCubeSlot,
+                 Events::OnOpenCubeSlotParam(reply.ErrorCode, reply.NumericPlayerInfo, slot));
+}
+
+void CubeRequests::RefreshTimeElixir() {
+    Send(Path::RefreshTimeElixir, Gate::Interval);
+}
+
+void CubeRequests::OnRefreshTimeElixir(const RefreshTimeElixirModel& reply) {
+    if (!Succeeded(reply) || reply.TimeElixir == nullptr)
+        return Debug::LogFormat("RefreshTimeElixir failed. {} : {}", CodeOf(reply), reply.ErrorText);
+    const auto before = std::exchange(Me().TimeElixir, reply.TimeElixir);
+    Events::OnRefreshTimeElixirParam change;
+    change.PrevValue = before != nullptr ? before->Count : 0;
+    change.Value = reply.TimeElixir->Count;
+    Events::Send(EventAttributeType::OnRefreshTimeElixir, &change);
+    Notification::Manager::RefreshTimeElixir(reply.TimeElixir);
+}
+
+void CubeRequests::OpenCube() {
+    Send(Path::OpenCube, Gate::Interval);
+}
+
+void CubeRequests::OnOpenCube(const OpenCubeResultModel& reply) {
+    if (!Succeeded(reply))
+        return Debug::LogFormat("failed to openCube: {} {}", CodeOf(reply), reply.ErrorText);
+    WebClient::Instance()->IntervalChecker.Reset(Path::OpenCube);
+    Me().RemainCubes = reply.RemainCubeCount;
+    Me().Progresses.Apply(reply.ProgressChanges);
+    ShowOpenedCube(reply);
+    Belongings::TakePrivateCDP(reply.PrivateCDP);
+}
+
+void CubeRequests::ShowOpenedCube(const OpenCubeResultModel& cube) {
+    Belongings::AddRewardMonsterPellix(cube.RewardList);
+    const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
+    const int displayId =
+        rewards.Exist(cube.MissionRewardId) ? rewards[cube.MissionRewardId]->CubeDisplayId : 0;
+    Events::Send(EventAttributeType::OnOpenCube, Events::OnOpenCubeParam(cube, false, displayId));
+}
+
+void CubeRequests::OnCubeOpenPopupClosed() {
+    if (Me().RemainCubes > 0)
+        OpenCube();
+    else if (std::exchange(Me().RequestOpenMailBox, false))
+        Openers::Instance().Mail(mailTab);
+    Events::Send(EventAttributeType::OnShowPrivateCDP, Events::EventParamType());
+}
+
+void CubeRequests::OpenUnReward() {
+    const auto& rewards = StaticInfoManager::Instance().RewardInfo();
+    for (const UnRewardModel& owed : Me().RemainUnreward)
+        if (rewards.Exist(owed.RewardId) && Handler.Shop().ClaimCards(*rewards[owed.RewardId]))
+            return;
+    Debug::Log("Remain rewardInfo Count is zero");
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "online/requests/RequestFamily.h"
+#include "online/service/models/CubeModels.h"
+#include "online/service/models/PlayerModels.h"
+
+namespace Lobby {
+
+// Crafts cubes into slots, starts and ends their timers, and opens the cubes that the player holds, one after
+// another. What is refused here already is told by the same events as the service's refusals.
+class CubeRequests final : public RequestFamily {
+public:
+    using RequestFamily::RequestFamily;
+
+    void MakeCubeSlot(int slotIndex);
+    // One timer runs at a time.
+    void ActiveCubeSlot(int slotIndex);
+    void OpenCubeSlot(int slotIndex, bool useJewel, bool useElixir);
+    void RefreshTimeElixir();
+
+    void OpenCube();
+    // Opens the next, or else the mail box if a purchase has asked for that.
+    void OnCubeOpenPopupClosed();
+    // Claims the cards of the first purchase that still owes some.
+    void OpenUnReward();
+    // Takes over the cards and tells of the cube. Its gold is the popup's to pay.
+    static void ShowOpenedCube(const OpenCubeResultModel& cube);
+
+    // Without any, those of the last entry stay.
+    static void SetMyInfoCubeSlot(const std::vector<std::shared_ptr<CubeSlotModel>>& slots);
+    static CubeSlotModel GetNewDefaultCubeSlot(int slotIndex);
+
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override;
+
+private:
+    void OnMakeCubeSlot(const MakeCubeSlotResultModel& reply);
+    void OnActiveCubeSlot(const ActiveCubeSlotResultModel& reply);
+    void OnOpenCubeSlot(const OpenCubeSlotResultModel& reply);
+    void OnRefreshTimeElixir(const RefreshTimeElixirModel& reply);
+    void OnOpenCube(const OpenCubeResultModel& reply);
+
+    int _openCubeSlotIndex = -1; // in flight
+};
+
+}

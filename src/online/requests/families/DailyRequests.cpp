@@ -1,0 +1,236 @@
+#include "online/requests/families/DailyRequests.h"
+
+#include "engine/base/Clock.h"
+#include "engine/routine/Routines.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/TimeUtility.h"
+#include "online/platform/NotificationManager.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/MissionRequests.h"
+#include "online/requests/families/QuestRequests.h"
+#include "online/service/web/WebClient.h"
+#include "staticdata/records/lobby/DailyFreeRewardSystemInfo.h"
+#include "staticdata/records/lobby/TotalAttendanceEventInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Common::StaticInfo::StaticInfoManager;
+using Events::EventAttributeType;
+
+namespace {
+
+constexpr Engine::Seconds betweenLooks{10};
+
+bool HasGiftAfter(int days) {
+    const auto event = StaticInfoManager::Instance().GetTotalAttendanceEventInfo();
+    return event != nullptr && days >= 0 && days < std::ssize(event->RewardInfos);
+}
+
+void ShowFreeGifts(const char* operation, const std::shared_ptr<DailyFreeRewardModel>& gifts) {
+    Debug::LogFormat("[{}] Id : {}, CompleteCount : {}, LastReceive : {}", operation, gifts->BeginId,
+                     gifts->CompleteCount, gifts->LastReceive.ToIsoText());
+    Events::Send(EventAttributeType::OnUpdateDailyFreeRewardInfo,
+                 Events::OnUpdateDailyFreeRewardInfoParam(gifts));
+}
+
+void ShowPeriodicMission(const std::shared_ptr<PeriodicMissionModel>& mission) {
+    Events::Send(EventAttributeType::OnUpdatePeriodicMission, Events::OnUpdatePeriodicMissionParam(mission));
+}
+
+}
+
+const HttpMessageHandlers& DailyRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&DailyRequests::OnRefreshDailyFreeReward>(Path::RefreshDailyFreeReward),
+        HttpMessage<&DailyRequests::OnReceiveDailyFreeReward>(Path::ReceiveDailyFreeReward),
+        HttpMessage<&DailyRequests::OnRefreshAttendanceEvent>(Path::RefreshAttendanceEvent),
+        HttpMessage<&DailyRequests::OnReceiveAttendanceEvent>(Path::ReceiveAttendanceEvent),
+        HttpMessage<&DailyRequests::OnRefreshPeriodicMission>(Path::RefreshPeriodicMission),
+        HttpMessage<&DailyRequests::OnRewardPeriodicMission>(Path::RewardPeriodicMission),
+        HttpMessage<&DailyRequests::OnResetPeriodicMission>(Path::ResetPeriodicMission),
+    };
+    return handlers;
+}
+
+void DailyRequests::Release() {
+    StopWatcher();
+    _refreshedMissions.clear();
+}
+
+void DailyRequests::RestartWatcher() {
+    Restart(_checkRefreshResetDaily, CheckRefreshResetDaily());
+}
+
+void DailyRequests::StopWatcher() {
+    Engine::Routines::Stop(_checkRefreshResetDaily);
+}
+
+Engine::Routine DailyRequests::CheckRefreshResetDaily() {
+    while (IsInLobby()) {
+        co_yield betweenLooks;
+        if (IsInLobby())
+            RefreshWhatANewDayChanges();
+    }
+}
+
+void DailyRequests::RefreshWhatANewDayChanges() {
+    const MyInfo& me = Me();
+    const auto isNewDaySince = [&](Engine::DateTime time) {
+        return Foundation::LocalResetDaily::IsResetDaily(time, me.CountryTimeZone);
+    };
+    const auto gifts =
+        me.RefreshDailyFreeRewardInfo != nullptr ? me.RefreshDailyFreeRewardInfo->DailyFreeReward : nullptr;
+    const int giftsOfADay =
+        StaticInfoManager::Instance().GetDailyFreeRewardSystemInfo()->SystemData.MaxCompleteCount;
+    if (gifts != nullptr && gifts->CompleteCount == giftsOfADay && isNewDaySince(gifts->LastReceive))
+        RefreshDailyFreeReward();
+    const auto& attendance = me.AttendanceModel;
+    if (attendance != nullptr && HasGiftAfter(attendance->ReceiveRewardDays) && IsAttendanceEventOn() &&
+        isNewDaySince(attendance->ResetTime))
+        RefreshAttendanceEvent();
+    Handler.Quests().CheckEventDay();
+}
+
+void DailyRequests::RefreshDailyFreeReward() {
+    Send(Path::RefreshDailyFreeReward, Gate::Interval);
+}
+
+Engine::Routine DailyRequests::RefreshDailyFreeReward(float seconds) {
+    co_yield Engine::RealSeconds{seconds};
+    RefreshDailyFreeReward();
+}
+
+void DailyRequests::OnRefreshDailyFreeReward(const std::shared_ptr<RefreshDailyFreeRewardModel>& reply) {
+    if (!Succeeded(*reply) || reply->DailyFreeReward == nullptr)
+        return;
+    Me().RefreshDailyFreeRewardInfo = reply;
+    ShowFreeGifts("OnRefreshDailyFreeReward", reply->DailyFreeReward);
+    RestartWatcher();
+}
+
+void DailyRequests::ReceiveDailyFreeReward() {
+    Send(Path::ReceiveDailyFreeReward, Gate::Lock);
+}
+
+void DailyRequests::OnReceiveDailyFreeReward(const ReceiveDailyFreeRewardModel& reply) {
+    Unlock(Path::ReceiveDailyFreeReward);
+    if (!Succeeded(reply) || reply.DailyFreeReward == nullptr || reply.Reward == nullptr)
+        return;
+    Present(Me().RefreshDailyFreeRewardInfo).DailyFreeReward = reply.DailyFreeReward;
+    ShowFreeGifts("OnReceiveDailyFreeReward", reply.DailyFreeReward);
+    Events::Send(EventAttributeType::OnReceiveDailyFreeReward,
+                 Events::OnReceiveDailyFreeRewardInfoParam(reply.Reward));
+    OpenCubesOf(*reply.Reward);
+    Handler.Missions().UpdateRewardModel(*reply.Reward);
+}
+
+void DailyRequests::OpenCubesOf(const RewardModel& reward) {
+    if (!reward.Cubes.empty())
+        Handler.Cubes().OpenCube();
+}
+
+bool DailyRequests::IsAttendanceEventOn() {
+    const auto event = StaticInfoManager::Instance().GetTotalAttendanceEventInfo();
+    return event != nullptr && event->EventTime.IsEnableEvent(Engine::Clock::UtcNow());
+}
+
+void DailyRequests::RefreshAttendanceEvent() {
+    Send(Path::RefreshAttendanceEvent, Gate::Interval);
+}
+
+void DailyRequests::OnRefreshAttendanceEvent(const std::shared_ptr<AttendanceModel>& reply) {
+    if (!Succeeded(*reply))
+        return Debug::LogErrorFormat("[OnRefreshAttendanceEvent] Error : {}", CodeOf(*reply));
+    Me().AttendanceModel = reply;
+    Events::Send(EventAttributeType::OnRefreshAttendanceEvent, Events::OnRefreshAttendanceEventParam(reply));
+    CheckAttendaceNotification(reply->ReceiveRewardDays);
+}
+
+void DailyRequests::ReceiveAttendanceEvent() {
+    Send(Path::ReceiveAttendanceEvent, Gate::Lock);
+}
+
+void DailyRequests::OnReceiveAttendanceEvent(const std::shared_ptr<AttendanceRewardModel>& reply) {
+    Unlock(Path::ReceiveAttendanceEvent);
+    if (!Succeeded(*reply) || reply->Reward == nullptr)
+        return Debug::LogErrorFormat("[OnReceiveAttendanceEvent] Error : {}", CodeOf(*reply));
+    AttendanceModel& attendance = Present(Me().AttendanceModel);
+    attendance.ReceiveRewardDays = reply->ReceiveRewardDays;
+    attendance.ResetTime = reply->ResetTime;
+    Events::Send(EventAttributeType::OnRewardAttendanceEvent, Events::OnRewardAttendanceMissionParam(reply));
+    Handler.Missions().UpdateRewardModel(*reply->Reward);
+    OpenCubesOf(*reply->Reward);
+    CheckAttendaceNotification(reply->ReceiveRewardDays);
+}
+
+void DailyRequests::CheckAttendaceNotification(int receiveDays) {
+    if (!HasGiftAfter(receiveDays) || !IsAttendanceEventOn())
+        return;
+    RestartWatcher();
+    ScheduleAttendanceReminder(receiveDays);
+}
+
+void DailyRequests::ScheduleAttendanceReminder(int receiveDays) {
+    if (!HasGiftAfter(receiveDays))
+        return;
+    const auto event = StaticInfoManager::Instance().GetTotalAttendanceEventInfo();
+    Notification::Manager::RefreshAttendanceEvent(receiveDays + 1, event->RewardInfos[receiveDays].RewardId,
+                                                  event->ClientInfo.AddNotificationHours);
+}
+
+void DailyRequests::RefreshPeriodicMission(int id) {
+    if (Me().Pid != 0 && Send(Path::RefreshPeriodicMission, Gate::LockEach, {}, id))
+        _refreshedMissions.push_back(id);
+}
+
+// A refusal need not name its mission. It then ends the oldest request, so that each ends once.
+void DailyRequests::OnRefreshPeriodicMission(const std::shared_ptr<PeriodicMissionModel>& reply) {
+    if (!_refreshedMissions.empty()) {
+        const auto named = std::ranges::find(_refreshedMissions, reply->id);
+        const auto ended = named != _refreshedMissions.end() ? named : _refreshedMissions.begin();
+        WebClient::Instance()->IntervalChecker.UnlockOnResponse(
+            Path::RefreshPeriodicMission, {std::to_string(Me().Pid), std::to_string(*ended)});
+        _refreshedMissions.erase(ended);
+    }
+    if (!LogResult(*reply))
+        return;
+    Notification::Manager::RefreshPeriodicMissions({reply});
+    ShowPeriodicMission(reply);
+}
+
+void DailyRequests::RewardPeriodicMission(int id) {
+    Send(Path::RewardPeriodicMission, Gate::Interval, {}, id);
+}
+
+void DailyRequests::OnRewardPeriodicMission(const RewardMissionModel& reply) {
+    Debug::LogFormat("[OnRewardPeriodicMission Result] ErrorCode : {}", CodeOf(reply));
+    if (!Succeeded(reply) || reply.PeriodicMission == nullptr || reply.Reward == nullptr)
+        return Debug::Log("ErrorText : " + reply.ErrorText);
+    Events::Send(EventAttributeType::OnRewardPeriodicMission,
+                 Events::OnRewardPeriodicMissionParam(reply.PeriodicMission->id));
+    ShowPeriodicMission(reply.PeriodicMission);
+    OpenCubesOf(*reply.Reward);
+    Belongings::TakeNumbers(reply.Reward->NumericPlayerInfo);
+}
+
+void DailyRequests::ResetPeriodicMission(int id) {
+    Send(Path::ResetPeriodicMission, Gate::Lock, {}, id);
+}
+
+// A refusal too tells how things stand.
+void DailyRequests::OnResetPeriodicMission(const ResetPeriodicMissionModel& reply) {
+    Unlock(Path::ResetPeriodicMission);
+    LogResult(reply);
+    if (reply.PeriodicMission != nullptr) {
+        Notification::Manager::RefreshPeriodicMissions({reply.PeriodicMission});
+        ShowPeriodicMission(reply.PeriodicMission);
+    }
+    Belongings::TakeNumbers(reply.NumericPlayerInfo);
+}
+
+}

@@ -1,0 +1,178 @@
+#include "online/requests/families/DeckRequests.h"
+
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/requests/Belongings.h"
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Events::EventAttributeType;
+
+namespace {
+
+DeckInfoListModel& MyDecks() {
+    return *MyInfo::Instance()->DeckInfoModel;
+}
+
+void Show(const std::shared_ptr<DeckInfo>& deck) {
+    if (deck != nullptr)
+        Events::Send(EventAttributeType::OnChangeDeckOk, Events::OnChangeDeckOkParam(deck));
+}
+
+bool CanSwap(const DeckInfo& deck, int slot1, int slot2) {
+    const auto isMovable = [&](int slot) {
+        return slot > Deck::StartSlot && slot <= Deck::MaxSlot && deck.SlotData.contains(slot);
+    };
+    return isMovable(slot1) && isMovable(slot2) &&
+           (slot1 < Deck::SkillStartSlot) == (slot2 < Deck::SkillStartSlot);
+}
+
+}
+
+const HttpMessageHandlers& DeckRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&DeckRequests::OnUpdateDeck>(Path::UpdateDeck),
+        HttpMessage<&DeckRequests::OnUpdateAllDeck>(Path::UpdateAllDeck),
+        HttpMessage<&DeckRequests::OnUpdateCurrentDeck>(Path::UpdateCurrentDeck),
+        HttpMessage<&DeckRequests::OnSwapDeck>(Path::SwapDeck),
+        HttpMessage<&DeckRequests::OnDeleteDeck>(Path::DeleteDeck),
+        HttpMessage<&DeckRequests::OnMonsterLevelUp>(Path::MonsterLevelUp),
+        HttpMessage<&DeckRequests::OnMonsterLevelUp>(Path::SummonerSkillLevelUp),
+    };
+    return handlers;
+}
+
+void DeckRequests::Release() {
+    MyDecks().IsRequestUpdateDeck = false;
+    _changedDeck = _replacedDeck = nullptr;
+}
+
+// The flag is up before anybody hears of the change, and down before they hear of its end: who listens may
+// send the next.
+void DeckRequests::BeginChange(const std::shared_ptr<DeckInfo>& deck) {
+    MyDecks().IsRequestUpdateDeck = true;
+    _changedDeck = deck;
+    deck->PrevSlotData = deck->SlotData;
+}
+
+std::shared_ptr<DeckInfo> DeckRequests::EndChange(const DefaultResponseModel& reply, const char* operation) {
+    Debug::LogFormat("{} {}", operation, Succeeded(reply) ? "Update done." : "Failed to update deck.");
+    MyDecks().IsRequestUpdateDeck = false;
+    const auto deck = std::exchange(_changedDeck, nullptr);
+    if (deck != nullptr && !Succeeded(reply))
+        deck->ApplyPrevSlotData();
+    return deck;
+}
+
+void DeckRequests::UpdateDeck(int deckNo, int slot, int monsterId, bool waitResponse) {
+    if (MyDecks().IsRequestUpdateDeck)
+        return;
+    const auto deck = MyDecks().GetDeckInfo(deckNo);
+    Debug::LogFormat("UpdateDeck : {}, {}, {}", deckNo, slot, monsterId);
+    if (!Send(Path::UpdateDeck, Gate::None,
+              MessageData::Data("SlotIndex", slot, "MonsterId", monsterId, "WaitResponse", waitResponse),
+              deckNo))
+        return;
+    BeginChange(deck);
+    deck->SlotData[slot] = monsterId;
+    if (!waitResponse)
+        Show(deck);
+}
+
+void DeckRequests::OnUpdateDeck(const UpdateDeckModel& reply) {
+    const auto deck = EndChange(reply, "DeckUpdateOK");
+    if (!Succeeded(reply) || reply.WaitResponse)
+        Show(deck);
+}
+
+void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
+    const auto deck = MyDecks().GetDeckInfo(deckNo);
+    if (!Send(Path::UpdateAllDeck, Gate::Lock, MessageData::Data("Cards", cards), deckNo))
+        return;
+    _replacedDeck = deck;
+    _updatedDeckAllCards = cards;
+}
+
+void DeckRequests::OnUpdateAllDeck(const UpdateAllDeckModel& reply) {
+    Unlock(Path::UpdateAllDeck);
+    const auto deck = std::exchange(_replacedDeck, nullptr);
+    if (!Succeeded(reply) || deck == nullptr)
+        return Events::Send(EventAttributeType::OnChangeDeckFail);
+    deck->SlotData.clear();
+    for (int slot = Deck::StartSlot; const int card : _updatedDeckAllCards)
+        deck->SlotData[slot++] = card;
+    Show(deck);
+}
+
+void DeckRequests::UpdateCurrentDeck(int deckNo) {
+    DeckInfoListModel& decks = MyDecks();
+    if (decks.IsRequestUpdateDeck || deckNo == decks.CurrentUsingDeck)
+        return;
+    const auto deck = decks.GetDeckInfo(deckNo);
+    Debug::LogFormat("UpdateCurrentDeck deckNo : {}", deckNo);
+    if (!Send(Path::UpdateCurrentDeck, Gate::None, {}, deckNo))
+        return;
+    BeginChange(deck);
+    decks.SetPrevUsingDeckNo();
+    decks.CurrentUsingDeck = deckNo;
+    Show(deck);
+}
+
+void DeckRequests::OnUpdateCurrentDeck(const DefaultResponseModel& reply) {
+    if (EndChange(reply, "UpdateCurrentDeck") != nullptr && !Succeeded(reply) &&
+        MyDecks().ApplyPrevUsingDeckNo())
+        Show(MyDecks().GetCurrentDeckInfo());
+}
+
+void DeckRequests::SwapDeck(int deckNo, int slot1, int slot2) {
+    DeckInfoListModel& decks = MyDecks();
+    if (decks.IsRequestUpdateDeck)
+        return;
+    const auto deck = decks.GetCurrentDeckInfo();
+    if (!CanSwap(*deck, slot1, slot2))
+        return Debug::LogFormat("SwapDeck slot error : {} {} {}", deckNo, slot1, slot2);
+    if (deckNo != decks.CurrentUsingDeck)
+        return Debug::LogFormat("SwapDeck deck error : {} {}", deckNo, decks.CurrentUsingDeck);
+    if (!Send(Path::SwapDeck, Gate::None, MessageData::Data("slot1", slot1, "slot2", slot2), deckNo))
+        return;
+    BeginChange(deck);
+    std::swap(deck->SlotData[slot1], deck->SlotData[slot2]);
+    Show(deck);
+}
+
+void DeckRequests::OnSwapDeck(const DefaultResponseModel& reply) {
+    const auto deck = EndChange(reply, "_OnSwapDeck");
+    if (!Succeeded(reply))
+        Show(deck);
+}
+
+void DeckRequests::DeleteDeck(int64_t pid, int deckNo) {
+    Handler.Send(Path::DeleteDeck, Gate::None, {}, {std::to_string(pid), std::to_string(deckNo)});
+}
+
+void DeckRequests::OnDeleteDeck(const DefaultResponseModel& reply) {
+    Debug::Log(Succeeded(reply) ? "Delete Deck Done" : "DeleteDeck Failed.");
+}
+
+void DeckRequests::LevelUpMonster(int monsterId, bool isUseJewel) {
+    Debug::LogFormat("LevelUpMonster _playerId : {} / monsterId : {}", Me().Pid, monsterId);
+    Send(Path::MonsterLevelUp, Gate::Interval, MessageData::Data("isUseJewel", isUseJewel), monsterId);
+}
+
+void DeckRequests::LevelUpSummonerSkill(int skillId, bool isUseJewel) {
+    Debug::LogFormat("SummonerSkill _playerId : {} / skillId : {}", Me().Pid, skillId);
+    Send(Path::SummonerSkillLevelUp, Gate::None, MessageData::Data("isUseJewel", isUseJewel), skillId);
+}
+
+// Gold and progress are for the lobby's screens to take over.
+void DeckRequests::OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
+    Debug::Log("LevelUp Done");
+    if (Succeeded(*reply))
+        Belongings::ResetMonsterPellix({reply->MonsterId, reply->MonsterLevel, reply->MonsterCount});
+    Events::Send(EventAttributeType::OnMonsterLevelUp, Events::OnMonsterLevelUpParam(reply));
+    Belongings::TakePrivateCDP(reply->PrivateCDP);
+}
+
+}

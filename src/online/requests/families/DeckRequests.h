@@ -1,0 +1,49 @@
+#pragma once
+
+#include "online/requests/RequestFamily.h"
+#include "online/service/models/DeckModels.h"
+
+namespace Lobby {
+
+// Changes decks and levels cards. A change of one deck is shown at once and taken back if the service refuses
+// it; while one is on its way, others are dropped.
+class DeckRequests final : public RequestFamily {
+public:
+    using RequestFamily::RequestFamily;
+
+    // With `waitResponse` the change is told only when the service has accepted it.
+    void UpdateDeck(int deckNo, int slot, int monsterId, bool waitResponse);
+    // The cards of the slots in order. The deck changes only when the service has accepted it.
+    void UpdateDeckAll(int deckNo, const std::vector<int>& cards);
+    void UpdateCurrentDeck(int deckNo);
+    // Two monsters or two skills of the deck in use.
+    void SwapDeck(int deckNo, int slot1, int slot2);
+    void DeleteDeck(int64_t pid, int deckNo);
+
+    // OnMonsterLevelUp tells of both, and of a refusal too.
+    void LevelUpMonster(int monsterId, bool isUseJewel);
+    void LevelUpSummonerSkill(int skillId, bool isUseJewel);
+
+    void Release() override;
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override;
+
+private:
+    // Keeps the slots as they are for the way back.
+    void BeginChange(const std::shared_ptr<DeckInfo>& deck);
+    // Takes a refused change back. Gives the deck that was changed, if any.
+    std::shared_ptr<DeckInfo> EndChange(const DefaultResponseModel& reply, const char* operation);
+
+    void OnUpdateDeck(const UpdateDeckModel& reply);
+    void OnUpdateAllDeck(const UpdateAllDeckModel& reply);
+    void OnUpdateCurrentDeck(const DefaultResponseModel& reply);
+    void OnSwapDeck(const DefaultResponseModel& reply);
+    void OnDeleteDeck(const DefaultResponseModel& reply);
+    void OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
+
+    // In flight.
+    std::shared_ptr<DeckInfo> _changedDeck;
+    std::shared_ptr<DeckInfo> _replacedDeck;
+    std::vector<int> _updatedDeckAllCards;
+};
+
+}

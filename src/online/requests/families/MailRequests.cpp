@@ -1,0 +1,145 @@
+#include "online/requests/families/MailRequests.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/player/LobbyModel.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/Openers.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/MissionRequests.h"
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Events::EventAttributeType;
+
+namespace {
+
+constexpr Engine::Seconds betweenLooks{60};
+
+void LogRefusal(const char* operation, const DefaultResponseModel& reply) {
+    Debug::LogFormat("[{}] Error : {}, Message : {}", operation, Engine::EnumName(reply.ErrorCode),
+                     reply.ErrorText);
+}
+
+}
+
+const HttpMessageHandlers& MailRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&MailRequests::OnCheckNewMail>(Path::CheckNewMail),
+        HttpMessage<&MailRequests::OnCheckMailTemplate>(Path::CheckMailTemplate),
+        HttpMessage<&MailRequests::OnMailList>(Path::MailList),
+        HttpMessage<&MailRequests::OnNews>(Path::News),
+        HttpMessage<&MailRequests::OnReceiveMailReward>(Path::ReceiveMailReward),
+        HttpMessage<&MailRequests::OnPlayerProfile>(Path::PlayerProfile),
+    };
+    return handlers;
+}
+
+void MailRequests::Release() {
+    Engine::Routines::Stop(_checkNewMail);
+}
+
+void MailRequests::CheckNewMail() {
+    Send(Path::CheckNewMail, Gate::None);
+}
+
+void MailRequests::CheckNewMailAfter(Engine::Seconds delay) {
+    Restart(_checkNewMail, CheckNewMailRoutine(delay));
+}
+
+Engine::Routine MailRequests::CheckNewMailRoutine(Engine::Seconds delay) {
+    co_yield delay;
+    if (Me().MatchType != Common::Types::ArenaMatchType::Undefined)
+        co_return;
+    co_yield Engine::While{[] { return Me().Playerinfo == nullptr; }};
+    CheckNewMail();
+}
+
+void MailRequests::OnCheckNewMail(const CheckNewMessageBoxModel& reply) {
+    if (!Succeeded(reply))
+        return LogRefusal("OnCheckNewMail", reply);
+    LobbyModel::Instance().SetLastMailReceive(reply.LastMailDateTime);
+    LobbyModel::Instance().SetLastNewsReceive(reply.LastNewsDateTime);
+    CheckNewMailAfter(betweenLooks);
+}
+
+void MailRequests::CheckMailTemplate() {
+    Send(Path::CheckMailTemplate, Gate::None);
+}
+
+void MailRequests::RequestMailList(int pageIndex, int count) {
+    if (pageIndex >= 0 && count >= 1)
+        Send(Path::MailList, Gate::None, MessageData::Data("pageIndex", pageIndex, "count", count));
+}
+
+void MailRequests::OnMailList(const MailListModel& reply) {
+    if (!Succeeded(reply))
+        return LogRefusal("OnMailList", reply);
+    Events::OnMailListParam page;
+    page.MailList.assign(reply.MailList.begin(), reply.MailList.end());
+    Events::Send(EventAttributeType::OnMailList, &page);
+}
+
+void MailRequests::RequestNewsList() {
+    Send(Path::News, Gate::Lock);
+}
+
+void MailRequests::OnNews(const NewsListModel& reply) {
+    Unlock(Path::News);
+    if (!Succeeded(reply))
+        return;
+    Events::OnNewsParam news;
+    news.NewsList = reply.News;
+    Events::Send(EventAttributeType::OnNews, &news);
+}
+
+void MailRequests::ReceiveMailReward(int64_t oidMail) {
+    if (oidMail >= 1)
+        Send(Path::ReceiveMailReward, Gate::Lock, {}, oidMail);
+}
+
+void MailRequests::OnReceiveMailReward(const ReceiveMailRewardModel& reply) {
+    Unlock(Path::ReceiveMailReward);
+    if (!Succeeded(reply))
+        return LogRefusal("OnReceiveMailReward", reply);
+    Me().Progresses.Apply(reply.ProgressChanges);
+    if (reply.MailItem != nullptr) {
+        TakeMailItem(*reply.MailItem);
+        Events::OnMailRewardParam received;
+        received.OidMail = reply.OidMail;
+        received.ChangedMailModel = reply.ChangedMail;
+        Events::Send(EventAttributeType::OnMailReward, &received);
+    }
+    Belongings::TakePrivateCDP(reply.PrivateCDP);
+}
+
+void MailRequests::TakeMailItem(const MailRewardModel& item) {
+    Handler.Missions().UpdateRewardModel(item, item.TotalCardOverflowGold);
+    if (!item.Cubes.empty()) {
+        Me().RemainCubes = Belongings::Sum(Me().RemainCubes, std::ssize(item.Cubes));
+        Handler.Cubes().OpenCube();
+    }
+    if (!item.Pellixes.empty()) {
+        Belongings::AddRewardMonsterPellix(item.Pellixes);
+        Openers::Instance().Cards(item.Pellixes);
+        Belongings::RefreshDeckView(item.Pellixes);
+    }
+}
+
+void MailRequests::PlayerProfile(int64_t oidAccount) {
+    if (oidAccount == 0 || Send(Path::PlayerProfile, Gate::Interval, {}, oidAccount))
+        return;
+    const auto refusal = std::make_shared<PlayerProfileModel>();
+    refusal->ErrorCode = LobbyErrors::ProcessedAlready;
+    OnPlayerProfile(refusal);
+}
+
+void MailRequests::OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply) {
+    Events::Send(EventAttributeType::OnPlayerProfile, Events::OnPlayerProfileParam(reply));
+}
+
+}

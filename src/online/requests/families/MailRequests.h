@@ -1,0 +1,44 @@
+#pragma once
+
+#include "online/requests/RequestFamily.h"
+#include "online/service/models/MailModels.h"
+#include "online/service/models/PlayerModels.h"
+
+namespace Lobby {
+
+// The mail box, the news, the look for new ones once a minute, and the profiles of other players.
+class MailRequests final : public RequestFamily {
+public:
+    using RequestFamily::RequestFamily;
+
+    // Pages count from 0.
+    void RequestMailList(int pageIndex, int count);
+    void RequestNewsList();
+    // One at a time, whichever mail.
+    void ReceiveMailReward(int64_t oidMail);
+
+    // Each answer leads to the next look. An error or a battle ends that until the next entry.
+    void CheckNewMail();
+    void CheckNewMailAfter(Engine::Seconds delay);
+    void CheckMailTemplate();
+
+    // Within a second of the last, OnPlayerProfile tells of ProcessedAlready.
+    void PlayerProfile(int64_t oidAccount);
+
+    void Release() override;
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override;
+
+private:
+    Engine::Routine CheckNewMailRoutine(Engine::Seconds delay);
+    void OnCheckNewMail(const CheckNewMessageBoxModel& reply);
+    void OnCheckMailTemplate(const DefaultResponseModel&) {}
+    void OnMailList(const MailListModel& reply);
+    void OnNews(const NewsListModel& reply);
+    void OnReceiveMailReward(const ReceiveMailRewardModel& reply);
+    void TakeMailItem(const MailRewardModel& item);
+    void OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply);
+
+    Engine::RoutineHandle _checkNewMail;
+};
+
+}

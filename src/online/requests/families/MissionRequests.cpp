@@ -1,0 +1,175 @@
+#include "online/requests/families/MissionRequests.h"
+
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/families/PreCompleteMissionManager.h"
+#include "services/analytics/AnalyticsMgr.h"
+#include "staticdata/records/mission/EloAchievementMissionInfo.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+#include <fmt/ranges.h>
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::ReceiveRewardType;
+using Events::EventAttributeType;
+
+namespace {
+
+bool IsPaid(int missionId, ReceiveRewardType way) {
+    const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
+    return rewards.Exist(missionId) && rewards[missionId]->ReceiveType == way;
+}
+
+// False when it was before.
+bool MarkCompleted(int missionId) {
+    const bool isNew = MyInfo::Instance()->CompletedMissions.emplace(missionId, false).second;
+    if (isNew)
+        Analytics::AnalyticsMgr::LogCompleteMission(missionId);
+    return isNew;
+}
+
+// The rating of the last reward that this one has reached; 0 for none.
+int LastStopOfTheRoad(int elo) {
+    int reached = 0;
+    for (const auto& stop : StaticInfoManager::Instance().GetEloAchievementMissionInfo()->MissionInfos)
+        if (stop.MinEloPoint <= elo)
+            reached = stop.MinEloPoint;
+    return reached;
+}
+
+}
+
+const HttpMessageHandlers& MissionRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&MissionRequests::OnCompleteMission>(Path::CompleteMission),
+        HttpMessage<&MissionRequests::OnReward>(Path::RewardCompletedMission),
+        HttpMessage<&MissionRequests::OnSingleReward>(Path::SingleRewardCompletedMission),
+        HttpMessage<&MissionRequests::OnCheckEloAchievementMission>(Path::CheckEloAchievementMission),
+    };
+    return handlers;
+}
+
+bool MissionRequests::IsPaidUnasked(int missionId) {
+    return IsPaid(missionId, ReceiveRewardType::LobbyAuto);
+}
+
+void MissionRequests::CompleteMission(const std::vector<int>& missionIds) {
+    Debug::LogFormat("Request CompleteMission : {}", fmt::join(missionIds, ","));
+    if (missionIds.empty() || std::ranges::min(missionIds) < 1)
+        return;
+    CompletedMissionsModel ahead{.MissionIds = missionIds, .IsDummyResponse = true};
+    std::erase_if(ahead.MissionIds,
+                  [](int id) { return StaticInfoManager::Instance().MissionRewardInfos().Exist(id); });
+    if (!ahead.MissionIds.empty()) {
+        PreCompleteMissionManager::AddRange(missionIds);
+        OnCompleteMission(ahead);
+    }
+    Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", missionIds));
+}
+
+void MissionRequests::ResendPreCompleted() {
+    if (const std::vector<int> ids = PreCompleteMissionManager::Init(); !ids.empty())
+        Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", ids));
+}
+
+void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
+    if (!LogResult(reply)) {
+        if (reply.ErrorCode == LobbyErrors::ProcessedAlready)
+            PreCompleteMissionManager::Remove(reply.AlreadyCompleteMissionIds);
+        return;
+    }
+    if (!reply.IsDummyResponse) {
+        PreCompleteMissionManager::Remove(reply.MissionIds);
+        PreCompleteMissionManager::Remove(reply.AlreadyCompleteMissionIds);
+    }
+    for (const int id : reply.MissionIds)
+        if (MarkCompleted(id)) {
+            Events::CompletedMissionParam mission;
+            mission.MissionId = id;
+            Events::Send(EventAttributeType::CompletedMission, &mission);
+        }
+    Me().RefreshLastClearedTutorial();
+    if (std::ranges::any_of(reply.MissionIds, &IsPaidUnasked))
+        RewardCompletedMission();
+}
+
+void MissionRequests::RewardCompletedMission() {
+    Send(Path::RewardCompletedMission, Gate::None);
+}
+
+void MissionRequests::SingleRewardCompletedMission(int id) {
+    if (IsPaid(id, ReceiveRewardType::LobbyManual))
+        Send(Path::SingleRewardCompletedMission, Gate::Lock, {}, id);
+    else
+        Debug::LogFormat("Invalid MissionId : {}", id);
+}
+
+void MissionRequests::OnSingleReward(const RewardMissionModel& reply) {
+    Unlock(Path::SingleRewardCompletedMission);
+    OnReward(reply);
+}
+
+// Its cubes are for the lobby's screens to open.
+void MissionRequests::OnReward(const RewardMissionModel& reply) {
+    if (!LogResult(reply) || reply.Reward == nullptr)
+        return;
+    OnRewardCompletedMission(*reply.Reward);
+    UpdateRewardModel(*reply.Reward);
+    Events::Send(EventAttributeType::OnRewardCompletedMission,
+                 Events::OnRewardCompletedMissionParam(reply.Reward, reply.PeriodicMission));
+}
+
+void MissionRequests::OnRewardCompletedMission(const RewardModel& reward) {
+    Me().Progresses.Apply(reward.ProgressChanges);
+    for (const int id : reward.Ids) {
+        MarkCompleted(id);
+        Me().CompletedMissions[id] = true;
+    }
+}
+
+void MissionRequests::UpdateRewardModel(const RewardModel& reward, int overflowGold) {
+    MyInfo& me = Me();
+    Belongings::TakeNumbers(reward.NumericPlayerInfo, overflowGold);
+    if (!reward.Tickets.empty())
+        me.SetTickets(reward.Tickets);
+    if (reward.License != nullptr)
+        me.Licenses.push_back(*reward.License);
+    if (reward.Elo > 0)
+        TakeElo(reward.Elo);
+    for (const int summoner : reward.Summoners)
+        me.MonsterList.push_back(std::make_shared<MonsterPellixModel>(summoner, 1, 1));
+    if (reward.TimeElixir > 0) {
+        Belongings::AddTimeElixir(reward.TimeElixir);
+        Events::Send(EventAttributeType::OnRefreshTimeElixir);
+    }
+    if (reward.CubePieceCount > 0)
+        Belongings::AddCubePieces(reward.CubePieceCount);
+}
+
+void MissionRequests::TakeElo(int elo) {
+    MyInfo& me = Me();
+    me.SetElo(elo);
+    me.SetBestEloInSeason(std::max(me.BestEloInSeason(), elo));
+    const auto best = me.Achievement();
+    if (best == nullptr || best->numElo >= elo)
+        return;
+    if (LastStopOfTheRoad(best->numElo) < LastStopOfTheRoad(elo))
+        Send(Path::CheckEloAchievementMission, Gate::None);
+    best->numElo = elo;
+    me.SetAchievement(best);
+}
+
+void MissionRequests::OnCheckEloAchievementMission(const CheckEloAchievementModel& reply) {
+    if (!Succeeded(reply) || reply.CompletedMissions == nullptr)
+        return;
+    Me().SetCompletedMissions(*reply.CompletedMissions);
+    Events::Send(EventAttributeType::OnEloAchivementCompletedMission, Events::EventParamType());
+}
+
+}

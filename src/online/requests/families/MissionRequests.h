@@ -1,0 +1,39 @@
+#pragma once
+
+#include "online/requests/RequestFamily.h"
+#include "online/service/models/MissionModels.h"
+
+namespace Lobby {
+
+// Reports missions as completed and collects their rewards. Applies the rewards of other families too.
+class MissionRequests final : public RequestFamily {
+public:
+    using RequestFamily::RequestFamily;
+
+    // Those without a reward count as completed at once.
+    void CompleteMission(const std::vector<int>& missionIds);
+    // At the entry: what was completed here in an earlier run, and never confirmed.
+    void ResendPreCompleted();
+
+    // Whether its reward comes by RewardCompletedMission, without the player's asking.
+    static bool IsPaidUnasked(int missionId);
+    void RewardCompletedMission();
+    // One that the player has to ask for.
+    void SingleRewardCompletedMission(int id);
+
+    // Marks the reward's missions as paid, and counts its progress.
+    static void OnRewardCompletedMission(const RewardModel& reward);
+    // All that it pays, but for cubes and clan-war points.
+    void UpdateRewardModel(const RewardModel& reward, int overflowGold = 0);
+
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override;
+
+private:
+    void OnCompleteMission(const CompletedMissionsModel& reply);
+    void OnReward(const RewardMissionModel& reply);
+    void OnSingleReward(const RewardMissionModel& reply);
+    void TakeElo(int elo);
+    void OnCheckEloAchievementMission(const CheckEloAchievementModel& reply);
+};
+
+}

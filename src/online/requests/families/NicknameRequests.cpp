@@ -1,0 +1,100 @@
+#include "online/requests/families/NicknameRequests.h"
+
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/WordChecker.h"
+#include "online/platform/Linker.h"
+#include "online/requests/Belongings.h"
+#include "online/service/models/ClanModels.h"
+#include "staticdata/locale/Localizing.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/popups/MessageBox.h"
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Common::LocaleType;
+using Common::StaticInfo::StaticInfoManager;
+using Events::EventAttributeType;
+using ColorType = UI2::UIButton::ColorType;
+
+namespace {
+
+void Complain(const char* textKey) {
+    const auto box = UI2::MessageBox::Instance();
+    box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr, ColorType::Blue);
+    box->Open("", LocaleType(textKey).GetValue());
+}
+
+void InviteToLink() {
+    const auto box = UI2::MessageBox::Instance();
+    box->AddButton(
+        LocaleType("UI.AccountLinkGuideWindow.Button").GetValue(),
+        [] { Social::Linker::Instance()->Authenticate(true, false); }, ColorType::Blue);
+    box->Open(LocaleType("UI.AccountLinkGuideWindow.Title").GetValue(),
+              LocaleType("UI.AccountLinkGuideWindow.Desc").GetValue());
+}
+
+// The reply carries no numbers.
+void PayForTheChange() {
+    const auto& mine = MyInfo::Instance()->NumericPlayerInfo();
+    if (mine == nullptr)
+        return;
+    const auto numbers = std::make_shared<NumericPlayerInfoModel>(*mine);
+    numbers->Jewel = Belongings::Sum(
+        numbers->Jewel, -StaticInfoManager::Instance().GameLogicInfo()->Numerics->ChangeNicknameJewelCost);
+    Belongings::TakeNumbers(numbers);
+}
+
+void Rename(MyInfo& me, const std::string& name) {
+    if (me.MyClanInfo != nullptr) {
+        const auto& members = me.MyClanInfo->Members;
+        if (const auto own = std::ranges::find(members, me.Pid, &MemberModel::OidAccount);
+            own != members.end())
+            (*own)->Nickname = name;
+        if (me.MyMemberInfo != nullptr)
+            me.MyMemberInfo->Nickname = name;
+    }
+    if (me.Playerinfo != nullptr)
+        me.Playerinfo->Nickname = name;
+}
+
+}
+
+const HttpMessageHandlers& NicknameRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&NicknameRequests::OnChangeNickname>(Path::ChangeNick),
+    };
+    return handlers;
+}
+
+bool NicknameRequests::OnCheckChangeNickName(const std::string& nickName) const {
+    if (nickName.empty())
+        Complain("UI.MessageBox.Input.NickName.Error.Empty");
+    else if (Handler.wordChecker->CheckWord(nickName) != Foundation::WordChecker::CheckResult::Success)
+        Complain("UI.NickNameSetting.Error.WrongNickName");
+    else
+        return true;
+    return false;
+}
+
+void NicknameRequests::ChangeNickname(const std::string& prevNick, const std::string& nick) {
+    if (Send(Path::ChangeNick, Gate::Interval, MessageData::Data("Nick", nick)))
+        _isFirstChange = prevNick.contains("Summoner");
+}
+
+void NicknameRequests::OnChangeNickname(const std::shared_ptr<ChangeNicknameModel>& reply) {
+    reply->ErrorCode = ErrorOf(*reply, !reply->Nick.empty());
+    if (LogResult(*reply)) {
+        if (!Social::Linker::IsLinked())
+            InviteToLink();
+        if (!_isFirstChange)
+            PayForTheChange();
+        Rename(Me(), reply->Nick);
+    }
+    Events::Send(EventAttributeType::OnChangeNickName, Events::OnChangeNickNameParam(reply));
+}
+
+}

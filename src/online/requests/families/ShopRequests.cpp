@@ -1,0 +1,229 @@
+#include "online/requests/families/ShopRequests.h"
+
+#include "engine/routine/Routines.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/platform/BillingManager.h"
+#include "online/platform/Linker.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/Openers.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/MailRequests.h"
+#include "online/service/models/QuestModels.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "staticdata/records/lobby/RewardInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Lobby {
+
+namespace Path = RestfulAPI::Lobby;
+using Common::StaticInfo::StaticInfoManager;
+using Events::EventAttributeType;
+
+namespace {
+
+constexpr Engine::Seconds afterAPurchase{1};
+
+// A total of 0 stands for one that has not changed.
+void InitPlayerResourceInfo(const ShopBuyResponseModel& reply) {
+    MyInfo& me = *MyInfo::Instance();
+    if (reply.DynamicInfo != nullptr)
+        me.DynamicInfo = reply.DynamicInfo;
+    Belongings::TakeNumbers(reply.NumericPlayerInfo);
+    me.Progresses.Apply(reply.ProgressChanges);
+    if (reply.CubePiece != 0)
+        me.SetCubePiece(reply.CubePiece);
+    if (reply.Elixir != 0)
+        Belongings::SetTimeElixir(reply.Elixir);
+}
+
+void ShowCards(const Belongings::CardList& cards) {
+    Openers::Instance().Rewards({{.Pellixes = cards}}, cards, false);
+}
+
+// The reply names no cards: they are those of the table.
+LobbyErrors TakeBuyCountReward(int id) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    MyInfo::Instance()->EarnedBuyCountReward.push_back({id});
+    const auto reward = tables.BuyCountRewardInfos()[id];
+    if (reward == nullptr || tables.GetCardGrade(reward->CardId) == Common::Types::MonsterGrade::Unknown)
+        return LobbyErrors::InternalError;
+    const auto gained = std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount);
+    Belongings::AddRewardMonsterPellix({gained});
+    const auto owned = Belongings::FindCard(reward->CardId);
+    gained->Level = owned->Level;
+    Belongings::RefreshDeckView({owned});
+    ShowCards({gained});
+    return LobbyErrors::Success;
+}
+
+}
+
+const HttpMessageHandlers& ShopRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&ShopRequests::OnShopList>(Path::ShopList),
+        HttpMessage<&ShopRequests::OnShopBuy>(Path::ShopBuy),
+        HttpMessage<&ShopRequests::OnShopCashBuy>(Path::ShopCashBuy),
+        HttpMessage<&ShopRequests::OnReceiveProductReward>(Path::ReceiveProductReward),
+        HttpMessage<&ShopRequests::OnRewardBuyCount>(Path::RewardBuyCount),
+        HttpMessage<&ShopRequests::OnReceiveVipGift>(Path::ReceiveVipGift),
+    };
+    return handlers;
+}
+
+void ShopRequests::Release() {
+    Engine::Routines::Stop(_refreshAfterPurchase);
+    _refreshClock.Stop();
+    _buyCountRewardId = 0;
+    _onDoneRewardBuyCount = nullptr;
+}
+
+void ShopRequests::ShopList() {
+    Send(Path::ShopList, Gate::None);
+}
+
+void ShopRequests::RefreshIfDue() {
+    if (_refreshClock.Strikes())
+        ShopList();
+}
+
+void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& reply) {
+    if (!LogResult(*reply))
+        return;
+    _refreshClock.Set(reply->RefreshSecond);
+    Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
+    if (!_listManager)
+        _listManager.emplace();
+    if (!reply->List.empty())
+        _listManager->UpdateUI(reply);
+    Social::Linker::Instance()->Authenticate(false, true);
+}
+
+void ShopRequests::ShopBuy(int productId, Common::Types::PaymentType payType) {
+    Send(Path::ShopBuy, Gate::Lock, MessageData::Data("paymentType", payType), productId);
+}
+
+void ShopRequests::OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
+    Unlock(Path::ShopBuy);
+    if (!IsBought(*reply))
+        return;
+    TakePurchase(reply);
+    if (reply->IsSendMail) {
+        Handler.Mail().CheckNewMailAfter(afterAPurchase);
+        Me().RequestOpenMailBox = true;
+    }
+}
+
+void ShopRequests::ShopCashBuy(int productId) {
+    Billing::BillingManager::Instance()->BuyProduct(productId);
+}
+
+void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
+    if (!IsBought(*reply))
+        return;
+    Billing::BillingManager::Instance()->ConfirmProduct(reply->ProductId);
+    TakePurchase(reply);
+}
+
+bool ShopRequests::IsBought(const ShopBuyResponseModel& reply) {
+    using Failure = Events::OnShopCashBuyFailedParam;
+    if (LogResult(reply))
+        return true;
+    Events::Send(EventAttributeType::OnShopCashBuyFailed,
+                 Failure(Failure::ResultType::AfterPurchase, reply.ErrorText));
+    return false;
+}
+
+void ShopRequests::TakePurchase(const std::shared_ptr<ShopBuyResponseModel>& reply) {
+    InitPlayerResourceInfo(*reply);
+    Events::Send(EventAttributeType::OnShopBuy, Events::OnShopBuyParam(reply));
+    OnShopBuyUnRewardOpen(reply->ProductId);
+    Restart(_refreshAfterPurchase, RefreshShop());
+}
+
+Engine::Routine ShopRequests::RefreshShop() {
+    co_yield afterAPurchase;
+    ShopList();
+}
+
+void ShopRequests::OnShopBuyUnRewardOpen(int productId) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    if (!tables.ShopProductInfos().Exist(productId))
+        return Debug::LogError("productInfo is null !");
+    const auto product = tables.ShopProductInfos()[productId];
+    const bool hasCubes = product->CubeGrade != Common::Types::ConsumeGrade::Unknown;
+    if (product->RewardId != 0 && tables.RewardInfo().Exist(product->RewardId)) {
+        const auto reward = tables.RewardInfo()[product->RewardId];
+        if (reward->SelectCardId != 0 && hasCubes)
+            Me().RemainCubes = Belongings::Sum(Me().RemainCubes, product->CubeCount);
+        ClaimCards(*reward);
+    }
+    if (hasCubes)
+        Handler.Cubes().OpenCube();
+}
+
+bool ShopRequests::ClaimCards(const Common::StaticData::Reward::RewardInfo& reward) {
+    if (reward.SelectCardId != 0)
+        Openers::Instance().CardSelect(reward.Id);
+    else if (reward.RewardCardId != 0 || reward.DailyCycleRuleId != 0)
+        RequestReceiveProductReward({.RewardId = reward.Id});
+    else
+        return false;
+    return true;
+}
+
+void ShopRequests::RequestReceiveProductReward(const ProductRewardModel& model) {
+    Send(Path::ReceiveProductReward, Gate::None,
+         MessageData::Data("RewardId", model.RewardId, "SelectCards", model.SelectMonsters));
+}
+
+void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
+    if (!LogResult(reply))
+        return;
+    if (!StaticInfoManager::Instance().RewardInfo().Exist(reply.RewardId))
+        return Debug::Log("RewardInfo is null ! ");
+    Me().RemoveUnReward(reply.RewardId);
+    Belongings::TakeNumbers(reply.NumericPlayerInfo, reply.TotalCardOverflowGold);
+    Belongings::AddRewardMonsterPellix(reply.Pellixes);
+    ShowCards(reply.Pellixes);
+    if (Me().RemainCubes > 0)
+        Handler.Cubes().OpenCube();
+    Belongings::RefreshDeckView(reply.Pellixes);
+    Belongings::TakePrivateCDP(reply.PrivateCDP);
+}
+
+void ShopRequests::RewardBuyCount(int id, std::function<void(LobbyErrors)> onDone) {
+    if (Send(Path::RewardBuyCount, Gate::Lock, MessageData::Data("id", id))) {
+        _buyCountRewardId = id;
+        _onDoneRewardBuyCount = std::move(onDone);
+    } else if (onDone) {
+        onDone(LobbyErrors::InternalError);
+    }
+}
+
+void ShopRequests::OnRewardBuyCount(const DefaultResponseModel& reply) {
+    Unlock(Path::RewardBuyCount);
+    const int id = std::exchange(_buyCountRewardId, 0);
+    const auto onDone = std::exchange(_onDoneRewardBuyCount, nullptr);
+    const LobbyErrors result = Succeeded(reply) && id != 0 ? TakeBuyCountReward(id) : reply.ErrorCode;
+    if (onDone)
+        onDone(result);
+}
+
+void ShopRequests::ReceiveVipGift() {
+    Send(Path::ReceiveVipGift, Gate::None);
+}
+
+void ShopRequests::OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply) {
+    if (!Succeeded(*reply))
+        return Debug::LogFormat("_OnReceiveVipGift Failed: {}", CodeOf(*reply));
+    if (reply->DailyReward != nullptr)
+        Me().DailyRewardInfo = reply->DailyReward;
+    Belongings::TakeNumbers(reply->NumericPlayerInfo);
+    Me().Progresses.Apply(reply->ProgressChanges);
+    Events::Send(EventAttributeType::OnReceiveVipGift,
+                 Events::GenericEventParamType<std::shared_ptr<VipGiftModel>>(reply));
+}
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "online/requests/RefreshClock.h"
+#include "online/requests/RequestFamily.h"
+#include "online/requests/shop/ListManager.h"
+#include "online/service/models/ShopModels.h"
+
+namespace Common::StaticData::Reward {
+struct RewardInfo;
+}
+
+namespace Lobby {
+
+// The shop's list, purchases with gold, jewels or money, and the cards and gifts that they bring.
+class ShopRequests final : public RequestFamily {
+public:
+    using RequestFamily::RequestFamily;
+
+    void ShopList();
+    // Once a second: when the service has said that the list changes.
+    void RefreshIfDue();
+
+    // One at a time.
+    void ShopBuy(int productId, Common::Types::PaymentType payType);
+    // Through the store, which is told that it is done only when the service has accepted the receipt.
+    static void ShopCashBuy(int productId);
+
+    // Lets the player choose, or asks for the cards at once. False for a reward without cards.
+    bool ClaimCards(const Common::StaticData::Reward::RewardInfo& reward);
+    void RequestReceiveProductReward(const ProductRewardModel& model);
+    void RewardBuyCount(int id, std::function<void(LobbyErrors)> onDone);
+    void ReceiveVipGift();
+
+    void Release() override;
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override;
+
+private:
+    void OnShopList(const std::shared_ptr<ShopListResponseModel>& reply);
+    void OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply);
+    void OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& reply);
+    // Tells of a refusal, and answers false then.
+    static bool IsBought(const ShopBuyResponseModel& reply);
+    void TakePurchase(const std::shared_ptr<ShopBuyResponseModel>& reply);
+    void OnShopBuyUnRewardOpen(int productId);
+    Engine::Routine RefreshShop();
+
+    void OnReceiveProductReward(const ProductRewardResponse& reply);
+    void OnRewardBuyCount(const DefaultResponseModel& reply);
+    void OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply);
+
+    std::optional<AchieveShop::ListManager> _listManager; // made with the first list: it reads the settings
+    RefreshClock _refreshClock{"refresh"};
+    Engine::RoutineHandle _refreshAfterPurchase;
+    int _buyCountRewardId = 0; // in flight
+    std::function<void(LobbyErrors)> _onDoneRewardBuyCount;
+};
+
+}

@@ -1,0 +1,90 @@
+#include "online/requests/shop/ListManager.h"
+
+#include "engine/base/Clock.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/platform/BillingManager.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/ShopModels.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "staticdata/records/lobby/TierLeagueInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace AchieveShop {
+
+using Common::StaticInfo::StaticInfoManager;
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+namespace {
+
+Common::StaticData::Ranking::TierLeagueInfoData League() {
+    return StaticInfoManager::Instance().GetTierLeagueInfo()->LeagueInfo;
+}
+
+}
+
+void ListManager::UpdateUI(const std::shared_ptr<Lobby::ShopListResponseModel>& reply) {
+    reply->List = GetValidProductList(reply->List);
+    Lobby::MyInfo::Instance()->ShopInfo = reply;
+    Events::Send(Events::EventAttributeType::OnShopInfo, Events::OnShopInfoParam(reply));
+    Billing::BillingManager::Instance()->InitializeProductList();
+}
+
+ListManager::Items ListManager::GetValidProductList(const Items& list) {
+    Items shown;
+    for (const auto& item : list)
+        if (item == nullptr)
+            Debug::Log("ShopListItem Doesn't Exist");
+        else if (IsShown(*item))
+            shown.push_back(item);
+    return shown;
+}
+
+bool ListManager::IsShown(Lobby::ShopListItem& item) {
+    const auto& products = StaticInfoManager::Instance().ShopProductInfos();
+    if (!products.Exist(item.ProductId)) {
+        Debug::LogFormat("ProductInfo Doesn't Exist {}", item.ProductId);
+        return false;
+    }
+    const DateTime now = Engine::Clock::UtcNow();
+    if (products[item.ProductId]->BuyLimitType == Common::Types::BuyLimitType::TierLeagueSeason)
+        return IsShownInThisSeason(item, now);
+    return item.DisplayTime == 0 || _displays.IsDisplay(item, now);
+}
+
+bool ListManager::IsShownInThisSeason(Lobby::ShopListItem& item, DateTime now) {
+    const DateTime stored = _displays.Get(item.ProductId);
+    const TimeSpan window = TimeSpan::FromMinutes(item.DisplayTime);
+    if (stored == DateTime::Minimum || CalculateSeason(stored) != CalculateSeason(now)) {
+        _displays.Set(item.ProductId, now);
+        item.StartTime = now;
+        item.EndTime = now + window;
+    } else if (item.DisplayTime == 0) {
+        item.EndTime = GetCurrentLeagueEndTime();
+    } else if (_displays.IsDisplay(item, now)) {
+        item.EndTime = std::min(stored + window, GetCurrentLeagueEndTime());
+    } else {
+        return false;
+    }
+    return true;
+}
+
+int ListManager::CalculateSeason(DateTime time) {
+    const auto league = League();
+    return league.PeriodMins == 0
+               ? 0
+               : int(int64_t(std::abs((time - league.StartTime).TotalMinutes())) / league.PeriodMins);
+}
+
+DateTime ListManager::GetCurrentLeagueEndTime() {
+    const double seasons = CalculateSeason(Engine::Clock::UtcNow()) + 1.0;
+    return League().StartTime + TimeSpan::FromMinutes(League().PeriodMins * seasons);
+}
+
+bool ListManager::IsChangeSeason(DateTime eloUpdate, DateTime now) {
+    return eloUpdate >= League().StartTime && CalculateSeason(eloUpdate) != CalculateSeason(now);
+}
+
+}

@@ -1,0 +1,89 @@
+#include "online/requests/families/CubeRequests.h"
+#include "tests/online/requests/RequestTest.h"
+
+namespace {
+
+class CubeRequestsTest : public RequestTest {
+protected:
+    CubeRequestsTest() { LogIn(Profile::Veteran); }
+
+    static Lobby::CubeRequests& Cubes() { return Handler().Cubes(); }
+
+    HeardRecords<Event::OnMakeCubeSlot, Events::OnMakeCubeSlotParam> made;
+    HeardRecords<Event::OnActiveCubeSlot, Events::OnActiveCubeSlotParam> started;
+    HeardRecords<Event::OnOpenCubeSlot, Events::OnOpenCubeSlotParam> emptied;
+    HeardCubes opened;
+};
+
+TEST_F(CubeRequestsTest, ACubeIsCraftedTimedAndOpened) {
+    Cubes().MakeCubeSlot(2);
+    Cubes().MakeCubeSlot(3); // dropped: the first is out
+    EXPECT_EQ(CountOf(Path::MakeCubeSlot), 1u);
+    Cubes().ActiveCubeSlot(2);
+    AwaitAnswers();
+    EXPECT_EQ((Me().CubeSlots[2]->End - Engine::Clock::UtcNow()).TotalMinutes(), 15);
+
+    Cubes().OpenCubeSlot(2, false, false);
+    AwaitAnswers();
+    EXPECT_EQ(emptied.Last().ErrorCode, LobbyErrors::NotDone);
+    Later(TimeSpan::FromMinutes(15));
+    Cubes().OpenCubeSlot(2, false, true);
+    AwaitAnswers();
+    EXPECT_EQ(Me().CubeSlots[2]->NumGrade, 0);
+    EXPECT_EQ(Me().Progresses.Get("OpenCube"), 1);
+    EXPECT_THAT(opened.Last().RewardList, testing::Not(IsEmpty()));
+    PayCubeGold(opened.Last());
+    ExpectAgreement();
+}
+
+TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {
+    Me().CubeSlots[0]->NumGrade = int(Common::Types::ConsumeGrade::Silver);
+    Cubes().MakeCubeSlot(4);
+    EXPECT_EQ(made.Last().ErrorCode, LobbyErrors::NotExistsCube);
+    Cubes().MakeCubeSlot(0);
+    EXPECT_EQ(made.Last().ErrorCode, LobbyErrors::AlreadyFull);
+    Me().SetCubePiece(9);
+    Cubes().MakeCubeSlot(0);
+    EXPECT_EQ(made.Last().ErrorCode, LobbyErrors::NotEnoughCubePiece);
+
+    Me().CubeSlots[1]->Begin = Engine::Clock::UtcNow();
+    Me().CubeSlots[1]->End = Engine::Clock::UtcNow() + TimeSpan::FromHours(1);
+    Cubes().ActiveCubeSlot(0);
+    EXPECT_EQ(started.Last().ErrorCode, LobbyErrors::ProcessedAlready);
+
+    Cubes().OpenCubeSlot(7, false, true);
+    EXPECT_EQ(emptied.Last().ErrorCode, LobbyErrors::InvalidRequest);
+    Me().TimeElixir->Count = 17; // three hours cost 18
+    Cubes().OpenCubeSlot(0, false, true);
+    EXPECT_EQ(emptied.Last().ErrorCode, LobbyErrors::NotEnoughElixir);
+    EXPECT_EQ(CountOf(Path::MakeCubeSlot) + CountOf(Path::ActiveCubeSlot) + CountOf(Path::OpenCubeSlot), 0u);
+    Me().TimeElixir->Count = 18;
+    Cubes().OpenCubeSlot(0, false, true);
+    EXPECT_EQ(CountOf(Path::OpenCubeSlot), 1u);
+}
+
+TEST_F(CubeRequestsTest, HeldCubesOpenOneAfterAnotherAndThenTheMail) {
+    std::vector<int> mailTabs;
+    Lobby::Openers::Instance().Mail.Open = [&](int tab) { mailTabs.push_back(tab); };
+    EditRecord([](Ledger& books) {
+        books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 99));
+    });
+    Me().RequestOpenMailBox = true;
+    for (int closings = 0; closings < 3; ++closings) {
+        Cubes().OnCubeOpenPopupClosed();
+        AwaitAnswers();
+    }
+    EXPECT_EQ(opened.All.size(), 2u);
+    EXPECT_THAT(mailTabs, ElementsAre(1));
+}
+
+TEST_F(CubeRequestsTest, AnUnreadableReplyLeavesNoLock) {
+    Answer(Path::MakeCubeSlot, "<html>");
+    Cubes().MakeCubeSlot(0);
+    AwaitAnswers();
+    Cubes().MakeCubeSlot(1);
+    AwaitAnswers();
+    EXPECT_EQ(made.Last().CubeSlotModel->SlotIndex, 1);
+}
+
+}

@@ -1,0 +1,68 @@
+#include "online/requests/families/AccountRequests.h"
+#include "online/requests/families/DailyRequests.h"
+#include "online/service/web/WebClient.h"
+#include "tests/online/requests/RequestTest.h"
+
+namespace {
+
+class DailyRequestsTest : public RequestTest {
+protected:
+    DailyRequestsTest() { LogIn(Profile::Veteran); }
+
+    static Lobby::DailyRequests& Daily() { return Handler().Daily(); }
+    static int FreeGiftsTaken() { return Me().RefreshDailyFreeRewardInfo->DailyFreeReward->CompleteCount; }
+};
+
+TEST_F(DailyRequestsTest, ADaysGiftsAreTakenOnceAndTheNextDayIsNoticed) {
+    for (int time = 0; time < 4; ++time) {
+        Later(TimeSpan::FromMinutes(30));
+        Daily().ReceiveAttendanceEvent();
+        AwaitAnswers();
+        Daily().ReceiveDailyFreeReward();
+    }
+    Wait(10.1);
+    EXPECT_EQ(FreeGiftsTaken(), 3);
+    EXPECT_EQ(Me().AttendanceModel->ReceiveRewardDays, 1);
+    EXPECT_EQ(CountOf(Path::RefreshDailyFreeReward) + CountOf(Path::RefreshAttendanceEvent), 2u);
+
+    Later(TimeSpan::FromHours(11));
+    Wait(10.1);
+    EXPECT_EQ(FreeGiftsTaken(), 0);
+    EXPECT_EQ(CountOf(Path::RefreshAttendanceEvent), 2u);
+    Daily().ReceiveAttendanceEvent();
+    AwaitAnswers();
+    EXPECT_EQ(Me().AttendanceModel->ReceiveRewardDays, 2);
+    ExpectAgreement();
+}
+
+TEST_F(DailyRequestsTest, PeriodicMissionsAreLockedEachByItself) {
+    Refuse(Path::RefreshPeriodicMission);
+    for (const int id : {1, 1, 4})
+        Daily().RefreshPeriodicMission(id);
+    ExpectMissing("4");
+    EXPECT_EQ(CountOf(Path::RefreshPeriodicMission), 2u);
+    for (const int id : {1, 4})
+        Daily().RefreshPeriodicMission(id);
+    EXPECT_EQ(CountOf(Path::RefreshPeriodicMission), 4u);
+}
+
+TEST_F(DailyRequestsTest, AnAdPaysAndItsStatusIsKnownUntilTheNextIsDue) {
+    HeardRecords<Event::OnRewardAds, Events::OnRewardAdsParam> rewards;
+    Me().AdsStatus = nullptr;
+    for (int time = 0; time < 2; ++time) {
+        Lobby::WebClient::Instance()->Request(Path::RewardAds, {}, {std::to_string(Me().Pid)});
+        AwaitAnswers();
+    }
+    EXPECT_EQ(rewards.Last().Result->ErrorCode, LobbyErrors::NotDone);
+    Handler().Account().OnFailToLoadAd("No fill");
+    EXPECT_EQ(rewards.Last().Result->ErrorCode, LobbyErrors::InternalError);
+    ExpectAgreement();
+
+    for (const auto& [seconds, requests] : {std::pair(3599, 1u), {1, 2u}}) {
+        Later(TimeSpan::FromSeconds(seconds));
+        Handler().Account().StatusAds();
+        EXPECT_EQ(CountOf(Path::StatusAds), requests);
+    }
+}
+
+}

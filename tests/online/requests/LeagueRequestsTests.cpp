@@ -1,0 +1,124 @@
+#include "engine/Frame.h"
+#include "online/requests/GroupLeagueHelper.h"
+#include "online/requests/families/LeagueRequests.h"
+#include "staticdata/records/lobby/MailTemplateInfo.h"
+#include "tests/online/requests/RequestTest.h"
+
+using Engine::DateTime;
+using Lobby::GroupLeagueHelper;
+using Lobby::LeagueRequests;
+using State = Lobby::GroupLeagueState;
+
+namespace {
+
+class LeagueRequestsTest : public RequestTest {
+protected:
+    LeagueRequestsTest() {
+        Lobby::Openers::Instance().Ranking.Open = [this](int) { ++rankingsOpened; };
+        LogIn(Profile::Veteran);
+    }
+
+    static LeagueRequests& Leagues() { return Handler().Leagues(); }
+
+    int rankingsOpened = 0;
+};
+
+TEST_F(LeagueRequestsTest, TheGroupIsFetchedAtTheEntryAndEachMinute) {
+    EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::InProgress);
+    const auto view = GroupLeagueHelper::GetNewInProgressData();
+    EXPECT_EQ(view.PlayerDatas.size(), 20u);
+    EXPECT_EQ(std::tuple(view.Grade, view.UpCount, view.DownCount), std::tuple(2, 5, 3));
+    const auto* grade = GroupLeagueHelper::GetGroupLeagueGradeData(2);
+    EXPECT_EQ(std::pair(grade->DuriationDay, grade->RewardRate), std::pair(3, 0.05f));
+    EXPECT_TRUE(grade->DefaultReward != nullptr && !grade->RankingRewards.empty());
+
+    Service().Fail(RestfulAPI::GroupLeague::GetPlayers, {.Status = 500}); // one lost packet does not end it
+    for (int second = 0; second < 125; ++second) {
+        Engine::Step(1);
+        AwaitAnswers();
+    }
+    EXPECT_EQ(CountOf(RestfulAPI::GroupLeague::GetPlayers), 3u);
+    EXPECT_EQ(rankingsOpened, 1);
+}
+
+TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
+    std::vector<std::tuple<int, int64_t, int>> results;
+    Lobby::Openers::Instance().LeagueResult.Open = [&](int tier, auto& ranks, int64_t, int nextTier) {
+        results.emplace_back(tier, ranks.at(0)->OidAccount, nextTier);
+    };
+    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Round.Standing.Point = 500; });
+    Later(TimeSpan::FromDays(3));
+    LogIn();
+    EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::Counting);
+    Later(TimeSpan::FromMinutes(10));
+    GroupLeagueHelper::End();
+    EXPECT_EQ(GroupLeagueHelper::GetNewPreparingData().PlayerDatas.size(), 1u);
+    AwaitAnswers();
+    LogIn();
+    EXPECT_THAT(results, ElementsAre(std::tuple(2, Me().Pid, 3)));
+    EXPECT_EQ(Record().Mails.size(), 3u);
+}
+
+TEST_F(LeagueRequestsTest, ASeasonsEndResetsTheRatingAndNamesItsReward) {
+    HeardRecords<Event::OnRefreshTierLeague, Events::OnRefreshTierLeagueParam> refreshed;
+    HeardRecords<Event::OnListTierLeague, Events::OnListTierLeagueParam> rankings;
+    Leagues().ListTierLeague();
+    Later(TimeSpan::FromDays(28));
+    Leagues().RefreshTierLeague();
+    AwaitAnswers();
+    EXPECT_THAT(rankings.Last().Model->list,
+                testing::Contains(ElementsAre("Marigold", "US", "3300", "1001")));
+    EXPECT_EQ(Me().Elo(), 2700);
+    EXPECT_EQ(refreshed.Last().Model->CompletedMission->numMissionId, 5003);
+}
+
+TEST_F(LeagueRequestsTest, TheRankingOpensWhenThePlayerCrossesALine) {
+    const auto withMeAt = [](int rank) {
+        std::vector<int64_t> order(20);
+        order[rank - 1] = Me().Pid;
+        return order;
+    };
+    for (const auto [before, now, opens] :
+         {std::array{6, 5, 1}, {5, 6, 1}, {7, 6, 0}, {17, 18, 1}, {18, 20, 0}, {3, 3, 0}}) {
+        rankingsOpened = 0;
+        LeagueRequests::CheckShowRankingPopupGroupLeagueView(withMeAt(now), withMeAt(before));
+        EXPECT_EQ(rankingsOpened, opens) << before << " to " << now;
+    }
+    using Ids = std::vector<int64_t>;
+    EXPECT_EQ(LeagueRequests::CheckRankChanged(Ids{1, 2, 3}, Ids{2, 1, 4}),
+              (std::map<int64_t, int>{{1, -1}, {2, 1}}));
+}
+
+TEST_F(LeagueRequestsTest, TheStateFollowsFromGroupTierAndTime) {
+    const auto stateOf = [](int elo, std::optional<DateTime> start, DateTime now) {
+        Engine::Clock::Set(now);
+        Me().SetElo(elo);
+        Me().GroupLeagueModel =
+            start ? std::make_shared<Lobby::GroupLeagueModel>(1, *start, *start + TimeSpan::FromDays(1))
+                  : nullptr;
+        GroupLeagueHelper::RefreshState();
+        return GroupLeagueHelper::CurrentState();
+    };
+    const DateTime inside{2030, 1, 1}, outside{2100, 1, 1};
+    EXPECT_EQ(stateOf(499, {}, inside), State::Lock);
+    EXPECT_EQ(stateOf(500, {}, outside), State::Preparing);
+    EXPECT_EQ(stateOf(500, DateTime::UnixEpoch, inside), State::Preparing);
+    EXPECT_EQ(stateOf(500, DateTime::UnixEpoch, outside), State::Maintenance);
+    EXPECT_EQ(stateOf(500, inside, inside), State::InProgress);
+    EXPECT_EQ(stateOf(500, inside, outside), State::Counting);
+}
+
+TEST(GroupLeagueOrder, PointsThenTheLaterUpdateThenTheEarlierJoinThenTheId) {
+    const DateTime early{2030, 1, 1}, late{2030, 1, 2};
+    const auto rank = [](int64_t id, int64_t points, DateTime updated, DateTime joined) {
+        return std::make_shared<Lobby::GroupLeaguePlayerRankModel>(id, "", joined, updated, "", points);
+    };
+    const GroupLeagueHelper::Ranks ranked{rank(9, 2, early, late), rank(8, 1, late, late),
+                                          rank(7, 1, early, early), rank(1, 1, early, late),
+                                          rank(2, 1, early, late)};
+    GroupLeagueHelper::Ranks ranks(ranked.rbegin(), ranked.rend());
+    GroupLeagueHelper::SortRanks(ranks);
+    EXPECT_EQ(ranks, ranked);
+}
+
+}

@@ -1,0 +1,94 @@
+#include "online/requests/families/AccountRequests.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/MissionRequests.h"
+#include "tests/online/requests/RequestTest.h"
+
+namespace {
+
+class MissionRequestsTest : public RequestTest {
+protected:
+    MissionRequestsTest() { LogIn(); }
+
+    static Lobby::MissionRequests& Missions() { return Handler().Missions(); }
+};
+
+TEST_F(MissionRequestsTest, AMissionWithoutARewardIsCompleteAtOnceAndTheOtherIsPaid) {
+    HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
+    Missions().CompleteMission({1101, 0});
+    Missions().CompleteMission({1104, 1103});
+    EXPECT_EQ(completed.All.size(), 1u);
+    EXPECT_EQ(CountOf(Path::CompleteMission), 1u);
+    EXPECT_EQ(completed.All.size(), 2u);
+    EXPECT_TRUE(Me().CompletedMissions.at(1103));
+    EXPECT_EQ(Me().LastClearedLobbyTutorial, 1104);
+    EXPECT_EQ(Me().BestElo(), 40);
+    EXPECT_EQ(CountOf(Path::CheckEloAchievementMission), 0u); // the road begins at 100
+    ExpectAgreement();
+    LogIn();
+    EXPECT_EQ(CountOf(Path::CompleteMission), 1u);
+}
+
+TEST_F(MissionRequestsTest, ACompletionThatNeverArrivedIsNotLostByARestart) {
+    Refuse(Path::CompleteMission);
+    Missions().CompleteMission({1104});
+    AwaitAnswers();
+    RestartBoth();
+    Refuse(Path::CompleteMission);
+    LogIn();
+    EXPECT_EQ(Me().LastClearedLobbyTutorial, 1104);
+    LogIn();
+    EXPECT_TRUE(Record().Missions.contains(1104));
+}
+
+TEST_F(MissionRequestsTest, TheRoadOpensWithTheRatingAndPaysOnce) {
+    EditRecord([](Ledger& books) { books.SetElo(95); });
+    Missions().CompleteMission({1103});
+    AwaitAnswers();
+    EXPECT_EQ(Me().CompletedEloAchievementMissionList.size(), 2u);
+
+    HeardCubes cubes;
+    Missions().SingleRewardCompletedMission(1001); // comes unasked
+    for (const int id : {3001, 3001, 3002}) {
+        Missions().SingleRewardCompletedMission(id);
+        AwaitAnswers();
+    }
+    EXPECT_EQ(CountOf(Path::SingleRewardCompletedMission), 3u);
+    Handler().Cubes().OpenCube();
+    AwaitAnswers();
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, 100 + 50);
+    EXPECT_EQ(Lobby::Belongings::FindCard(910)->Count, 4);
+    ExpectAgreement();
+}
+
+TEST_F(MissionRequestsTest, ARewardIsAppliedPartByPart) {
+    HeardRecords<Event::OnRefreshTimeElixir, Events::OnRefreshTimeElixirParam> elixir;
+    Missions().UpdateRewardModel(
+        Common::Utility::FromJson<Lobby::RewardModel>(
+            R"({"NumericPlayerInfo":{"Gold":100},"TimeElixir":5,"CubePieceCount":3,"Summoners":[2],"License":{"id":1}})"),
+        150);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, 0);
+    EXPECT_EQ(elixir.Take().size(), 2u);
+    EXPECT_EQ(elixir.All.size(), 1u);
+    EXPECT_EQ(std::pair(elixir.Last().PrevValue, elixir.Last().Value), std::pair(60, 65));
+    EXPECT_EQ(Me().CubePiece(), 3);
+    EXPECT_EQ(Lobby::Belongings::FindCard(2)->Level, 1);
+    EXPECT_EQ(Me().Licenses.size(), 1u);
+}
+
+TEST_F(MissionRequestsTest, SkippingTheStoryPaysWhatItsStagesDo) {
+    HeardCubes cubes;
+    HeardEvents<Event::OnRewardCompletedMission, Event::OnCompletedStageTutorial> heard;
+    for (int time = 0; time < 2; ++time) {
+        Handler().Account().AllSkipStoryModeTutorial();
+        AwaitAnswers();
+    }
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnRewardCompletedMission, Event::OnCompletedStageTutorial));
+    EXPECT_TRUE(Me().IsAllRewardedStoryModeTutorial);
+    EXPECT_EQ(cubes.Last().DisplayId, 2);
+    EXPECT_EQ(Me().CubePiece(), 10);
+    EXPECT_EQ(Lobby::Belongings::FindCard(912)->Count, 1);
+    PayCubeGold(cubes.Last());
+    ExpectAgreement();
+}
+
+}

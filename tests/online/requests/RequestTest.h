@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/device/SettingsStore.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/shared/JsonText.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/Openers.h"
+#include "tests/online/support/OnlineTest.h"
+#include "tests/support/HeardEvents.h"
+
+#include <gmock/gmock.h>
+
+using Event = Events::EventAttributeType;
+using Engine::TimeSpan;
+using Lobby::LobbyErrors;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+namespace Path = RestfulAPI::Lobby;
+
+// Keeps a copy of each record of one event.
+template <Event Type, class Record>
+struct HeardRecords : HeardEvents<Type> {
+    HeardRecords() {
+        this->Look = [this](Events::EventParamType* record) {
+            if (record != nullptr)
+                All.push_back(dynamic_cast<Record&>(*record));
+        };
+    }
+    const Record& Last() const { return All.at(All.size() - 1); }
+
+    std::vector<Record> All;
+};
+
+class RequestTest : public OnlineTest {
+protected:
+    // The next request for the path gets this answer.
+    void Answer(const char* path, std::string body) { Service().Fail(path, {.Body = std::move(body)}); }
+    void Refuse(const char* path, LobbyErrors code = LobbyErrors::DbError) {
+        Service().Fail(path, {.Code = code});
+    }
+    size_t CountOf(const char* path) {
+        AwaitAnswers();
+        return RequestsTo(path).size();
+    }
+    // As the popup of an opened cube does.
+    static void PayCubeGold(const Events::OnOpenCubeParam& cube) {
+        Me().NumericPlayerInfo()->Gold += cube.CubeGold;
+    }
+};
+
+using HeardCubes = HeardRecords<Event::OnOpenCube, Events::OnOpenCubeParam>;

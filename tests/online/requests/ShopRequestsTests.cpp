@@ -1,0 +1,156 @@
+#include "online/platform/BillingManager.h"
+#include "online/platform/standins/PracticeStore.h"
+#include "online/requests/families/ShopRequests.h"
+#include "online/requests/shop/Helper.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "tests/online/requests/RequestTest.h"
+
+using AchieveShop::ListManager;
+using Common::Types::BuyLimitType;
+using Common::Types::PaymentType;
+using Engine::DateTime;
+
+namespace {
+
+class ShopRequestsTest : public RequestTest {
+protected:
+    ShopRequestsTest() {
+        LogIn(Profile::Veteran);
+        dynamic_cast<Billing::PracticeStore&>(*Billing::BillingManager::Instance()->Store).Answer =
+            PracticeQuestion::Answer::Yes;
+        Lobby::Openers::Instance().Rewards.Open = [this](auto&, auto& cards, bool) { shownCards = cards; };
+    }
+
+    static Lobby::ShopRequests& Shop() { return Handler().Shop(); }
+
+    Lobby::Belongings::CardList shownCards;
+};
+
+TEST_F(ShopRequestsTest, TheCardOfTheDayIsBoughtOnceADay) {
+    HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed, Event::OnShopInfo> heard;
+    const int offered = Me().ShopInfo->DailyCycleRewards.at(201).at(0).CardId;
+    Shop().ShopBuy(201, PaymentType::Gold);
+    Shop().ShopBuy(202, PaymentType::Gold); // dropped
+    Wait(1.1);
+    Shop().ShopBuy(201, PaymentType::Gold);
+    AwaitAnswers();
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopBuy, Event::OnShopInfo, Event::OnShopCashBuyFailed));
+    EXPECT_EQ(shownCards.at(0)->Id, offered);
+
+    Later(TimeSpan::FromHours(12.1));
+    Wait(2);
+    Shop().ShopBuy(201, PaymentType::Gold);
+    AwaitAnswers();
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopInfo, Event::OnShopBuy));
+    ExpectAgreement();
+}
+
+TEST_F(ShopRequestsTest, AChoiceThatWasNotMadeIsOfferedAgainAtTheNextEntry) {
+    std::vector<int> choices;
+    Lobby::Openers::Instance().CardSelect.Open = [&](int id) { choices.push_back(id); };
+    Shop().ShopBuy(103, PaymentType::Jewel);
+    AwaitAnswers();
+    LogIn();
+    EXPECT_THAT(choices, ElementsAre(1, 1));
+
+    Answer(Path::ReceiveProductReward, R"({"ErrorCode":31,"RewardId":1,"Pellixes":[{"Id":919,"Count":3}]})");
+    Shop().RequestReceiveProductReward({1, {}});
+    AwaitAnswers();
+    EXPECT_THAT(shownCards, IsEmpty());
+    Shop().RequestReceiveProductReward({1, {927}});
+    AwaitAnswers();
+    EXPECT_THAT(Me().RemainUnreward, IsEmpty());
+    ExpectAgreement();
+}
+
+TEST_F(ShopRequestsTest, AReceiptPaysOnceWhateverBecomesOfItsAnswer) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Refuse(Path::ShopCashBuy);
+    Shop().ShopCashBuy(301);
+    Wait(0.2);
+    EXPECT_EQ(Record().Wallet.Jewel, jewels);
+
+    RestartBoth();
+    Service().Fail(Path::ShopCashBuy, {.IsUnanswered = true});
+    LogIn();
+    Wait(1.5);
+    EXPECT_EQ(CountOf(Path::ShopCashBuy), 2u);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 300);
+
+    Shop().ReceiveVipGift();
+    AwaitAnswers();
+    EXPECT_TRUE(Me().DailyRewardInfo->paidVip);
+    RestartBoth();
+    LogIn();
+    Wait(0.2);
+    EXPECT_EQ(CountOf(Path::ShopCashBuy), 0u);
+}
+
+TEST_F(ShopRequestsTest, EachClaimForBuyingOftenIsAnswered) {
+    EditRecord([](Ledger& books) {
+        books.Me.TimesBought[303] = 10;
+        books.Me.Cards.erase(935);
+    });
+    std::vector<LobbyErrors> results;
+    const auto claim = [&] {
+        Shop().RewardBuyCount(1, [&](LobbyErrors result) { results.push_back(result); });
+    };
+    claim();
+    claim();
+    AwaitAnswers();
+    claim();
+    AwaitAnswers();
+    EXPECT_THAT(results,
+                ElementsAre(LobbyErrors::InternalError, LobbyErrors::Success, LobbyErrors::ProcessedAlready));
+    EXPECT_EQ(shownCards.at(0)->Count, 1);
+    ExpectAgreement();
+}
+
+TEST_F(ShopRequestsTest, AnOfferIsShownForItsWindowAndAgainAfterItsReset) {
+    const DateTime start = Engine::Clock::UtcNow();
+    Lobby::ShopListItem offer{.ProductId = 107, .DisplayTime = 60, .ResetTime = 1440};
+    for (const auto& [minutes, isShown] :
+         {std::pair(0, true), {59, true}, {60, false}, {1440, false}, {1441, true}})
+        EXPECT_EQ(AchieveShop::DisplayManager().IsDisplay(offer, start + TimeSpan::FromMinutes(minutes)),
+                  isShown)
+            << minutes;
+    EXPECT_TRUE(offer.IsRenew);
+    EXPECT_EQ(offer.EndTime, start + TimeSpan::FromMinutes(1501));
+
+    const auto seasonal = std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = 105});
+    const auto unknown = std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = 9});
+    EXPECT_THAT(ListManager().GetValidProductList({unknown, seasonal}), ElementsAre(seasonal));
+    EXPECT_EQ(seasonal->EndTime, ListManager::GetCurrentLeagueEndTime());
+    EXPECT_TRUE(ListManager::IsChangeSeason(start, seasonal->EndTime));
+}
+
+TEST_F(ShopRequestsTest, LimitsEndByTheDateOfTheLastPurchase) {
+    const Lobby::ShopHistoryItem history{1, 1, {2030, 6, 3, 23, 59}};
+    const std::tuple<BuyLimitType, DateTime, bool> cases[] = {
+        {BuyLimitType::Daily, {2030, 6, 3, 23, 59, 59}, false},
+        {BuyLimitType::Daily, {2030, 6, 4}, true},
+        {BuyLimitType::Weekly, {2030, 6, 9, 23}, false},
+        {BuyLimitType::Weekly, {2030, 6, 10}, true},
+        {BuyLimitType::Monthly, {2030, 7, 3}, true},
+        {BuyLimitType::Permanently, {2040, 1, 1}, false},
+        {BuyLimitType::Unlimited, {2030, 6, 3}, true},
+        {BuyLimitType::Unknown, {2040, 1, 1}, false},
+    };
+    Common::StaticData::Shop::ProductInfo product;
+    product.BuyLimitCount = 1;
+    for (const auto& [limit, now, canBuy] : cases) {
+        product.BuyLimitType = limit;
+        EXPECT_EQ(UI2::Lobby::Shop::Helper::CanBuy(now, product, {}, &history), canBuy) << now.ToIsoText();
+    }
+    const auto count = [](bool forBadge) {
+        return UI2::Lobby::Shop::Helper::GetActiveEventElements(Me().ShopInfo->List, Me().ShopInfo->Histories,
+                                                                forBadge);
+    };
+    const int before = count(false);
+    Shop().ShopBuy(106, PaymentType::Jewel);
+    Wait(1.1);
+    EXPECT_EQ(count(false), before - 1);
+    EXPECT_EQ(count(true), before - 2); // nor the membership
+}
+
+}

@@ -1,0 +1,170 @@
+#include "tests/online/support/OnlineTest.h"
+
+#include "engine/Frame.h"
+#include "engine/device/WebRequest.h"
+#include "foundation/util/WordChecker.h"
+#include "online/platform/Linker.h"
+#include "online/platform/standins/PracticeGamesService.h"
+#include "online/requests/LobbyHandler.h"
+#include "online/service/web/WebClient.h"
+#include "services/IGameManager.h"
+#include "tests/online/support/ServiceData.h"
+#include "tests/support/GameData.h"
+
+#include <regex>
+#include <thread>
+
+using App::GameContextType;
+using Engine::Clock::Advance;
+
+namespace {
+
+constexpr int mostFramesOfAnEntry = 600;
+
+class StandInGameManager final : public App::IGameManager {
+public:
+    GameContextType CurrentContextType() const override { return _current; }
+    GameContextType PrevContextType() const override { return _previous; }
+    bool IsLoading() const override { return false; }
+    void LoadGameContext(GameContextType type) override { _previous = std::exchange(_current, type); }
+    void SetArenaContextMainScene(const std::string&) override {}
+    void EndGame() override {}
+    void Restart() override {}
+    bool IsConnected() const override { return false; }
+    Engine::Task<> RefreshConnection() override { return Engine::CompletedTask(); }
+    Engine::Task<> Disconnect() override { return Engine::CompletedTask(); }
+
+protected:
+    void Created() override { _instance = this; }
+
+private:
+    GameContextType _current = GameContextType::Lobby;
+    GameContextType _previous = GameContextType::Lobby;
+};
+
+}
+
+OnlineTest::OnlineTest() {
+    Engine::Clock::Set({2030, 6, 12, 12});
+    StartBoth();
+}
+
+void OnlineTest::TearDown() {
+    _server.reset();
+    ClientTest::TearDown();
+}
+
+void OnlineTest::StartBoth() {
+    _service.emplace(ServiceData(), Practice::LobbyService::Options{_world.Path()});
+    _service->ServeOn(_server.emplace());
+
+    LoadGameData();
+    const auto game = Engine::SceneObject::Create("GameManager");
+    game->SurviveSceneLoads();
+    game->Add<StandInGameManager>();
+    const auto limits = *ServiceData().GameLogicInfo()->Limits;
+    game->Add<Lobby::LobbyHandler>()->wordChecker = std::make_shared<Foundation::WordChecker>(
+        std::vector<std::string>{"static_data/locale:character_ko.txt"},
+        [=] { return Foundation::WordChecker::NameLengths{limits.MinNameLength, limits.MaxNameLength}; });
+    RefuseTheSignIn();
+}
+
+void OnlineTest::RefuseTheSignIn() {
+    dynamic_cast<Social::PracticeGamesService&>(*Social::Linker::Instance()->Service).Answer =
+        PracticeQuestion::Answer::No;
+}
+
+void OnlineTest::RestartBoth() {
+    Engine::Quit();
+    _server.reset();
+    StartBoth();
+}
+
+void OnlineTest::BeginEntry(bool isBackFromBattle) {
+    Lobby::WebClient& client = *Lobby::WebClient::Instance();
+    Handler().UnregisterReplies();
+    client.Init(_server->Address() + "/lobby", nullptr, nullptr);
+    client.IntervalChecker.Clear();
+    Handler().RegisterReplies();
+    Me().MatchType = Common::Types::ArenaMatchType::Undefined;
+    if (isBackFromBattle)
+        Me().CheckReconnect = Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect;
+    Handler().EnterLobby();
+}
+
+void OnlineTest::LogIn(Profile profile) {
+    _service->Edit([&](Practice::Service::World& world) { world.Newcomers = profile; });
+    BeginEntry();
+    for (int frame = 0; Me().CurrentLobbyCheckStep != Lobby::LobbyCheckStep::Done; ++frame) {
+        if (frame == mostFramesOfAnEntry)
+            throw std::runtime_error("The entry does not end");
+        Step();
+    }
+}
+
+void OnlineTest::AwaitAnswers() {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    while (Engine::HasOpenWebRequests()) {
+        if (std::chrono::steady_clock::now() > end)
+            throw std::runtime_error("An answer does not come");
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Engine::Step(0);
+    }
+}
+
+void OnlineTest::Step(int frames) {
+    for (int frame = 0; frame < frames; ++frame) {
+        AwaitAnswers();
+        Advance(FrameSeconds);
+        ClientTest::Step();
+        AwaitAnswers();
+    }
+}
+
+void OnlineTest::Wait(double seconds) {
+    Step(int(std::ceil(seconds / FrameSeconds)));
+}
+
+void OnlineTest::Later(Engine::TimeSpan span) {
+    AwaitAnswers();
+    Advance(span.TotalSeconds());
+}
+
+Practice::Service::Player OnlineTest::Record() {
+    return _service->Edit(Me().Pid, [](Ledger& books) { return books.Me; });
+}
+
+void OnlineTest::EditRecord(const std::function<void(Ledger&)>& change) {
+    _service->Edit(Me().Pid, change);
+    LogIn();
+}
+
+std::vector<Practice::HttpRequest> OnlineTest::RequestsTo(std::string_view restfulApi) const {
+    const std::regex pattern("/lobby" +
+                             std::regex_replace(std::string(restfulApi), std::regex(R"(\{.\})"), "[0-9]+"));
+    std::vector<Practice::HttpRequest> requests = _server->Requests();
+    std::erase_if(requests, [&](const auto& request) { return !std::regex_match(request.Path, pattern); });
+    return requests;
+}
+
+void OnlineTest::ExpectAgreement() {
+    using Common::Utility::ToJson;
+    const Practice::Service::Player record = Record();
+    EXPECT_EQ(ToJson(*Me().NumericPlayerInfo()), ToJson(record.Wallet));
+    EXPECT_EQ(Me().CubePiece(), record.CubePieces);
+    EXPECT_EQ(Me().TimeElixir->Count, record.Elixir.Count);
+    EXPECT_EQ(Me().Elo(), record.Elo);
+    EXPECT_EQ(Me().DeckInfoModel->CurrentUsingDeck, record.UsingDeck);
+
+    std::vector<Practice::Service::Slots> decks;
+    for (const auto& deck : Me().DeckInfoModel->DeckList)
+        decks.push_back(deck->SlotData);
+    EXPECT_EQ(decks, record.Decks);
+
+    std::multimap<int, std::pair<int, int>> cards, recorded; // level and count by id
+    for (const auto& card : Me().MonsterList)
+        cards.insert({card->Id, {card->Level, card->Count}});
+    for (const auto& [id, card] : record.Cards)
+        recorded.insert({id, {card.Level, card.Count}});
+    EXPECT_EQ(cards, recorded);
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/service/web/RestfulAPI.h"
+#include "practice/lobby/LobbyService.h"
+#include "tests/support/CaughtLog.h"
+#include "tests/support/ClientTest.h"
+
+// The real lobby handler and a practice lobby service with a world of its own, over real HTTP. It is noon,
+// UTC, on a Wednesday. The clocks move only with the frames, and no time passes while an answer is due.
+//
+//     TEST_F(OnlineTest, ACubeIsCrafted) {
+//         LogIn(Profile::Veteran);
+//         Handler().Cubes().MakeCubeSlot(0);
+//         AwaitAnswers();
+//         EXPECT_EQ(Me().CubePiece(), Record().CubePieces);
+//     }
+//
+// Screens that must hear of the entry are loaded before LogIn. A game manager stands in that only notes which
+// context it is asked for, and the store's sign-in is refused.
+class OnlineTest : public ClientTest {
+public:
+    // For the rest of the run, without its box.
+    static void RefuseTheSignIn();
+
+protected:
+    using Profile = Practice::Service::Profile;
+    using Ledger = Practice::Service::Ledger;
+
+    OnlineTest();
+    void TearDown() override;
+
+    // To the entry's end, with all follow-up requests answered. A device without an account becomes
+    // `profile`.
+    void LogIn(Profile profile = Profile::New);
+    // Its first steps only: the login is on its way. Unless back from a battle, the entry asks for a running
+    // match, and waits for ever if nobody hears the answer.
+    void BeginEntry(bool isBackFromBattle = true);
+    // Both programs end and start again on the same folders. Nobody is logged in then.
+    void RestartBoth();
+
+    // Until no request is out, those included that answers lead to.
+    static void AwaitAnswers();
+    // As ClientTest's, but with the clocks, and with every request answered in its frame.
+    static void Step(int frames = 1);
+    static void Wait(double seconds);
+    // The clocks jump, as when the app was away.
+    static void Later(Engine::TimeSpan span);
+
+    static Lobby::AbstractLobbyHandler& Handler() { return *Lobby::AbstractLobbyHandler::Instance(); }
+    static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
+    Practice::LobbyService& Service() { return *_service; }
+    // The player as the service has them now.
+    Practice::Service::Player Record();
+    // Changes that record, and logs in again so that the client knows.
+    void EditRecord(const std::function<void(Ledger&)>& change);
+    // Those that have come for this path of RestfulAPI since the service started.
+    std::vector<Practice::HttpRequest> RequestsTo(std::string_view restfulApi) const;
+    // Wallet, cards, decks and rating are the same on both sides.
+    void ExpectAgreement();
+
+    CaughtLog log;
+
+private:
+    void StartBoth();
+
+    const TemporaryFolder _world;
+    std::optional<Practice::LobbyService> _service;
+    std::optional<Practice::HttpServer> _server;
+};

@@ -1,0 +1,166 @@
+#include "engine/Frame.h"
+#include "practice/lobby/BattleDesk.h"
+#include "practice/lobby/LobbyService.h"
+#include "practice/lobby/families/Families.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "protocol/battle/MissionReward.pb.h"
+#include "staticdata/records/lobby/OrbInfo.h"
+#include "tests/online/support/ServiceData.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+using namespace Lobby;
+using namespace Practice;
+using Common::Types::EndMissionType;
+using Common::Types::TeamType;
+using Common::Utility::FromJson;
+using Service::Ledger;
+namespace Wire = Common::Protocol::Battle;
+
+namespace {
+
+// The service's rules, without sockets.
+class LobbyServiceTest : public testing::Test {
+protected:
+    LobbyServiceTest() {
+        Engine::Clock::Set({2030, 6, 12, 12});
+        me = LogIn();
+    }
+    ~LobbyServiceTest() override {
+        Engine::Quit();
+        Engine::Clock::UseReal();
+    }
+
+    LoginResultModel LogIn() { return FromJson<LoginResultModel>(service.Answer("/login", "{}").Body); }
+    template <class Reply = DefaultResponseModel>
+    Reply Ask(const LoginResultModel& who, const std::string& path, const std::string& fields = "") {
+        return FromJson<Reply>(
+            service
+                .Answer(fmt::format("/player/{}/{}", who.oidAccount, path),
+                        fmt::format(R"({{{}"sessionKey":"{}"}})", fields, who.sessionKey->Key))
+                .Body);
+    }
+    MakeMatchOrGetResult Poll(const LoginResultModel& who) {
+        return Ask<MakeMatchOrGetResult>(who, "match/makeMatchOrGet");
+    }
+    Service::Player Record() {
+        return service.Edit(me.oidAccount, [](Ledger& books) { return books.Me; });
+    }
+
+    Wire::ArenaResult Finish(Game::Pairing pairing, const Game::Outcome& outcome) {
+        Wire::ArenaResult result;
+        pairing.Players[0].Pid = me.oidAccount;
+        desk.Settle(pairing, outcome, TeamType::Black, result, mission = {});
+        desk.SetRunning(pairing, false);
+        return result;
+    }
+    Game::Pairing FindMatch() {
+        Ask(me, "match/enqueuePlayer");
+        EXPECT_EQ(Poll(me).status, EloMatchStatus::Pending);
+        EXPECT_EQ(Poll(me).status, EloMatchStatus::Pending);
+        return desk.FindPairing(Poll(me).detail->token).value();
+    }
+
+    const TemporaryFolder folder;
+    LobbyService service{ServiceData(), {folder.Path()}};
+    BattleDesk desk{service};
+    LoginResultModel me;
+    Wire::CompleteMission mission;
+};
+
+TEST_F(LobbyServiceTest, AKeyOpensItsOwnAccountOnlyAndOnlyForAYear) {
+    LoginResultModel thief = LogIn();
+    thief.oidAccount = me.oidAccount;
+    EXPECT_EQ(Ask(thief, "info").ErrorCode, LobbyErrors::InvalidSession);
+    EXPECT_EQ(Ask(me, "info").ErrorCode, LobbyErrors::Success);
+    EXPECT_EQ(service.Answer("/player/1001/info", "[").Status, 200);
+    EXPECT_EQ(service.Answer("/nowhere", "{}").Status, 404);
+    Engine::Clock::Shift(Engine::TimeSpan::FromDays(366));
+    EXPECT_EQ(Ask(me, "info").ErrorCode, LobbyErrors::InvalidSession);
+}
+
+TEST_F(LobbyServiceTest, ARefusedPurchaseTakesNothing) {
+    service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Wallet.Jewel = 1000; });
+    EXPECT_EQ(Ask(me, "shop/103/buy", R"("paymentType":2,)").ErrorCode,
+              LobbyErrors::NotFound); // of a higher tier
+    EXPECT_EQ(Record().Wallet.Jewel, 1000);
+}
+
+TEST_F(LobbyServiceTest, AMatchRunsUntilItIsSettledAndIsThenAReplay) {
+    const Game::Pairing pairing = FindMatch();
+    EXPECT_TRUE(!pairing.Players[0].IsMadeUp && pairing.Players[1].IsMadeUp);
+    EXPECT_EQ(pairing.Players[0].Skills.at(0).Id, 90100);
+    EXPECT_EQ(Poll(me).status, EloMatchStatus::Matched);
+
+    const Wire::ArenaResult won = Finish(pairing, {.Winner = TeamType::Black, .Kills = {3, 1}});
+    desk.FileReplay(pairing, {}, "moves");
+    EXPECT_EQ(Poll(me).status, EloMatchStatus::None);
+    EXPECT_EQ(won.elo_delta(), 40);
+    EXPECT_EQ(Record().Wallet.Gold, 100 + won.reward_gold());
+    EXPECT_EQ(Record().Progress.at("Event_2_EnemyMonsterKill"), 3);
+    EXPECT_EQ(Ask<ReplayMyListModel>(me, "replay/myList").ReplayList.at(0)->diffElo1, 40);
+}
+
+TEST_F(LobbyServiceTest, WinsPayUpToTheDaysLimitAndLossesStopAtARatingOfOne) {
+    EXPECT_EQ(Finish(FindMatch(), {.Winner = TeamType::White}).elo_delta(), 1);
+    for (int win = 0; win < 13; ++win)
+        Finish(FindMatch(), {});
+    EXPECT_EQ(Record().CubePieces, 30);
+    EXPECT_FALSE(Record().Missions.at(2003)); // the third orb level, at 500
+    Engine::Clock::Advance(13 * 3600);
+    const Wire::ArenaResult next = Finish(FindMatch(), {});
+    EXPECT_EQ(next.cube_piece_count(), 5);
+    EXPECT_EQ(next.group_league_point(), 14);
+}
+
+TEST_F(LobbyServiceTest, FriendsMeetInTheirRoomAndStrangersInTheQueue) {
+    const LoginResultModel other = LogIn(), stranger = LogIn();
+    const std::string room =
+        Ask<EnqueuePlayerResult>(me, "match/enqueuePlayer", R"("KindMatch":"Friendly",)").RoomToken;
+    Ask(stranger, "match/enqueuePlayer");
+    EXPECT_EQ(Poll(me).status, EloMatchStatus::Pending);
+    EXPECT_EQ(Ask(other, "match/enqueuePlayer", R"("KindMatch":"Friendly","RoomToken":"gone",)").ErrorCode,
+              LobbyErrors::InvalidBounds);
+    Ask(other, "match/enqueuePlayer", R"("KindMatch":"Friendly","RoomToken":")" + room + "\",");
+    EXPECT_EQ(Poll(other).detail->firstTurnPid, me.oidAccount);
+
+    const LoginResultModel fourth = LogIn();
+    Ask(fourth, "match/enqueuePlayer");
+    EXPECT_EQ(Poll(fourth).detail->firstTurnPid, stranger.oidAccount);
+    EXPECT_EQ(Ask<DequeuePlayerResult>(stranger, "match/dequeuePlayer").status, EloMatchStatus::Matched);
+}
+
+TEST_F(LobbyServiceTest, AStagePaysOnceAndTheComputerPaysItsRewardsInTurn) {
+    EXPECT_FALSE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Fail}).is_rewardable());
+    EXPECT_TRUE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Clear}).is_rewardable());
+    EXPECT_EQ(mission.reward().cube().reward_list_size(), 2);
+    EXPECT_FALSE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Clear}).is_rewardable());
+    for (const auto& [id, pays] : {std::pair(211, true), {212, true}, {213, true}, {213, false}}) {
+        EXPECT_EQ(Finish({.MissionId = 201}, {}).is_rewardable(), pays);
+        EXPECT_EQ(mission.mission_id(), id);
+    }
+    EXPECT_TRUE(desk.MakeOpponent(me.oidAccount, 201).IsMadeUp);
+}
+
+TEST_F(LobbyServiceTest, EveryOrbHoldsItsCardsAndEveryMadeUpDeckIsWhole) {
+    service.Edit(me.oidAccount, [](Ledger& books) {
+        for (const auto& orb : books.Data.OrbInfos().GetList()) {
+            int cards = 0;
+            for (const auto& card :
+                 Service::Cubes::Open(books, books.CubeOf(0, orb->ConsumeGrade, orb->Arena)).RewardList)
+                cards += card->Count + card->GainOverflowCount;
+            EXPECT_GT(cards, 0) << orb->OrbId;
+        }
+        for (const Service::Player& player : books.World.Population) {
+            std::set<int> cards;
+            for (const auto& [slot, card] : player.Deck())
+                cards.insert(card);
+            EXPECT_EQ(cards.size(), 9u) << player.Nickname;
+        }
+    });
+}
+
+}
