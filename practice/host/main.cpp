@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "foundation/shared/FileUtil.h"
 #include "practice/content/ContentHost.h"
+#include "practice/game/server/GameServer.h"
 #include "practice/host/Failures.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/LobbyService.h"
@@ -86,6 +87,11 @@ void Run(const Options& options) {
     });
     Engine::Clock::Shift(Engine::TimeSpan::FromSeconds(double(shift)));
 
+    BattleDesk desk(lobby);
+    Game::GameServer battles(desk);
+    lobby.Edit(
+        [&](Service::World& world) { world.GameServer = "127.0.0.1:" + std::to_string(battles.Port()); });
+
     ContentHost host(ContentHost::ReadFolder(options.Bundles));
     host.SlowDown(usualDownloadSeconds);
     lobby.ServeOn(host.Server());
@@ -93,8 +99,8 @@ void Run(const Options& options) {
         OrderFailure(failure, host, lobby, options.Device);
 
     std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
-    while (!HasInputEnded()) {
-    }
+    while (!HasInputEnded())
+        battles.Poll(Engine::Clock::RealSeconds());
 }
 
 }
