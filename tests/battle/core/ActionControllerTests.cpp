@@ -1,4 +1,5 @@
 #include "battle/core/controllers/ActionControllers.h"
+#include "battle/core/controllers/LastFrame.h"
 #include "tests/battle/core/CoreTest.h"
 
 #include <fmt/format.h>
@@ -113,4 +114,12 @@ TEST_F(ActionControllerTest, WhatCannotBePlayedHoldsNoTurnUp) {
     Play(Flight().Sling(1, 21).Hit(4, 21, 10));
     ExpectError("no such missile");
     EXPECT_EQ(ActorOf(21).Hp(), ActorOf(21).MaxHp() - 10);
+}
+
+TEST_F(ActionControllerTest, NobodyWaitsForAFrameThatNeverComes) {
+    Shoot(Flight().Stop(INT_MAX, {3, 3}).Combo(INT_MAX, 12));
+    StepToFrame(LastFrameOfAShot + 1);
+    EXPECT_TRUE(Actors().IsAllEnd());
+    EXPECT_THAT(ActorOf(11).Position(), IsAt(3, 0, 3));
+    ExpectError("An action of Black910(12) does not end");
 }

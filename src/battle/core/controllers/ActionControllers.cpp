@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/controllers/LastFrame.h"
 #include "engine/OfThisRun.h"
 #include "foundation/core/Debug.h"
 #include "protocol/battle/ArenaPlane.h"
@@ -74,6 +75,8 @@ void ActionController::FixedUpdate(int frameCount) {
 }
 
 void ActionController::Step(int frameCount) {
+    if (IsDoing() && frameCount > LastFrameOfAShot)
+        throw InvalidOperationError(fmt::format("An action of {} does not end", _owner->ToString()));
     if (_currentState == State::Activate) {
         _action->UpdateAction(frameCount);
         if (!_action->IsDoing())

@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/controllers/LastFrame.h"
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/world/NeutralEntity.h"
@@ -91,6 +92,8 @@ void MoveController::Reserve(std::vector<PositionInfo> positionInfos) {
 
 void MoveController::Begin(std::vector<PositionInfo> positionInfos, MoveActiveType type) {
     _positionInfos = std::move(positionInfos);
+    for (PositionInfo& waypoint : _positionInfos)
+        waypoint.Frame = std::min(waypoint.Frame, LastFrameOfAShot);
     _positionIndex = 0;
     _dampingSpeed = 0;
     _nextTurnDamping = true;
