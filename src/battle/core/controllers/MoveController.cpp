@@ -2,8 +2,8 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/controllers/LastFrame.h"
 #include "battle/core/actors/ActorEffects.h"
+#include "battle/core/controllers/LastFrame.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/world/NeutralEntity.h"
 #include "battle/core/world/Obstacles.h"
