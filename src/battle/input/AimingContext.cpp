@@ -1,21 +1,19 @@
 #include "battle/input/AimingContext.h"
 
+#include "battle/core/world/Tables.h"
 #include "engine/world/Camera.h"
 #include "presentation/camera/CameraManager.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle::Aiming {
 
-using Common::StaticInfo::StaticInfoManager;
-
 const Common::StaticData::ArrowInfo& Settings() {
-    return *StaticInfoManager::Instance().ArrowInfo();
+    return *Tables().ArrowInfo();
 }
 
 const Common::StaticData::EffectInfo& Effects() {
-    return *StaticInfoManager::Instance().EffectInfo();
+    return *Tables().EffectInfo();
 }
 
 Engine::Ref<Engine::Camera> BattleCamera() {

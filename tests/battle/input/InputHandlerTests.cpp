@@ -100,6 +100,19 @@ TEST_F(InputHandlerTest, TheNearerOfTwoIsPickedAlsoThroughATiltedCamera) {
     EXPECT_EQ(Arena.Shooter, First->Serial());
 }
 
+TEST_F(InputHandlerTest, ACameraThatMovesUnderARestingFingerShootsNothing) {
+    const glm::vec2 finger = ScreenPoint(First->Position());
+    FingerDown(First->Position());
+    Transform& camera = Camera::Main()->Owner().Transform;
+    camera.SetWorldPosition(camera.WorldPosition() - Right * 4.f);
+    Step(10);
+    Engine::Input::Post({.What = TouchKind::PointerUp, .Point = finger + 2.f});
+    Step();
+
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+    EXPECT_EQ(Input->CurrentState(), State::Ready);
+}
+
 TEST_F(InputHandlerTest, AHandlerMayRewriteAShotOrRefuseIt) {
     struct Lesson : Recorder {
         bool OnShotReleased(const InputReleaseData&, InputReleaseData& outData) override {

@@ -170,8 +170,8 @@ TEST_F(RangeTest, TheColourSaysWhoseActionItIsFromTheFirstFrame) {
     Step();
 
     ASSERT_THAT(Places("Circle"), ElementsAre(IsAt(-4, 0), IsAt(8, -10)));
-    EXPECT_EQ(ColourOf(Shown("Circle")[0]), Colour::Parse("#55CF96A0"));
-    EXPECT_EQ(ColourOf(Shown("Circle")[1]), Colour::Parse("#A678F2A0"));
+    EXPECT_EQ(ColourOf(Shown("Circle")[0]), Colour::Parse("#FFEF4AF0"));
+    EXPECT_EQ(ColourOf(Shown("Circle")[1]), Colour::Parse("#9B4DFFF0"));
     const auto ranges = Scenes::FindComponent<ActionRangeRenderer>();
     EXPECT_THAT(ranges->GetEnabledActionRangeOwner(), ElementsAre(bomber, autoBomber));
 

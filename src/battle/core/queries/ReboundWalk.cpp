@@ -4,11 +4,11 @@
 #include "battle/core/queries/ArenaHelper.h"
 #include "battle/core/queries/SortedSweep.h"
 #include "battle/core/queries/UtilityTool.h"
+#include "battle/core/world/Tables.h"
 #include "engine/math/Vectors.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/GuideLineInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -50,7 +50,7 @@ std::optional<Physics::Hit> ReboundWalk::LookAhead(float length, const TouchActo
 }
 
 float ReboundWalk::LastLegLength() const {
-    const auto& guideLines = Common::StaticInfo::StaticInfoManager::Instance().GuideLineInfo();
+    const auto& guideLines = Tables().GuideLineInfo();
     const auto info = guideLines[_owner.ActorInfo().GuideLineInfoId];
     return info ? info->ReflectLength : 0;
 }

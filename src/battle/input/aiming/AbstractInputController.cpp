@@ -2,11 +2,13 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/looks/ActorMaterialType.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/queries/GetGuideLinePositions.h"
 #include "battle/core/queries/GetSweepCollideActors.h"
 #include "battle/core/queries/UtilityTool.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/guides/DragRenderer.h"
 #include "battle/input/guides/GuideLineRenderer.h"
@@ -26,7 +28,6 @@
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
 #include "staticdata/records/battle/ShakeInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -72,9 +73,9 @@ void AbstractInputController::SetGuideLinePosition(glm::vec3 direction, bool nee
     _comboSerials.clear();
     _reflectedDirections.clear();
     _hitPositions = GetGuideLinePositions::Invoke(
-        _actor, direction, _actor.GuideLineMonsterBoundCount(), Aiming::Settings().GuideLine->WallBoundCount,
-        _actor.MaxGuideLineBoundCount, _actor.AttackSize(),
-        [this](Ref<ActorBase> touched) { OnTouch(*touched); }, &_reflectedDirections);
+        _actor, direction, _actor.GuideLineMonsterBoundCount(),
+        OrEmpty(Aiming::Settings().GuideLine).WallBoundCount, _actor.MaxGuideLineBoundCount,
+        _actor.AttackSize(), [this](Ref<ActorBase> touched) { OnTouch(*touched); }, &_reflectedDirections);
     if (needActorXray)
         ShowTeamMates();
 
@@ -147,7 +148,7 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
     _shotCorrectionController.Set(Time::Now(), Normalise(pull));
     const glm::vec3 direction = _shotCorrectionController.Get();
     SetGuideLinePosition(direction, false, actionRange);
-    const auto& line = *Aiming::Settings().GuideLine;
+    const auto& line = OrEmpty(Aiming::Settings().GuideLine);
     _guideLineRenderer->WaitAndDisable(line.WaitDisableTime, line.CompleteTime);
     return direction;
 }
@@ -177,8 +178,7 @@ void AbstractInputController::ShakeAttacker(float speedRate) {
         return;
     }
 
-    const auto record =
-        Common::StaticInfo::StaticInfoManager::Instance().ShakeInfos()[settings.PullingShakeId];
+    const auto record = Tables().ShakeInfos()[settings.PullingShakeId];
     if (!record)
         return;
     if (_shotReadyShakeHolder == nullptr) {
@@ -191,12 +191,12 @@ void AbstractInputController::ShakeAttacker(float speedRate) {
 }
 
 int AbstractInputController::PlayCancelEffect() const {
-    return EffectManager::Instance()->Attach(&_actor.Owner(), Aiming::Effects().SlingShotCancelEffectPath);
+    return ActorEffects::Attach(_actor, Aiming::Effects().SlingShotCancelEffectPath);
 }
 
 void AbstractInputController::AnnounceRelease() const {
     _actionRangeRenderer->Disable();
-    EffectManager::Instance()->Attach(&_actor.Owner(), Aiming::Effects().ShotReleaseEffectPath);
+    ActorEffects::Attach(_actor, Aiming::Effects().ShotReleaseEffectPath);
     Events::Send(EventAttributeType::OnHideShotDragUI, Events::OnHideShotDragUIParam(false));
 }
 

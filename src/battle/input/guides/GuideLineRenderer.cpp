@@ -1,5 +1,6 @@
 #include "battle/input/guides/GuideLineRenderer.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "engine/OfThisRun.h"
 #include "engine/device/Device.h"
@@ -71,7 +72,8 @@ GuideLineRenderer::Element GuideLineRenderer::MakeElement(const std::string& nam
     const Element element = UI2::CreateFromAsset(path, parent)->GetFromChildren<WorldGraphic>();
     element->Owner().SetShown(false);
     if (!isHint)
-        element->OwnMaterial()->SetFloat("_MaskWidth", float(Aiming::Settings().GuideLine->MoveWidth));
+        element->OwnMaterial()->SetFloat("_MaskWidth",
+                                         float(OrEmpty(Aiming::Settings().GuideLine).MoveWidth));
     return element;
 }
 
@@ -82,7 +84,7 @@ void GuideLineRenderer::Active(bool value) {
     if (value) {
         if (_type == GuideLineType::Default)
             _moveColor = CoroutineManager::StartCoroutine(
-                this, MoveColor(Aiming::Settings().GuideLine->MoveDelayTime));
+                this, MoveColor(OrEmpty(Aiming::Settings().GuideLine).MoveDelayTime));
         return;
     }
 
@@ -185,7 +187,7 @@ void GuideLineRenderer::SetOnShown(Property property, float value) {
 
 // A light runs from the start of the path to its end, over and over.
 Routine GuideLineRenderer::MoveColor(float delayTime) {
-    const auto step = float(Aiming::Settings().GuideLine->MovedCount);
+    const auto step = float(OrEmpty(Aiming::Settings().GuideLine).MovedCount);
     for (size_t index = 0; _isActivated; ++index) {
         if (_activedElements.empty()) {
             co_yield Seconds{delayTime};

@@ -1,5 +1,6 @@
 #include "battle/input/guides/HighAngleArrow.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/guides/SplineController.h"
 #include "engine/math/Numbers.h"
@@ -31,7 +32,7 @@ constexpr float PullForEachUnitOfWidth = 60;
 void HighAngleArrow::SetActive(bool active) {
     AbstractArrow::SetActive(active);
     if (!active)
-        EffectManager::Instance()->Detach(std::exchange(_targetPositionEffectSerial, 0));
+        ActorEffects::Detach(_targetPositionEffectSerial);
 }
 
 void HighAngleArrow::SetDistance(float dist, float min, float max) {

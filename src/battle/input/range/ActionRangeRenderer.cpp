@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/range/AllRender.h"
 #include "battle/input/range/AutoActionRender.h"
 #include "battle/input/range/MultiRender.h"
@@ -12,7 +13,6 @@
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -31,7 +31,7 @@ Ref<ActionRangeRenderer> ActionRangeRenderer::Create() {
 }
 
 void ActionRangeRenderer::Created() {
-    const auto info = Common::StaticInfo::StaticInfoManager::Instance().ColorInfo();
+    const auto info = Tables().ColorInfo();
     _myColors = {Parse(info->MySlingActionColor), Parse(info->MyComboActionColor),
                  Parse(info->MyAutoActionColor)};
     _enemyColors = {Parse(info->EnemySlingActionColor), Parse(info->EnemyComboActionColor),

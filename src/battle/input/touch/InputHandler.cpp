@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/device/Device.h"
@@ -19,7 +20,6 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -32,6 +32,8 @@ using Events::EventAttributeType;
 using Lobby::MyInfo;
 
 namespace {
+
+constexpr float RestingShareOfWidth = 0.01f; // how far a resting finger trembles
 
 float ClickRadiusOf(const Actor& actor) {
     const auto& pushing = actor.ActorInfo().PusingInfo;
@@ -270,8 +272,7 @@ void InputHandler::ProcessLongPress(const InputData& input) {
         return;
 
     _pressElapsed += Time::FrameSeconds();
-    if (_pressElapsed <=
-        Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->ActorToolTipPressTime)
+    if (_pressElapsed <= Tables().DirectingInfo()->ActorToolTipPressTime)
         return;
     Events::Send(EventAttributeType::OnMonsterLongPressed,
                  Events::OnMonsterLongPressedParam(monster->Serial()));
@@ -323,13 +324,26 @@ void InputHandler::ProcessShot(const InputData& input) {
     using enum InputData::InputState;
     if (input.State == Unknown || !_currentTurnActor)
         return;
-    const glm::vec3 point = GetClickedWorldPosition(input.Position);
+    const glm::vec3 point = GroundPointOf(input);
     if (input.State == Down)
         BeginPress(input.Position, point);
     else if (input.State == Press && IsAiming())
         Slide(point);
     else if (input.State == Up && _currentState == State::Sliding && !_nothingSelected)
         Release(point);
+}
+
+// The camera follows a picked monster. The ground that it slides under a resting finger is no pull, or a slow
+// tap would shoot.
+glm::vec3 InputHandler::GroundPointOf(const InputData& input) {
+    if (input.State == InputData::InputState::Down) {
+        _restingAt = input.Position;
+    } else if (_restingAt) {
+        if (glm::distance(*_restingAt, input.Position) < RestingShareOfWidth * Screen::Size().x)
+            return _downPosition;
+        _restingAt.reset();
+    }
+    return GetClickedWorldPosition(input.Position);
 }
 
 void InputHandler::BeginPress(glm::vec2 screenPoint, glm::vec3 point) {

@@ -7,6 +7,7 @@
 #include <glm/vec2.hpp>
 
 #include <functional>
+#include <optional>
 
 namespace Battle {
 
@@ -98,6 +99,7 @@ private:
     void ProcessSelectSkillTarget(const InputData& input);
     void ProcessPickShot(const InputData& input);
     void ProcessShot(const InputData& input);
+    glm::vec3 GroundPointOf(const InputData& input);
     void BeginPress(glm::vec2 screenPoint, glm::vec3 point);
     void Slide(glm::vec3 point);
     void Release(glm::vec3 point);
@@ -112,6 +114,7 @@ private:
     State _currentState = State::Cant;
     float _inputSyncElapsed = 0;
     glm::vec3 _downPosition{0};
+    std::optional<glm::vec2> _restingAt; // on the screen, until the finger has left where it came down
     float _pressElapsed = 0;
     int _pressedMonsterSerial = 0; // under the last touch-down
     int _slingTargetSerial = 0;    // the shooter when this press began
