@@ -208,6 +208,22 @@ TEST_F(InputHandlerTest, ATouchThatTheSystemTakesAwayShootsNothing) {
     EXPECT_EQ(Arena.Shots.size(), 1u);
 }
 
+TEST_F(InputHandlerTest, APullThatTheBattleInterruptsLeavesNoGuides) {
+    const std::function<void()> interruptions[] = {[&] { Input->SetCant(); }, [&] { Input->SetReady(); },
+                                                   [&] { BeginTurn(Enemy); }};
+    for (const auto& interrupt : interruptions) {
+        BeginTurn(First);
+        Pull(First, {0, 1});
+        ASSERT_TRUE(Line().IsActivated());
+        interrupt();
+        Step();
+        EXPECT_FALSE(Line().IsActivated());
+        EXPECT_FALSE(IsShown("Knob"));
+        LetGo();
+    }
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+}
+
 TEST_F(InputHandlerTest, TheOtherSideIsThePlayersOnlyInSinglePlay) {
     BeginTurn(Enemy);
     EXPECT_EQ(Input->CurrentState(), State::Cant);

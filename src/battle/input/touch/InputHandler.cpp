@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/actors/IInputController.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
@@ -120,6 +121,7 @@ void InputHandler::RemoveOnNoInputEvent(const Action<>& callback) {
 void InputHandler::ReadyToShot(Ref<Actor> actor, bool nothingSelected) {
     if (!actor)
         return;
+    InterruptPull();
     _currentTurnActor = actor;
     _nothingSelected = nothingSelected;
     _currentTurnTeam = actor->Team();
@@ -130,8 +132,14 @@ void InputHandler::ReadyToShot(Ref<Actor> actor, bool nothingSelected) {
 }
 
 void InputHandler::SetReady() {
+    InterruptPull();
     if (InputAvailable())
         _currentState = State::Ready;
+}
+
+void InputHandler::SetCant() {
+    InterruptPull();
+    _currentState = State::Cant;
 }
 
 void InputHandler::CancelShot() {
@@ -277,16 +285,22 @@ void InputHandler::ProcessLongPress(const InputData& input) {
     Events::Send(EventAttributeType::OnMonsterLongPressed,
                  Events::OnMonsterLongPressedParam(monster->Serial()));
     _pressedMonsterSerial = _slingTargetSerial = 0;
-    if (IsAiming() && _currentTurnActor)
-        AbandonPress();
+    AbandonAim();
 }
 
-// Letting go where the finger came down takes the guides away. Whatever the shooter makes of it, no shot is
-// sent.
-void InputHandler::AbandonPress() {
-    InputReleaseData unused;
-    _currentTurnActor->IsShotRelease(_downPosition, unused.Direction, unused.SpeedRate, unused.Position);
-    CancelShot();
+void InputHandler::InterruptPull() {
+    if (_currentState == State::Sliding && !_nothingSelected)
+        AbandonAim();
+}
+
+// The press ends without a shot, and nothing of it stays on the floor.
+void InputHandler::AbandonAim() {
+    if (!IsAiming() || !_currentTurnActor)
+        return;
+    _currentState = State::Ready;
+    if (const Ref<IInputController> controller = _currentTurnActor->InputController())
+        controller->Disable();
+    ReturnAim();
 }
 
 void InputHandler::ProcessSelectSkillTarget(const InputData& input) {

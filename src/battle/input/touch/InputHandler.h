@@ -48,9 +48,10 @@ public:
     void RemoveOnNoInputEvent(const Engine::Action<>& callback);
 
     State CurrentState() const { return _currentState; }
+    // These three also take away the guides of a pull that is under way.
     void ReadyToShot(Engine::Ref<Actor> actor, bool nothingSelected);
     void SetReady(); // if input is available
-    void SetCant() { _currentState = State::Cant; }
+    void SetCant();
     // Gives the aim back to the player after a shot that was refused.
     void CancelShot();
     // Whether the shooter is the player's to fling.
@@ -103,7 +104,8 @@ private:
     void BeginPress(glm::vec2 screenPoint, glm::vec3 point);
     void Slide(glm::vec3 point);
     void Release(glm::vec3 point);
-    void AbandonPress();
+    void InterruptPull();
+    void AbandonAim();
     void ReturnAim();
     bool AskHandlers(const std::function<bool(ITouchHandler&)>& ask);
     bool IsAiming() const { return _currentState == State::Press || _currentState == State::Sliding; }
