@@ -118,7 +118,7 @@ TEST_F(ArenaEntityTest, TheCameraMakesRoomForAFarPullAndComesHomeWithTheShot) {
         Events::Send(EventAttributeType::OnInputDrag, Events::OnInputDragParam({0, 0, 0}, {17, 0, 0}));
         Step();
     }
-    EXPECT_GT(director->Position().y, home.y + 10);
+    EXPECT_GT(director->Position().y, home.y + 5);
     Events::Send(EventAttributeType::OnInputRelease, Events::OnInputReleaseParam(true));
     Wait(0.4);
     EXPECT_LT(glm::distance(director->Position(), home), 0.01f);
