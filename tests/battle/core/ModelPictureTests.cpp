@@ -3,23 +3,31 @@
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
 #include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/MinionInfo.h"
 #include "tests/presentation/PresentationTest.h"
 
 using namespace Engine;
 using Battle::ModelMaterialController;
 
-// Every card's model, seen as White: sides in turn, and in each row another look.
+// Every model, seen as White: sides in turn, and in each row another look.
 TEST_F(PresentationTest, EveryModelStandsUprightInItsSidesColour) {
     LookAs(TeamType::White);
     LoadScene("packaged:InGame_summoner_1");
     Presentation::CameraManager::Instance()->SetTeamCamera(TeamType::White);
     Presentation::CameraManager::Instance()->Director()->ReturnImmediately();
 
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    std::vector<std::string> paths;
+    for (const auto& card : tables.ActorInfos().GetList())
+        paths.push_back(card->Model->AttackModelPath);
+    for (const auto& minion : tables.MinionInfos().GetList())
+        paths.push_back(minion->ModelPrefabPath);
+
     std::vector<Ref<SceneObject>> models;
-    for (const auto& card : Common::StaticInfo::StaticInfoManager::Instance().ActorInfos().GetList()) {
+    for (const std::string& path : paths) {
         const int index = static_cast<int>(models.size());
-        const auto model = models.emplace_back(Load(card->Model->AttackModelPath));
-        model->Transform.SetWorldPosition({12 - index % 4 * 8, 0, index / 4 * 7.5f - 19});
+        const auto model = models.emplace_back(Load(path));
+        model->Transform.SetWorldPosition({12 - index % 4 * 8, 0, index / 4 * 6.8f - 19.5f});
         model->Transform.SetLocalEuler({0, index * 50, 0});
         ModelMaterialController look(model, nullptr, index % 2 == 0 ? TeamType::White : TeamType::Black);
         if (index / 4 == 2)

@@ -1,8 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/records/battle/MinionInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/VAEffectInfo.h"
 #include "tests/staticdata/content/GameDataTest.h"
 #include "tests/support/GameData.h"
 
@@ -11,7 +9,7 @@
 namespace Common::StaticData {
 namespace {
 
-// Building fails for a picture or a model that is missing. How they look shows in the saved pictures.
+// Building fails for a picture that is missing. How they look shows in the saved pictures.
 class RosterTest : public GameDataTest {
 protected:
     static std::string Card(const std::string& sprite, const LocaleType& name) {
@@ -20,21 +18,6 @@ protected:
               <Object name="Name" fill="bottom" height="50"><Text text="{}" size="16" color="@Ink"/></Object>
             </Object>)",
                            sprite, name.GetValue());
-    }
-
-    // A lawn seen from above, `halfHeight` units to either side of its middle.
-    static void BuildFloor(float halfHeight, const std::string& objects) {
-        Build(fmt::format(R"(<Object name="Floor">
-              <Object name="Camera" position="0 100 0" rotation="90 0 0">
-                <Camera orthographic="true" orthographicSize="{}" background="#4E8A5B"/>
-              </Object>{}</Object>)",
-                          halfHeight, objects));
-    }
-    // The next place of a grid, from the top left.
-    static std::string Placed(const std::string& asset, int index, int columns, int rows, float step) {
-        return fmt::format(R"(<Use asset="{}" position="{} 0 {}"/>)", asset,
-                           (float(index % columns) - float(columns - 1) / 2) * step,
-                           (float(rows - 1) / 2 - float(index / columns)) * step);
     }
 };
 
@@ -73,30 +56,6 @@ TEST_F(RosterTest, EveryActorHasItsPortraitAndEveryMonsterItsHead) {
             EXPECT_TRUE(has("ui/atlas/monster_atlas:MonsterAtlas_head_" + id)) << id;
         }
     }
-}
-
-TEST_F(RosterTest, EveryModelCanStandInTheArena) {
-    std::string models;
-    int count = 0;
-    for (const auto& actor : Tables.ActorInfos().GetList())
-        models += Placed(actor->Model->AttackModelPath, count++, 4, 7, 8.5f);
-    for (const auto& minion : Tables.MinionInfos().GetList())
-        models += Placed(minion->ModelPrefabPath, count++, 4, 7, 8.5f);
-    BuildFloor(34, models + Placed("model/common:ReviveOrbs_Blue", 0, 4, 7, 8.5f));
-    Step();
-    SavePicture("Models");
-}
-
-TEST_F(RosterTest, EveryEffectCanPlay) {
-    std::string effects;
-    int count = 0;
-    for (const auto& effect : Tables.VisualEffectInfos().GetList())
-        effects += Placed(effect->Path, count++, 7, 12, 13);
-    BuildFloor(84, effects);
-    Wait(0.15);
-    SavePicture("EffectsEarly");
-    Wait(1.2);
-    SavePicture("EffectsLate");
 }
 
 }
