@@ -369,7 +369,7 @@ float GlyphShare(Form shape) {
 
 // A glyph without a shape wears the rim itself.
 void PaintGlyphOutline(Canvas& canvas, const SpriteRecipe& recipe, const FloatPicture& glyph, float height) {
-    constexpr int directions = 16;
+    constexpr int directions = 24;
     const FloatPicture silhouette = Silhouette(glyph, {recipe.Rim.R, recipe.Rim.G, recipe.Rim.B});
     for (int direction = 0; direction < directions; ++direction) {
         const float angle = glm::radians(360.f * float(direction) / directions);

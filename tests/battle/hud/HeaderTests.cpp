@@ -65,6 +65,17 @@ TEST_F(Headers, AShieldAddsALineAndAHealFloatsAway) {
     EXPECT_FALSE(heal);
 }
 
+TEST_F(Headers, WhatASkillCostsItsSummonerShowsOnlyForAMoment) {
+    OnChangeSummonerHpParam hp;
+    hp.Serial = ArenaBuilder::BlackSummoner;
+    hp.DeltaHp = -40;
+    hp.Reason = Common::Types::ChangeHpReason::SKillCost;
+    Send(Event::OnChangeSummonerHp, &hp);
+    EXPECT_EQ(DigitsOf(At(hp.Serial, "Damage")), "40");
+    Wait(0.6);
+    EXPECT_EQ(DigitsOf(At(hp.Serial, "Damage")), "");
+}
+
 TEST_F(Headers, TheDeadWaitInTheirSidesListUntilTheyRevive) {
     ChangeHp(11, 0, -100);
     Send(Event::OnDead, OnDeadParam(11, Black));

@@ -1,5 +1,10 @@
+#include "battle/hud/panels/ConsumeHpMark.h"
+#include "battle/hud/panels/SkillIcon.h"
 #include "engine/draw/Sprite.h"
+#include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/battle/hud/HudTest.h"
 #include "tests/support/CaughtLog.h"
 
@@ -75,6 +80,32 @@ TEST_F(Panels, AnInstantSkillAsksForItsTargetAndIsPaidAtOnce) {
     EXPECT_FALSE(IsShown(Skill(Shield3, "/Chosen")));
     EXPECT_FALSE(IsShown(Skill(Heal3, "/Usable")));
     EXPECT_TRUE(IsShown(Skill(Vision2, "/Usable")));
+}
+
+TEST_F(Panels, ABarThatAStageFillsAnewHoldsOnlyItsNewSkills) {
+    Enter();
+    Send(Event::OnInitRoom, OnInitRoomParam(1, &Me(), 20));
+    Send(Event::OnInitSkill, OnInitSkillParam({Boom4, 1, 0, 2}));
+    Send(Event::OnInitSkill, OnInitSkillParam({90000, 1, 1, 0})); // an empty slot of the deck
+    Send(Event::OnInitSkill, OnInitSkillParam({12345, 1, 2, 0}));
+    EXPECT_EQ(Find("Mine/Skills")->GetAllFromChildren<Hud::SkillIcon>(true).size(), 1u);
+    Press(Skill(Boom4));
+    EXPECT_EQ(Battle.Asked, "Skill 90002; ");
+}
+
+TEST_F(Panels, SkillsThatCostHitPointsMarkThemOnTheBar) {
+    Enter();
+    const auto& skills = Common::StaticInfo::StaticInfoManager::Instance().SkillInfos();
+    skills[Heal3]->UsingHpRate = 0.1f;
+    skills[Boom4]->UsingHpRate = 0.2f;
+    const auto mark = Get<Hud::ConsumeHpMark>("Mine/SummonerGauge/Bars/Cost");
+    const float width = mark->Owner().Transform.Size().x;
+    mark->OnShowMark(500, 1000, {Heal3, Boom4});
+    EXPECT_FLOAT_EQ(mark->Owner().Transform.Size().x, 0.3f * width);
+    EXPECT_FLOAT_EQ(mark->Owner().Transform.AnchoredPosition().x, -0.5f * width);
+    EXPECT_EQ(mark->Get<FadeGroup>()->Alpha(), 1);
+    mark->OnShowMark(1, 1000, {Heal3}); // the last point is never taken
+    EXPECT_EQ(mark->Get<FadeGroup>()->Alpha(), 0);
 }
 
 TEST_F(Panels, OnlyThePlayersSummonerIsAButton) {

@@ -1,5 +1,7 @@
 #include "battle/core/world/WallEntity.h"
+#include "battle/input/touch/UIRaycaster.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "tests/battle/hud/HudTest.h"
@@ -85,6 +87,27 @@ TEST_F(BattleScreen, TheOutlineLiesOnTheWallsWhileThePlayerAims) {
     SavePicture("HudOutline");
     Send(Event::OnInputRelease);
     EXPECT_FALSE(IsShown("ShotOutline"));
+}
+
+TEST_F(BattleScreen, NoBannerKeepsATouchFromTheField) {
+    Enter();
+    ChangeTurn(Black);
+    Send(Event::OnChangeTeamDamageRate, OnChangeTeamDamageRate(0.5f, 0));
+    Send(Event::OnRageMode, OnRageModeParam(Black, true));
+    Send(Event::OnTurnTimeOver, OnTurnTimeOverParam(10, Black));
+    Send(Event::OnSkillActive, OnSkillActiveParam({Boom4}, true));
+    Send(Event::OnShowSpeechBubble, OnShowSpeechBubbleParam({}, 0, true, "Now!", ""));
+    Answer(Boom4, Toggle::Select, {Boom4});
+    Answer(Shield3, Toggle::Select, {Boom4, Shield3});
+    Answer(Heal3, Toggle::Not_Enough_Mana, {Boom4, Shield3});
+    ChangeHp(21, 100, -100);
+    Wait(0.4);
+    const auto touches = Battle::UIRaycaster::Instance();
+    for (int y = 210; y < 1150; y += 20)
+        for (int x = 10; x < 720; x += 20)
+            ASSERT_FALSE(touches->IsEntered({x, y})) << Pointers::At({x, y})->Path();
+    EXPECT_TRUE(touches->IsEntered({360, 190}));
+    EXPECT_TRUE(touches->IsEntered({360, 1170}));
 }
 
 TEST_F(BattleScreen, AReplaysSpeedGoesRoundAndWaitsWhileItIsPaused) {

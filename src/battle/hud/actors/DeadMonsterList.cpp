@@ -2,7 +2,6 @@
 
 #include "battle/core/actors/ActorBaseInfo.h"
 #include "battle/hud/messages/ErrorMessage.h"
-#include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/BattleEvents.h"
 #include "services/LoadAllSprite.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "ui/buttons/ButtonController.h"
 
@@ -53,7 +53,7 @@ void DeadMonsterList::OnDead(const OnDeadParam& dead) {
     const Ref<Text> turns = LabelOf(icon, "TurnText");
     SetLabel(turns, monster.ReviveTurn());
     _deadMonsterList[dead.Serial] = icon;
-    if (Viewer::IsReplay())
+    if (App::IsReplaying())
         return;
     const auto button = icon->Get<UI2::ButtonController>();
     button->OnButtonClick.Add({turns.Get(), [turns] {

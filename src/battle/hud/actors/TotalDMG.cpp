@@ -5,6 +5,7 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/BattleEvents.h"
+#include "services/Replaying.h"
 
 DESCRIBE_COMPONENT(Hud::TotalDMG, (), (_damageFont, _plate), ())
 
@@ -29,7 +30,7 @@ void TotalDMG::OnChangeTurn(const OnChangeTurnParam& turn) {
 }
 
 void TotalDMG::OnChangeActorHp(const OnChangeActorHpParam& hp) {
-    if (hp.Team != (Viewer::IsReplay() ? _currentPlayTeam : Viewer::MyTeam()))
+    if (hp.Team != (App::IsReplaying() ? _currentPlayTeam : Viewer::MyTeam()))
         Count(hp.DeltaHp);
 }
 

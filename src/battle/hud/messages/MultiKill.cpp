@@ -6,6 +6,7 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/BattleEvents.h"
+#include "services/Replaying.h"
 #include "staticdata/records/SoundInfo.h"
 
 DESCRIBE_COMPONENT(Hud::MultiKill, (), (_textField, _parent), ())
@@ -27,7 +28,7 @@ const EventHandlers& MultiKill::GetEventHandlers() const {
 
 void MultiKill::OnChangeTurn(const OnChangeTurnParam& turn) {
     _deadCount = 0;
-    _counts = turn.Team == Viewer::MyTeam() || Viewer::IsReplay();
+    _counts = turn.Team == Viewer::MyTeam() || App::IsReplaying();
     Show(_parent, false);
 }
 

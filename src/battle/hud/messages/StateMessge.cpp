@@ -10,6 +10,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/BattleEvents.h"
 #include "online/service/models/ReplayModels.h"
+#include "services/Replaying.h"
 
 DESCRIBE_COMPONENT(Hud::StateMessge, (),
                    (_myTurn, _enemyTurn, _blueTurn, _redTurn, _damageRateMessage, _rageModeMessage,
@@ -90,7 +91,7 @@ void StateMessge::OnEnemySurrender(const OnSurrenderParam& surrender) {
 void StateMessge::OnRageMode(const OnRageModeParam& rage) {
     const bool isBottom = rage.Team == Viewer::BottomTeam();
     const bool wasActive = std::exchange(isBottom ? _bottomTeamIsRageMode : _topTeamIsRageMode, rage.Active);
-    if (!rage.Active || wasActive || !(isBottom || Viewer::IsReplay()))
+    if (!rage.Active || wasActive || !(isBottom || App::IsReplaying()))
         return;
     const auto group = _rageModeMessage->Get<FadeGroup>();
     Tween::StopAll(group);

@@ -8,6 +8,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
+#include "services/Replaying.h"
 #include "staticdata/records/SoundInfo.h"
 
 DESCRIBE_COMPONENT(Hud::TimeMessage, (), (_timeOver, _numberImage, _background), ())
@@ -36,7 +37,7 @@ void TimeMessage::Created() {
 }
 
 void TimeMessage::OnChangeTurnRemainTime(const OnChangeTurnRemainTimeParam& time) {
-    const bool isWatched = time.TeamType == Viewer::BottomTeam() || Viewer::IsReplay();
+    const bool isWatched = time.TeamType == Viewer::BottomTeam() || App::IsReplaying();
     if (!isWatched || time.LimitSecond == 0 || time.RemainSecond < 0 || time.RemainSecond > 4 ||
         time.RemainSecond == _remainSecond)
         return;
@@ -48,7 +49,7 @@ void TimeMessage::OnChangeTurnRemainTime(const OnChangeTurnRemainTimeParam& time
 }
 
 void TimeMessage::OnTurnTimeOver(const OnTurnTimeOverParam& over) {
-    if (Viewer::IsReplay() && over.TeamType != Viewer::BottomTeam())
+    if (App::IsReplaying() && over.TeamType != Viewer::BottomTeam())
         return PopInAndOut(_timeOver, 0.2f, 0.4f);
     _remainSecond = 0;
     Show(_background, true);

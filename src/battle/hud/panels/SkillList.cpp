@@ -11,8 +11,11 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "online/service/models/ReplayModels.h"
+#include "services/Replaying.h"
+#include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 
 #include <ranges>
@@ -49,22 +52,24 @@ void SkillList::OnClick(int skillId) {
 }
 
 void SkillList::OnInitRoom() {
-    for (const auto& [place, icon] : std::exchange(_skillIcons, {}))
-        SceneObject::Destroy(&icon->Owner());
+    // Stages fill the bar anew in mid-battle: its icons stay, with their cool-down and the lesson's hand.
+    for (const auto& [place, icon] : _skillIcons)
+        icon->OnSetInfo(nullptr, 0, 0);
     const Lobby::UserModel* user = Viewer::ReplayUser(Team());
     if (user == nullptr)
         return;
+    int count = 0;
     for (const auto& card : user->Deck)
         if (const auto skill = FindSkill(card.Id); skill && skill->OwnerActorId == 0) {
             Debug::LogFormat("{0} : skillId {1}", Engine::EnumName(Team()), card.Id);
-            OnSetSkill(static_cast<int>(_skillIcons.size()), card.Id, card.Level, skill->CoolTimeTurn);
+            OnSetSkill(count++, card.Id, card.Level, skill->CoolTimeTurn);
         }
     for (const auto& [place, icon] : _skillIcons)
         icon->TurnOff();
 }
 
 void SkillList::OnInitSkill(const OnInitSkillParam& skill) {
-    if (Viewer::IsReplay())
+    if (App::IsReplaying())
         return;
     OnSetSkill(skill.Info.Index, skill.Info.Id, skill.Info.Level, skill.Info.CoolTime);
     for (const auto& [place, icon] : _skillIcons)
@@ -73,7 +78,9 @@ void SkillList::OnInitSkill(const OnInitSkillParam& skill) {
 
 void SkillList::OnSetSkill(int place, int id, int level, int coolTime) {
     const auto skill = FindSkill(id);
-    if (!skill || skill->OwnerActorId != 0)
+    const int emptySlot =
+        Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo()->Numerics->EmptySlotSkillId;
+    if (!skill || skill->OwnerActorId != 0 || id == emptySlot)
         return;
     Ref<SkillIcon>& icon = _skillIcons[place];
     if (!icon) {
@@ -86,7 +93,7 @@ void SkillList::OnSetSkill(int place, int id, int level, int coolTime) {
 }
 
 void SkillList::LayOut() {
-    const auto gap = static_cast<float>(Viewer::IsReplay() ? _replaySpace : _space);
+    const auto gap = static_cast<float>(App::IsReplaying() ? _replaySpace : _space);
     const float step = _skillIcon->Owner().Transform.Size().x + gap;
     float x = (Owner().Transform.Size().x - (step * static_cast<float>(_skillIcons.size()) - gap)) / 2;
     for (const auto& [place, icon] : _skillIcons) {
@@ -97,7 +104,7 @@ void SkillList::LayOut() {
 
 Ref<SkillIcon> SkillList::IconOf(int skillId) const {
     for (const auto& [place, icon] : _skillIcons)
-        if (icon->SkillId() == skillId)
+        if (icon->Owner().IsShown() && icon->SkillId() == skillId)
             return icon;
     return nullptr;
 }
@@ -169,7 +176,7 @@ void SkillList::OnChangeMp(const OnChangeMpParam& mana) {
 void SkillList::OnFinishChangeTurnAnim(const OnFinishChangeTurnAnimParam& banner) {
     if (banner.teamType != Team())
         return;
-    if (Viewer::IsReplay())
+    if (App::IsReplaying())
         for (const auto& [place, icon] : _skillIcons)
             icon->CheckDisabled = false;
     Repaint();

@@ -14,6 +14,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/LoadAllSprite.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -94,12 +95,12 @@ void SummonerSkill::ShowSummoner() {
 }
 
 void SummonerSkill::OnInitSkill(const OnInitSkillParam& skill) {
-    if (IsBlue() && !Viewer::IsReplay())
+    if (IsBlue() && !App::IsReplaying())
         DoInitSkill(skill.Info.Id, skill.Info.Level);
 }
 
 void SummonerSkill::OnInitEnemySkills(const OnInitEnemySkillParam& skills) {
-    if (!IsBlue() && !Viewer::IsReplay())
+    if (!IsBlue() && !App::IsReplaying())
         for (const OnInitSkillParam::SkillInfo& skill : skills.skillInfos)
             DoInitSkill(skill.Id, skill.Level);
 }
@@ -110,7 +111,7 @@ void SummonerSkill::DoInitSkill(int id, int level) {
         return;
     _skillInfo = skill;
     _skillLevel = level;
-    _isDisplayMode = !IsBlue() && !Viewer::IsReplay();
+    _isDisplayMode = !IsBlue() && !App::IsReplaying();
     Show(_manaContainer, true);
     _manaContainer->SetText(std::to_string(skill->UsingCost));
 }

@@ -12,6 +12,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "ui/CreateFromAsset.h"
 
 DESCRIBE_COMPONENT(Hud::InGameEndManager, (), (), ())
@@ -28,7 +29,7 @@ namespace {
 
 bool IsAnyReplay() {
     const auto game = App::IGameManager::Instance();
-    return Viewer::IsReplay() || (game && game->CurrentContextType() == App::GameContextType::ReplayOnEditor);
+    return App::IsReplaying() || (game && game->CurrentContextType() == App::GameContextType::ReplayOnEditor);
 }
 
 void OpenReplayResult(Ref<SceneObject> canvas) {

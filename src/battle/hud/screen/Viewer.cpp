@@ -5,6 +5,7 @@
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -14,11 +15,6 @@ namespace Hud::Viewer {
 using namespace Common::Types;
 using Common::StaticInfo::StaticInfoManager;
 using Lobby::MyInfo;
-
-bool IsReplay() {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::Replay;
-}
 
 TeamType BottomTeam() {
     return TeamOf(true);
@@ -75,7 +71,7 @@ std::optional<std::string> ComputerNickname() {
 
 const Lobby::UserModel* ReplayUser(TeamType team) {
     const auto& replay = MyInfo::Instance()->ReplayData;
-    if (!replay || !IsReplay())
+    if (!replay || !App::IsReplaying())
         return nullptr;
     return team == TeamType::White ? &replay->user2 : &replay->user1;
 }

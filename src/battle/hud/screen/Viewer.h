@@ -18,7 +18,6 @@ namespace Hud::Viewer {
 
 // Who looks at the battle, and at what kind of battle.
 
-bool IsReplay();
 // The side at the lower edge, in blue: the player's own, or the one from which a replay is watched.
 Common::Types::TeamType BottomTeam();
 Common::Types::TeamType TeamOf(bool isBlue);
