@@ -168,7 +168,7 @@ vec4 Shade() {
     float facing = abs(dot(normalize(Normal), normalize(Eye - World)));
     float rim = pow(1.0 - facing, 2.5);
     vec3 lit = Lit(colour.rgb, 0.22) + _TeamColor.rgb * _TeamColor.a * rim * _TeamRim;
-    vec4 ghost = vec4(_Color.rgb * mix(lit / colour.a, vec3(1.0), 0.55), 1.0) * colour.a * (0.4 + 0.4 * rim);
+    vec4 ghost = vec4(_Color.rgb * mix(lit / colour.a, vec3(1.0), 0.35), 1.0) * colour.a * (0.4 + 0.4 * rim);
     return mix(vec4(lit, colour.a) * _TintColor.a, ghost, _Ghost);
 }
 )";
