@@ -39,7 +39,7 @@ TEST_F(Headers, ARealHitShowsOnTheBarInNumbersAndInTheTotal) {
     ChangeTurn(Black);
     Play(ShotBuilder(11).Way(0, {-11, -13}, {0, 1}, 60).Hit(5, 21, 30).Hit(9, 21, 45).Stop(15, {-11, 0}));
     const int left = ActorOf(21).MaxHp() - 75;
-    EXPECT_EQ(ActorOf(21).Owner().Find("MonsterHeader/Hp")->Get<Text>()->GetText(), std::to_string(left));
+    EXPECT_EQ(At(21, "Hp")->Get<Text>()->GetText(), std::to_string(left));
     EXPECT_FLOAT_EQ(At(21, "Red")->Find("Filling")->Get<Picture>()->FillAmount(),
                     float(left) / ActorOf(21).MaxHp());
     EXPECT_EQ(DigitsOf(At(21, "Damage")), "75");

@@ -3,6 +3,7 @@
 #include "engine/scene/Time.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
+#include "engine/world/Camera.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "tests/battle/hud/HudTest.h"
 #include "ui/popups/MessageBox.h"
@@ -87,6 +88,15 @@ TEST_F(BattleScreen, TheOutlineLiesOnTheWallsWhileThePlayerAims) {
     SavePicture("HudOutline");
     Send(Event::OnInputRelease);
     EXPECT_FALSE(IsShown("ShotOutline"));
+}
+
+TEST_F(BattleScreen, AMonsterAtTheFarWallKeepsItsHitPointsBelowTheOpponentsPanel) {
+    Enter(White);
+    ActorOf(13).Owner().Transform.SetWorldPosition({8, 0, -21.4f});
+    Step(2);
+    const float bar = Camera::Main()->ToScreen(At(13, "Gauge")->Transform.WorldPosition()).y;
+    EXPECT_NEAR(bar, 1280 - 124 - 35, 15);
+    SavePicture("HudFarWall");
 }
 
 TEST_F(BattleScreen, NoBannerKeepsATouchFromTheField) {

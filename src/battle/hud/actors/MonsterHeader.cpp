@@ -12,7 +12,8 @@
 DESCRIBE_COMPONENT(Hud::MonsterHeader, (),
                    (_hpGaugeRed, _hpGaugeBlue, _shieldGauge, _levelText, _turnBase, _turn, _turnIcon,
                     _lightProgressBar, _deadIcon, _gauge, _highlightMotion, _highlightMonsterHpBarRate,
-                    _damageText, _markingSkillListBase, _bossMark, _bossImages, _bossTexts),
+                    _damageText, _markingSkillListBase, _bossMark, _bossImages, _bossTexts, _status,
+                    _statusCeiling),
                    ())
 
 namespace Hud {
@@ -26,6 +27,14 @@ void MonsterHeader::Created() {
     Show(_shieldGauge, false);
     Show(_lightProgressBar, false);
     Show(_deadIcon, false);
+}
+
+void MonsterHeader::LateStep() {
+    const Transform& place = Owner().Transform;
+    const float excess = glm::dot(place.WorldPosition(), place.Up()) - _statusCeiling;
+    const glm::vec2 lowered(0, excess > 0 ? -excess / place.WorldScale().y : 0);
+    if (lowered != _status->Transform.AnchoredPosition())
+        _status->Transform.SetAnchoredPosition(lowered);
 }
 
 void MonsterHeader::SetEnablePickShotTurn(bool enable) {

@@ -52,6 +52,7 @@ public:
 
 protected:
     void Created() override;
+    void LateStep() override;
 
 private:
     DESCRIBED_FIELDS(MonsterHeader)
@@ -76,6 +77,10 @@ private:
     Engine::Ref<Engine::SceneObject> _bossMark;
     std::vector<Engine::Ref<Engine::SceneObject>> _bossImages;
     std::vector<Engine::Ref<Engine::SceneObject>> _bossTexts;
+    // Bars and marks stay within this distance up the arena from its middle: the opponent's panel lies
+    // beyond.
+    Engine::Ref<Engine::SceneObject> _status;
+    float _statusCeiling = 0;
 
     Engine::Ref<UI2::ProgressBar> _hpGauge; // the red or the blue one
     MonsterHeaderInfo _info;
