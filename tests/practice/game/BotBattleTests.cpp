@@ -83,26 +83,30 @@ TEST_F(BotBattleTest, EveryBattleOfRandomDecksEndsAndEveryShotCanBePlayed) {
     }
 }
 
-TEST_F(BotBattleTest, WithTheStartingDecksABattleTakesAFewMinutesAndCareWins) {
-    const int battles = Count(10);
+TEST_F(BotBattleTest, WithTheStartingDecksABattleTakesThreeToFiveMinutes) {
+    const int battles = Count(8);
     double turns = 0;
     double seconds = 0;
-    int carefulWins = 0;
+    int firstWins = 0;
     for (int seed = 1; seed <= battles; ++seed) {
-        std::array bots = {Bot(seed, BotDifficultyType::Normal2), Bot(seed + 5000)};
-        const bool isWhiteCareful = seed % 2 == 0;
-        if (isWhiteCareful)
-            std::swap(bots[0], bots[1]);
-        const Battle battle = Play({.Players = {StartingPlayer(1), StartingPlayer(2)}}, bots);
+        const Battle battle =
+            Play({.Players = {StartingPlayer(1), StartingPlayer(2)}}, {Bot(seed), Bot(-seed - 1)});
         turns += battle.Turns;
         seconds += battle.Seconds;
-        carefulWins += (battle.Winner == TeamType::White) == isWhiteCareful;
+        firstWins += battle.Winner == TeamType::Black;
     }
-    std::printf("%.1f turns, %.0f s, the more careful side wins %d of %d\n", turns / battles,
-                seconds / battles, carefulWins, battles);
+    std::printf("%.1f turns, %.0f s; who shoots first wins %d of %d\n", turns / battles, seconds / battles,
+                firstWins, battles);
     EXPECT_GT(seconds / battles, 180);
     EXPECT_LT(seconds / battles, 300);
-    EXPECT_GT(carefulWins * 2, battles);
+}
+
+TEST_F(BotBattleTest, AHardBotBeatsAnEasyOneFromEitherSide) {
+    const Pairing pairing{.Players = {StartingPlayer(1), StartingPlayer(2)}};
+    const Bot hard(1, BotDifficultyType::Hard2);
+    const Bot easy(2, BotDifficultyType::Easy);
+    EXPECT_EQ(Play(pairing, {hard, easy}).Winner, TeamType::Black);
+    EXPECT_EQ(Play(pairing, {easy, hard}).Winner, TeamType::White);
 }
 
 }

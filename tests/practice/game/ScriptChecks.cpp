@@ -1,8 +1,10 @@
 #include "tests/practice/game/ScriptChecks.h"
 
 #include "practice/game/rules/WireForms.h"
+#include "practice/game/rules/shapes/ActionKinds.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
+#include "staticdata/records/battle/actions/SlingActionInfo.h"
 
 #include <gtest/gtest.h>
 
@@ -106,7 +108,8 @@ void ExpectLosses(const Board& before, const Wire::ShotResult& script) {
     for (const auto& damage : script.combo_action_damages())
         shown[damage.target_serial()] += isMinionRecord(damage) ? 0 : damage.damage();
     for (const auto& damage : script.sling_action_damages()) {
-        const bool isMana = before.Find(damage.owner_serial())->Info->SlingActionInfoId == 933;
+        const bool isMana = dynamic_cast<const Data::SlingAction::MpGain*>(
+            FindAction(before, *before.Find(damage.owner_serial()), ActionFamily::Sling).Record);
         shown[damage.target_serial()] += isMinionRecord(damage) || isMana ? 0 : damage.damage();
     }
     for (const auto& result : script.auto_action_results()) {

@@ -294,10 +294,11 @@ TEST_F(LobbyTableTest, EveryStageCanBeSetUp) {
                 EXPECT_NE(Engine::Assets::Load(AssetKind::Material, wall->ModelPath + "/left"), nullptr);
         }
 
+        EXPECT_TRUE(mission->RuleId.empty() || Tables.RuleInfos().Exist(mission->RuleId));
         bool turnsPass = mission->StepInfos.empty();
         for (const auto& step : mission->StepInfos)
             for (const auto& condition : step->Conditions) {
-                turnsPass |= condition->Id == "ProcessTurnEnd";
+                turnsPass |= condition->Id == "ProcessTurnEnd" || condition->Id == "PuzzleModeStart";
                 if (condition->Id == "ApplyRuleInfo")
                     EXPECT_TRUE(Tables.RuleInfos().Exist(condition->Params.at(0).Value));
                 for (const Mission::ConditionParam& param : condition->Params)

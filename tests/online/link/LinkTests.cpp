@@ -1,0 +1,250 @@
+#include "online/link/NetClient.h"
+#include "online/link/channel/ActiveLoop.h"
+#include "online/link/dispatch/LocalMessageDispatcher.h"
+#include "online/link/dispatch/MessageDispatcher.h"
+#include "practice/sockets/Listener.h"
+#include "protocol/battle/FinishTurn.pb.h"
+#include "protocol/battle/Ping.pb.h"
+#include "protocol/battle/ReservedMatch.pb.h"
+#include "protocol/battle/SessionClosed.pb.h"
+#include "protocol/frames/MessageEncoder.h"
+#include "protocol/frames/MessageId.h"
+#include "tests/protocol/MakeFromText.h"
+#include "tests/support/CaughtLog.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+
+namespace Net {
+namespace {
+
+using namespace Common::Protocol;
+using namespace Common::Protocol::Battle;
+using Engine::Platform::AddressFamily;
+using Engine::Platform::HostAddress;
+
+class Listening : public Engine::Object {
+public:
+    const MessageHandlers& GetMessageHandlers() const {
+        static const MessageHandlers handlers = {
+            BindMessage<&Listening::OnPing>(),
+            BindMessage<&Listening::OnTurn>(),
+            BindMessage<&Listening::OnClosed>(),
+            CheckDispatchMethod<&Listening::CanTakeTurn>(),
+        };
+        return handlers;
+    }
+
+    std::string Heard;
+    bool TakesTurns = true;
+
+private:
+    void OnPing(const Ping& ping) { Heard += "ping "; }
+    void OnClosed(const SessionClosed& closed) { Heard += "closed "; }
+    bool CanTakeTurn(const FinishTurn& turn) const { return TakesTurns; }
+
+    void OnTurn(const std::shared_ptr<const FinishTurn>& turn) {
+        if (turn->turn_count() < 0)
+            throw Engine::FormatError("no such turn");
+        Heard += std::to_string(turn->turn_count()) + " ";
+    }
+};
+
+FinishTurn Turn(int count) {
+    FinishTurn turn;
+    turn.set_turn_count(count);
+    return turn;
+}
+
+std::string FrameOf(const Message& message) {
+    return MessageEncoder::Encode(MessageEncoder::MakePayload(message));
+}
+
+class NetClientTest : public testing::Test {
+protected:
+    NetClientTest() { _dispatcher->RegisterHandler(*_handler); }
+
+    template <class Condition>
+    void PollUntil(Condition hasHappened) {
+        const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!hasHappened()) {
+            if (std::chrono::steady_clock::now() > giveUp)
+                throw std::runtime_error("it did not happen; heard: " + _handler->Heard);
+            if (_peer != nullptr)
+                _peer->Poll();
+            _dispatcher->PollMessage();
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
+    }
+
+    void ExpectToHear(const std::string& expected) {
+        PollUntil([&] { return _handler->Heard.size() >= expected.size(); });
+        EXPECT_EQ(std::exchange(_handler->Heard, {}), expected);
+    }
+
+    ConnectResult TryToConnect() {
+        const auto attempt = _client->Connect("game.example", _listener.Port());
+        PollUntil([&] { return attempt.IsEnded(); });
+        return attempt.Get();
+    }
+
+    void Connect() {
+        ASSERT_EQ(TryToConnect(), ConnectResult::Success);
+        PollUntil([&] { return (_peer = _listener.Accept()) != nullptr; });
+    }
+
+    void Say(std::string_view bytes) {
+        _peer->Send(bytes);
+        _peer->Poll();
+    }
+
+    std::vector<HostAddress> _addresses = {{AddressFamily::IPv4, "127.0.0.1"}};
+    Practice::Listener _listener;
+    std::unique_ptr<Practice::Connection> _peer;
+    std::shared_ptr<Listening> _handler = std::make_shared<Listening>();
+    std::shared_ptr<MessageDispatcher> _dispatcher = std::make_shared<MessageDispatcher>();
+    std::shared_ptr<NetClient> _client =
+        NetClient::Create(_dispatcher, [this](const std::string&) { return _addresses; });
+};
+
+TEST_F(NetClientTest, MessagesArriveInOrderHoweverTheBytesAreCutAndPingsAreNotCounted) {
+    Connect();
+    _dispatcher->ClearAllHandlers();
+    _dispatcher->RegisterHandler(*_handler);
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), -1);
+
+    for (const char byte : FrameOf(Turn(300)) + FrameOf(MakeFromText<Ping>("serial: 1"))) {
+        Say({&byte, 1});
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    Say(FrameOf(Turn(2)) + FrameOf(Turn(3)));
+    ExpectToHear("300 ping 2 3 ");
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), 2);
+}
+
+TEST_F(NetClientTest, AFrameThatCannotBeReadLosesOnlyItself) {
+    Connect();
+    const std::string damaged = MessageEncoder::MakePayload(Turn(1)) + "\x08";
+    Say(MessageEncoder::Encode("what is this") + MessageEncoder::Encode("ab") +
+        MessageEncoder::Encode(damaged) + FrameOf(Turn(7)));
+    ExpectToHear("7 ");
+}
+
+TEST_F(NetClientTest, AGateHoldsBackAllBehindItsMessageAndAFailingHandlerLosesOne) {
+    Connect();
+    _handler->TakesTurns = false;
+    const int before = _dispatcher->LastReceivedIndex();
+    Say(FrameOf(Turn(-1)) + FrameOf(MakeFromText<Ping>("serial: 1")) + FrameOf(Turn(2)));
+    PollUntil([&] { return _dispatcher->LastReceivedIndex() == before + 2; });
+    _dispatcher->PollMessage();
+    EXPECT_EQ(_handler->Heard, "");
+
+    _handler->TakesTurns = true;
+    EXPECT_THROW(_dispatcher->PollMessage(), Engine::FormatError);
+    ExpectToHear("ping 2 ");
+}
+
+TEST_F(NetClientTest, MoreThanTheSystemTakesAtOnceLeavesWholeAndInOrder) {
+    Connect();
+    std::string expected;
+    for (int count = 1; count <= 60; ++count) {
+        ReservedMatch large;
+        large.set_arena_token(std::string(200'000, static_cast<char>('A' + count)));
+        _client->Send(large, count % 3 == 0);
+        _client->Send(Turn(0)); // has nothing to say
+        expected += FrameOf(large);
+    }
+    PollUntil([&] { return _peer->Received.size() >= expected.size(); });
+    EXPECT_TRUE(_peer->Received == expected);
+}
+
+TEST_F(NetClientTest, TheHandlersHearOfEveryEndButOneThatWasGivenUpAndTheCountGoesOn) {
+    const int before = _dispatcher->LastReceivedIndex();
+    Connect();
+    Say(FrameOf(Turn(1)) + FrameOf(Turn(9)).substr(0, 3));
+    _peer->Close();
+    ExpectToHear("1 closed ");
+    EXPECT_FALSE(_client->IsConnected());
+    _client->Send(Turn(5)); // is dropped
+
+    Connect();
+    _client->CloseSocket();
+    PollUntil([&] { return !_peer->IsOpen(); });
+    EXPECT_EQ(_peer->Received, "");
+
+    Connect();
+    Say(FrameOf(Turn(2)));
+    ExpectToHear("2 ");
+    _client->Cleanup();
+    ExpectToHear("closed ");
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 2);
+}
+
+TEST_F(NetClientTest, ConnectingFailsWithoutAListenerOrWithoutOneAddress) {
+    _listener.SetRefusing(true);
+    EXPECT_EQ(TryToConnect(), ConnectResult::Fail);
+    _listener.SetRefusing(false);
+    _addresses.push_back({AddressFamily::IPv4, "127.0.0.2"});
+    EXPECT_EQ(TryToConnect(), ConnectResult::Fail);
+    _addresses.clear();
+    EXPECT_EQ(TryToConnect(), ConnectResult::Fail);
+    EXPECT_FALSE(_client->IsConnected());
+}
+
+TEST_F(NetClientTest, AClientCanBeDroppedAtAnyMoment) {
+    for (int round = 0; round < 40; ++round) {
+        const auto client = NetClient::Create(_dispatcher);
+        const auto attempt = client->Connect("127.0.0.1", _listener.Port());
+        std::this_thread::sleep_for(std::chrono::microseconds(round * 30));
+        if ((_peer = _listener.Accept()) != nullptr)
+            Say(FrameOf(Turn(1)));
+        if (round % 2 == 0)
+            client->Cleanup();
+    }
+    while (_listener.Accept() != nullptr) {
+    }
+    _dispatcher->ClearAllHandlers();
+    _dispatcher->RegisterHandler(*_handler);
+    Connect();
+    Say(FrameOf(Turn(4)));
+    ExpectToHear("4 ");
+}
+
+TEST(LocalMessageDispatcherTest, TakesOnlyWhatIsBoundAndBindsAKindOnce) {
+    const auto handler = std::make_shared<Listening>();
+    LocalMessageDispatcher dispatcher;
+    dispatcher.RegisterHandler(*handler);
+    EXPECT_THROW(dispatcher.RegisterHandler(*handler), AlreadyMessageBindingException);
+    EXPECT_THROW(dispatcher.Parse(MessageId("ShotResult"), ""), NoBoundedMessageException);
+
+    const int32_t id = MessageId("FinishTurn");
+    for (const int count : {1, 2})
+        dispatcher.AddMessage(dispatcher.Parse(id, Turn(count).SerializeAsString()), id);
+    dispatcher.PollMessage(true);
+    EXPECT_EQ(handler->Heard, "1 ");
+    EXPECT_EQ(dispatcher.LastReceivedIndex(), 2);
+
+    dispatcher.ClearAllHandlers();
+    dispatcher.RegisterHandler(*handler);
+    dispatcher.PollMessage();
+    EXPECT_EQ(handler->Heard, "1 ");
+}
+
+TEST(ActiveLoopTest, RunsWhatIsQueuedInOrderPastAFailureAndNothingAfterItsEnd) {
+    const CaughtLog log;
+    std::string done;
+    ActiveLoop loop;
+    loop.Execute([&] { done += loop.InActiveContext() ? "a" : "?"; });
+    loop.Execute([] { throw Engine::FormatError("on purpose"); });
+    loop.Execute([&] { done += "b"; });
+    loop.ShutdownAndWait();
+    loop.Execute([&] { done += "c"; });
+
+    EXPECT_EQ(done, "ab");
+    EXPECT_TRUE(loop.TerminationCompletion().IsEnded());
+    EXPECT_TRUE(log.Has("on purpose"));
+}
+
+}
+}

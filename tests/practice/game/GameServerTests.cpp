@@ -1,0 +1,306 @@
+#include "practice/game/match/ReplayFile.h"
+#include "practice/game/server/GameServer.h"
+#include "protocol/MessageCatalogue.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "protocol/battle/AuthResponse.pb.h"
+#include "protocol/battle/ChangeHp.pb.h"
+#include "protocol/battle/ReconnectResult.pb.h"
+#include "protocol/frames/FrameReader.h"
+#include "protocol/frames/MessageEncoder.h"
+#include "protocol/frames/MessageId.h"
+#include "tests/practice/support/Boards.h"
+#include "tests/practice/support/FixedLobby.h"
+#include "tests/protocol/MakeFromText.h"
+#include "tests/support/GameData.h"
+
+#include <arpa/inet.h>
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+#include <netinet/tcp.h>
+
+#include <thread>
+
+namespace Practice::Game {
+namespace {
+
+using namespace Common::Protocol;
+
+// A player's end of the wire, with no more wit than to count what it is told.
+class Visitor {
+public:
+    explicit Visitor(int64_t pid) : Pid(pid) {}
+
+    void Connect(int port) {
+        const int handle = socket(AF_INET, SOCK_STREAM, 0);
+        const sockaddr_in address{AF_INET, htons(static_cast<uint16_t>(port)), {htonl(INADDR_LOOPBACK)}, {}};
+        ASSERT_EQ(connect(handle, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+        const int yes = 1;
+        setsockopt(handle, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
+        fcntl(handle, F_SETFL, O_NONBLOCK);
+        Line = std::make_unique<Connection>(handle);
+    }
+
+    void Say(const Message& message) {
+        Line->Send(MessageEncoder::Encode(MessageEncoder::MakePayload(message)));
+    }
+    void Say(std::string_view name, const std::string& fields = "") {
+        Say(*MakeFromText(name, name == "SpeechInfo" || name == "ReservedMatch"
+                                    ? fields
+                                    : fmt::format("pid: {} {}", Pid, fields)));
+    }
+
+    void Poll() {
+        if (Line == nullptr)
+            return;
+        Line->Poll();
+        std::string_view unread = Line->Received;
+        while (const auto frame = ReadFrame(unread)) {
+            const Payload payload = ReadPayload(*frame).value();
+            const MessageInfo& kind = *std::ranges::find(
+                BattleMessages(), payload.Id, [](const auto& info) { return MessageId(info.Name); });
+            _names += std::string(kind.Name) + " ";
+            _last[kind.Name] = payload.Body;
+            if (!kind.IsControl)
+                Counted.emplace_back(*frame);
+        }
+        Line->Received = std::string(unread);
+    }
+
+    bool HasHeard(std::string_view name) const { return _names.contains(name); }
+    std::string TakeNames() { return std::exchange(_names, {}); }
+
+    template <class Kind>
+    Kind Last() const {
+        Kind message;
+        Decode(message, _last.at(NameOf(message)));
+        return message;
+    }
+
+    const int64_t Pid;
+    std::unique_ptr<Connection> Line;
+    std::vector<std::string> Counted;
+
+private:
+    std::string _names;
+    std::map<std::string_view, std::string> _last;
+};
+
+class GameServerTest : public testing::Test {
+protected:
+    GameServerTest() { LoadGameData(); }
+
+    void Poll(double seconds = 0) {
+        _black.Poll();
+        _white.Poll();
+        _server.Poll(_now += seconds);
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+
+    // The names of all that has come since the last call.
+    std::string Await(Visitor& visitor, std::string_view name, double secondsAPoll = 0) {
+        for (int left = 10'000; !visitor.HasHeard(name); Poll(secondsAPoll))
+            if (--left == 0)
+                throw std::runtime_error(fmt::format("no {} after {}", name, visitor.TakeNames()));
+        return visitor.TakeNames();
+    }
+
+    void AwaitCut(Visitor& visitor) {
+        for (int left = 10'000; visitor.Line->IsOpen(); Poll())
+            ASSERT_GT(--left, 0);
+    }
+
+    void Enter(Visitor& visitor, std::string_view request, const std::string& fields) {
+        visitor.Connect(_server.Port());
+        visitor.Say("WhoAmI");
+        Await(visitor, "AuthResponse");
+        visitor.Say(request, fields);
+    }
+
+    void StartDuel() {
+        const std::string token = fmt::format("arena_token: '{}'", _lobby.Reserve(1, 2));
+        for (Visitor* visitor : {&_black, &_white}) {
+            Enter(*visitor, "ReservedMatch", token);
+            Await(*visitor, "ArenaInfo");
+            visitor->Say("ArenaReady");
+        }
+        Await(_black, "BeginNextTurn");
+        Await(_white, "BeginNextTurn");
+    }
+
+    void ComeBack(Visitor& visitor) {
+        visitor.Connect(_server.Port());
+        visitor.Say("ReconnectInfo");
+        Await(visitor, "ReconnectResult");
+        visitor.Say("RequestArenaInfo",
+                    fmt::format("last_received_index: {}", std::ssize(visitor.Counted) - 1));
+    }
+
+    const Board& State() const { return _server.FindMatch(1)->State(); }
+    Wire::ShotInfo AnyShot() const { return ShotOf(*State().Find(State().Shooter), {1, 3}); }
+    void Finish(Visitor& visitor) {
+        visitor.Say("FinishTurn", fmt::format("turn_count: {}", State().TurnCount));
+    }
+
+    void ExpectToHaveItsWholeLog(const Visitor& visitor, TeamType side) const {
+        std::vector<std::string> log;
+        for (const SentMessage& message : _server.FindMatch(1)->SeatOf(side).Log)
+            log.push_back(message.Payload);
+        EXPECT_TRUE(visitor.Counted == log) << visitor.Counted.size() << " of " << log.size();
+    }
+
+    FixedLobby _lobby;
+    GameServer _server{_lobby};
+    double _now = 0;
+    Visitor _black{1};
+    Visitor _white{2};
+};
+
+TEST_F(GameServerTest, APlayerMeetsTheBotAndIsPaidOnceAtTheEnd) {
+    Enter(_black, "ReservedMatch", fmt::format("arena_token: '{}'", _lobby.Reserve(1, FixedLobby::BotPid)));
+    _black.Say("ArenaReady");
+    EXPECT_EQ(Await(_black, "BeginNextTurn"), "TeamInfo ArenaInfo ChangeMp ChangeMp BeginNextTurn ");
+    EXPECT_EQ(_lobby.RunningCount, 1);
+
+    Bot mind(3);
+    while (!_server.FindMatch(1)->IsOver()) {
+        if (_server.FindMatch(1)->IsAiming()) {
+            if (State().Turn == TeamType::Black)
+                _black.Say(mind.Choose(State()).Shot);
+            Await(_black, "ShotResult", 0.1);
+        }
+        Finish(_black);
+        Await(_black, State().Winner() ? "ArenaResult" : "BeginNextTurn");
+    }
+    ASSERT_EQ(_lobby.Settlements.size(), 1u);
+    EXPECT_EQ(_lobby.Settlements[0].Result.Winner, State().Winner());
+    EXPECT_EQ(_lobby.Replays.size(), 1u);
+    EXPECT_EQ(_lobby.RunningCount, 0);
+    ExpectToHaveItsWholeLog(_black, TeamType::Black);
+}
+
+TEST_F(GameServerTest, StrangersWrongTokensAndUnknownMissionsAreRefused) {
+    Visitor stranger(7);
+    stranger.Connect(_server.Port());
+    stranger.Say("WhoAmI");
+    for (; !stranger.HasHeard("AuthResponse"); Poll())
+        stranger.Poll();
+    EXPECT_NE(stranger.Last<Wire::AuthResponse>().error_code(), 0);
+
+    const std::string ofAnother = _lobby.Reserve(2, FixedLobby::BotPid);
+    for (const std::string& token : {std::string("made up"), ofAnother}) {
+        Enter(_black, "ReservedMatch", fmt::format("arena_token: '{}'", token));
+        EXPECT_EQ(Await(_black, "WaitingArena"), "WaitingArena ");
+    }
+    Enter(_black, "StartSingleArena", "mission_id: 777777");
+    EXPECT_EQ(Await(_black, "WaitingArena"), "WaitingArena ");
+    _black.Line->Send("\xFF\xFF\xFF\xFF\x0F");
+    AwaitCut(_black);
+    EXPECT_EQ(_lobby.RunningCount, 0);
+}
+
+TEST_F(GameServerTest, OnlyTheSideOnTurnShootsOnlyOnceAndTheNextTurnWaitsForBoth) {
+    StartDuel();
+    _white.Say(AnyShot());
+    _white.Say("SpeechInfo", "speech: 'now'");
+    EXPECT_EQ(Await(_white, "SpeechInfo"), "SpeechInfo ");
+
+    _server.Fail({.What = Fault::Duplicate, .Message = "ShotInfo"});
+    _black.Say(AnyShot());
+    Finish(_black);
+    Finish(_black);
+    _black.Say("SpeechInfo", "speech: 'done'");
+    EXPECT_EQ(Await(_white, "SpeechInfo"), "ShotResult SpeechInfo ");
+    Finish(_white);
+    Await(_white, "BeginNextTurn");
+    EXPECT_EQ(State().TurnCount, 2);
+    EXPECT_TRUE(_server.AreFaultsSpent());
+}
+
+TEST_F(GameServerTest, WhoIsCutOffAroundAShotGetsExactlyWhatWasMissed) {
+    StartDuel();
+    for (const Fault::Kind cut : {Fault::CutBefore, Fault::CutInside, Fault::CutAfter}) {
+        SCOPED_TRACE(cut);
+        _server.Fail({.What = cut, .Message = "ShotResult", .Pid = 1});
+        (State().Turn == TeamType::Black ? _black : _white).Say(AnyShot());
+        AwaitCut(_black);
+        _black.TakeNames();
+        Await(_white, "PauseInfo");
+        Finish(_white);
+
+        ComeBack(_black);
+        const std::string names = Await(_black, "BeginNextTurn");
+        EXPECT_TRUE(names.starts_with(cut == Fault::CutAfter ? "StartRecovery WaitForRecovery PlayerSyncInfo"
+                                                             : "StartRecovery ShotResult WaitForRecovery"))
+            << names;
+        EXPECT_TRUE(Await(_white, "BeginNextTurn").contains("ResumeInfo"));
+    }
+    _white.Say("Surrender");
+    Await(_black, "ArenaResult");
+    Await(_white, "ArenaResult");
+    EXPECT_EQ(_lobby.Settlements.at(0).Result.Winner, TeamType::Black);
+    ExpectToHaveItsWholeLog(_black, TeamType::Black);
+    ExpectToHaveItsWholeLog(_white, TeamType::White);
+}
+
+TEST_F(GameServerTest, WhoStaysAwayLosesHearsOfItLaterAndThenFindsNothing) {
+    StartDuel();
+    _server.Cut(2);
+    Await(_black, "PauseInfo");
+    const double left = _now;
+    Await(_black, "ArenaResult", 0.1);
+    EXPECT_NEAR(_now - left, Match::PauseSeconds, 1);
+    EXPECT_EQ(_lobby.Settlements.at(1).Result.Winner, TeamType::Black);
+
+    ComeBack(_white);
+    Await(_white, "ArenaResult");
+    Poll(100);
+    ComeBack(_white);
+    EXPECT_EQ(_white.Last<Wire::ReconnectResult>().result(), Wire::NotFound);
+}
+
+TEST_F(GameServerTest, DelayCostsMoreAndMoreAndAtLastTheBattle) {
+    StartDuel();
+    const int full = State().Summoner(TeamType::Black)->MaxHp;
+    Poll(29);
+    for (const auto [seconds, percent] : {std::pair{1, 2}, {10, 5}, {10, 10}, {10, 10}}) {
+        Poll(seconds);
+        EXPECT_EQ(Await(_white, "ChangeHp"), "ChangeHp ");
+        EXPECT_NEAR(_white.Last<Wire::ChangeHp>().delta_hps(0).delta_hp(), full * percent / 100, 1);
+    }
+    Await(_white, "ArenaResult", 1);
+    EXPECT_EQ(_lobby.Settlements.at(0).Result.Winner, TeamType::White);
+}
+
+TEST_F(GameServerTest, AStageGoesFromStepToStepAndEndsWhenItsClientSaysSo) {
+    using Common::Types::EndMissionType;
+    Enter(_black, "StartSingleArena", "mission_id: 101");
+    _black.Say("ArenaReady");
+    Await(_black, "BeginNextTurn");
+    _server.Fail({.What = Fault::Duplicate, .Message = "ResetSingleArena"});
+    _black.Say("ResetSingleArena", "serial: 1 step_index: 1");
+    EXPECT_EQ(Await(_black, "ResetSingleArenaResult"), "ResetSingleArenaResult ");
+
+    Poll(1000);
+    _black.Say(AnyShot());
+    EXPECT_EQ(Await(_black, "ShotResult"), "ShotResult ");
+    _black.Say("EndSingleArena", fmt::format("serial: 2 type: {}", static_cast<int>(EndMissionType::Clear)));
+    EXPECT_EQ(Await(_black, "ArenaResult"), "CompleteMission ArenaResult ");
+    EXPECT_EQ(_lobby.Settlements.at(0).Result.EndType, EndMissionType::Clear);
+}
+
+TEST(ReplayFileTest, HoldsEachSidesRecordsWithTheirTimes) {
+    std::array<Seat, 2> seats;
+    seats[0].Tell(*MakeFromText("TeamInfo", "player_id: 1"), 10);
+    seats[0].Tell(*MakeFromText("PauseInfo", "pid: 1"), 11);
+    seats[0].Tell(*MakeFromText("Ping", "serial: 1"), 11.5);
+    const std::string file = MakeReplayFile(seats);
+
+    using namespace std::string_view_literals;
+    EXPECT_TRUE(file.starts_with("\x00\x02"sv));
+    EXPECT_TRUE(file.ends_with("\xAD\xB6\xEB\x9C\x07\x00\x00\xC0\x3F\x02\x08\x01"
+                               "\x01\x00"sv));
+}
+
+}
+}
