@@ -1,0 +1,134 @@
+#include "tests/battle/live/LiveBattleTest.h"
+
+#include "battle/hud/screen/InGameController.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+#include "online/contexts/AsyncSceneLoader.h"
+#include "online/player/MyInfo.h"
+#include "online/player/StageSelector.h"
+#include "online/servers/ServerSelector.h"
+#include "online/service/models/MatchModels.h"
+#include "online/service/models/PlayerModels.h"
+#include "tests/battle/live/EveryFrame.h"
+
+#include <thread>
+
+using namespace Engine;
+using Common::Types::ArenaMatchType;
+using Lobby::MyInfo;
+using Practice::Game::FixedLobby;
+namespace Flinger = Practice::Flinger;
+
+LiveBattleTest::LiveBattleTest() {
+    Game->Owner().Add<EveryFrame>([this] { Pump(); });
+    SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
+}
+
+void LiveBattleTest::EnterRatedMatch(TeamType side) {
+    const bool amBlack = side == TeamType::Black;
+    const auto match = std::make_shared<::Lobby::MatchInfo>();
+    match->Player1.oidAccount = amBlack ? MyPid : FixedLobby::BotPid;
+    match->Player2.oidAccount = amBlack ? FixedLobby::BotPid : MyPid;
+    match->ArenaToken = Lobby.Reserve(match->Player1.oidAccount, match->Player2.oidAccount);
+    MyInfo::Instance()->MatchInfo = match;
+    Enter(ArenaMatchType::ELO, App::GameContextType::MatchGame);
+}
+
+void LiveBattleTest::EnterSingleMatch() {
+    Enter(ArenaMatchType::Single, App::GameContextType::SingleMatchGame);
+}
+
+void LiveBattleTest::EnterMission(int missionId, ArenaMatchType type) {
+    MyInfo::Instance()->SelectedMissionId = missionId;
+    Map = ::Lobby::StageSelector::GetStageIdInMission(missionId);
+    Enter(type, App::GameContextType::SingleArenaGame);
+}
+
+void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
+    MyInfo& me = *MyInfo::Instance();
+    me.Pid = MyPid;
+    me.MatchType = type;
+    me.Playerinfo = std::make_shared<::Lobby::PlayerInfoModel>();
+    me.Playerinfo->SummonerId = Lobby.Players.at(MyPid).Summoner.Id;
+    me.SetNumericPlayerInfo(std::make_shared<::Lobby::NumericPlayerInfoModel>());
+    Game->Context = context;
+
+    const Ref<App::ServerSelector> selector = App::ServerSelector::Instance();
+    if (!Server) {
+        Server.emplace(Lobby, Practice::Game::GameServer::Options{.Matches = Options});
+        selector->SetGameServerUrl("127.0.0.1:" + std::to_string(Server->Port()));
+        selector->SetMonoGameServerUrl("127.0.0.1:" + std::to_string(Server->Port()));
+    }
+    if (Context != nullptr)
+        Context->LeaveContext();
+    else
+        Context = std::make_unique<Net::ArenaSceneContext>(
+            Map, ::Lobby::StageSelector::GetSubScenes(Common::Types::MainSceneType::Arena), selector);
+    Context->SetMainScene(Map);
+    App::AsyncSceneLoader::Instance()->DisableLoadingScene = false;
+    Context->DoLoadSceneAsync();
+    WaitUntil([&] { return !Context->IsLoading(); });
+    _session = Scenes::FindComponent<Net::ArenaSession>();
+}
+
+// The frames run far faster than real time, but not while a time-out would strike for that reason.
+void LiveBattleTest::Pump() {
+    if (!Server)
+        return;
+    Server->Poll(Time::RealNow());
+    if (_session && (!Arena().IsBuilt() || _session->Pings.IsWaitingForEcho()))
+        std::this_thread::sleep_for(std::chrono::milliseconds(3));
+    Context->Update();
+}
+
+void LiveBattleTest::WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds) {
+    for (int frames = 0; !hasHappened(); ++frames) {
+        if (frames * FrameSeconds > mostSeconds)
+            throw std::runtime_error("What the test waits for does not happen");
+        Step();
+    }
+}
+
+bool LiveBattleTest::IsOver() {
+    return Hud::InGameController::Instance()->IsEnd();
+}
+
+bool LiveBattleTest::WaitForMyTurn() {
+    WaitUntil([&] { return IsOver() || Flinger::MayShoot(Arena()); });
+    return !IsOver();
+}
+
+void LiveBattleTest::Aim(const Flinger::Shot& shot) {
+    WaitUntil([aiming = Routines::Start(Flinger::Aim(shot))] { return aiming->IsEnded(); });
+}
+
+void LiveBattleTest::LetGo() {
+    Flinger::LetGo();
+    WaitUntil([&] { return Arena().IsTurnProcessing; }, 20);
+}
+
+void LiveBattleTest::Fling() {
+    Aim(Flinger::ChooseShot(Arena()));
+    LetGo();
+}
+
+void LiveBattleTest::ExpectSameAsServer() const {
+    for (const Practice::Game::Unit& unit : Match().State().Units) {
+        if (unit.IsMinion())
+            continue;
+        const Ref<Battle::Actor> actor = Arena().Actors().GetActor(unit.Serial)->AsActor();
+        SCOPED_TRACE(actor->ToString() + " in turn " + std::to_string(Arena().TurnCount()));
+        EXPECT_EQ(actor->Hp(), unit.Hp);
+        if (unit.IsStanding()) {
+            EXPECT_EQ(actor->Shield(), unit.Shield);
+            EXPECT_LT(glm::distance(actor->Position(), {unit.Position.X, 0, unit.Position.Y}), 0.1f);
+        }
+    }
+    EXPECT_EQ(Arena().GetMp(), Match().State().SideOf(MyInfo::Instance()->Team()).Mana);
+}
+
+const Practice::Game::Match& LiveBattleTest::Match() const {
+    if (const auto* match = Server->FindMatch(MyPid))
+        return *match;
+    throw std::runtime_error("The server has no battle of the player");
+}
