@@ -8,6 +8,8 @@
 #include "engine/world/Camera.h"
 #include "presentation/camera/CameraManager.h"
 
+#include <set>
+
 namespace Practice::Flinger {
 
 using namespace Engine;
@@ -35,9 +37,10 @@ void Post(Touch kind, glm::vec3 place) {
 
 int Promise(const Actor& shooter, const ShotCandidate& candidate) {
     int points = 0;
+    std::set<int> mates; // each has one combo in a shot
     for (const Ref<Actor>& touched : candidate.Touched) {
         if (touched->Team() == shooter.Team())
-            points += touched->CanComboAction() ? 4 : 0;
+            points += touched->CanComboAction() && mates.insert(touched->Serial()).second ? 4 : 0;
         else
             points += !touched->IsSummoner() ? 3 : touched->SummonerFaintTurn() > 0 ? 8 : 1;
     }

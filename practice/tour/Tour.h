@@ -1,9 +1,14 @@
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "engine/routine/Routine.h"
 
 #include <set>
 #include <string>
+
+namespace Battle {
+class ArenaEntity;
+}
 
 namespace Practice {
 
@@ -15,9 +20,12 @@ public:
 
     // Ends in the lobby, at a message from which no way leads on, or when its time is up.
     Engine::Routine Walk();
+    // From the lobby through the battle that "--battle" has asked for, and back.
+    Engine::Routine Fight();
     bool HasArrived() const { return _hasArrived; }
 
 private:
+    Engine::Routine PlayTurns(Engine::Ref<Battle::ArenaEntity> arena);
     void TakePicture(const std::string& station); // the first time only
 
     std::string _pictureFolder;

@@ -1,5 +1,6 @@
 #include "app/Application.h"
 
+#include "app/dev/QuickBattle.h"
 #include "app/title/StartUpComponents.h"
 #include "engine/Frame.h"
 #include "engine/MainLoop.h"
@@ -10,6 +11,7 @@
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 #include "engine/platform/DesktopDevice.h"
+#include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Screen.h"
@@ -31,12 +33,14 @@ Application::Options Application::Options::Parse(std::span<const char* const> ar
             options.DataFolder = value;
         else if (argument.starts_with("--ahead="))
             options.SecondsAhead = std::stoll(std::string(value));
+        else if (argument == "--battle")
+            options.Battle = true;
         else if (argument == "--verbose")
             options.Verbose = true;
         else
-            throw ArgumentError(fmt::format(
-                "There is no option {}, only --host=ADDRESS, --data=FOLDER, --ahead=SECONDS and --verbose",
-                argument));
+            throw ArgumentError(fmt::format("There is no option {}, only --host=ADDRESS, --data=FOLDER, "
+                                            "--ahead=SECONDS, --battle and --verbose",
+                                            argument));
     }
     return options;
 }
@@ -57,6 +61,8 @@ Application::Application(const Options& options) {
         {.Title = "Flingwild", .Width = PCResolutionSetter::Width, .Height = PCResolutionSetter::Height});
     ::Notification::NotificationBanner::Install();
     Scenes::Load("StartScene", SceneMode::Single);
+    if (options.Battle)
+        Routines::Start(Dev::QuickBattle::Enter());
 }
 
 Application::~Application() {

@@ -13,6 +13,7 @@ public:
         std::string ContentHost;  // in place of the one that the app was built with
         std::string DataFolder;   // for settings, bundles and log, in place of the system's
         int64_t SecondsAhead = 0; // of the machine's clock, to match a practice service
+        bool Battle = false;      // from the lobby straight on into a battle
         bool Verbose = false;     // the console shows all of the log
 
         // ArgumentError, with the usage, for what it does not know.

@@ -1,32 +1,18 @@
 #include "app/dev/QuickBattle.h"
 
 #include "online/player/MyInfo.h"
-#include "online/player/StageSelector.h"
-#include "services/IGameManager.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
 
 namespace Dev::QuickBattle {
 
-using App::IGameManager;
 using Lobby::MyInfo;
 
-namespace {
-
-constexpr int EasyMatchId = 201;
-
-bool IsInLobby() {
-    return IGameManager::Instance() && !IGameManager::Instance()->IsLoading() &&
-           MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done;
-}
-
-}
-
 Engine::Routine Enter() {
-    co_yield Engine::While{[] { return !IsInLobby(); }};
-    MyInfo::Instance()->MatchType = Common::Types::ArenaMatchType::AIMatch;
-    MyInfo::Instance()->SelectedMissionId = EasyMatchId;
-    IGameManager::Instance()->SetArenaContextMainScene(
-        Lobby::StageSelector::GetStageIdInMission(EasyMatchId));
-    IGameManager::Instance()->LoadGameContext(App::GameContextType::SingleArenaGame);
+    while (!MyInfo::IsInit() || MyInfo::Instance()->CurrentLobbyCheckStep != Lobby::LobbyCheckStep::Done)
+        co_yield Engine::NextFrame{};
+    Lobby::WebClient::Instance()->Request(Lobby::RestfulAPI::Lobby::MakeMatchWithAI, {},
+                                          {std::to_string(MyInfo::Instance()->Pid)});
 }
 
 }

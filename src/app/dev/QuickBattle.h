@@ -5,7 +5,8 @@
 // For "client --battle": the quickest way to try a change to the battle.
 namespace Dev::QuickBattle {
 
-// As soon as the player is in the lobby, takes them into the easy match against the computer.
+// As soon as the player is in the lobby, asks for a rated match against the computer. The lobby hears the
+// answer and leads them in.
 Engine::Routine Enter();
 
 }

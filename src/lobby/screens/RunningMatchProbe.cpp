@@ -18,6 +18,7 @@ using namespace ::Lobby;
 const HttpMessageHandlers& RunningMatchProbe::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
         HttpMessage<&RunningMatchProbe::OnMakeMatchOrGetResult>(RestfulAPI::Lobby::MakeMatchOrGet),
+        HttpMessage<&RunningMatchProbe::OnMakeMatchWithAI>(RestfulAPI::Lobby::MakeMatchWithAI),
     };
     return handlers;
 }
@@ -32,12 +33,20 @@ void RunningMatchProbe::Destroyed() {
 }
 
 void RunningMatchProbe::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
+    const bool isRunning = reply.status == EloMatchStatus::Matched && StartMatch(reply.detail.get());
+    MyInfo::Instance()->CheckReconnect =
+        isRunning ? MyInfo::ReconnectStateInfo::Reconnect : MyInfo::ReconnectStateInfo::None;
+}
+
+void RunningMatchProbe::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
+    if (reply.status == EloMatchStatus::Matched)
+        StartMatch(reply.detail.get());
+}
+
+bool RunningMatchProbe::StartMatch(const MatchDetail* match) {
+    if (match == nullptr || match->players.size() != 2)
+        return false;
     MyInfo& me = *MyInfo::Instance();
-    const auto& match = reply.detail;
-    me.CheckReconnect = MyInfo::ReconnectStateInfo::None;
-    if (reply.status != EloMatchStatus::Matched || match == nullptr || match->players.size() != 2)
-        return;
-    me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
     me.MatchInfo = std::make_shared<MatchInfo>(
         match->token, match->serverEndPoint, SimplePlayerInfo::Create(match->players[0]),
         SimplePlayerInfo::Create(match->players[1]), match->firstTurnPid);
@@ -46,6 +55,7 @@ void RunningMatchProbe::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply
     App::IGameManager::Instance()->SetArenaContextMainScene(
         StageSelector::GetStageIdInNormalMatch(*me.MatchInfo));
     StartRoutine(EnterArena());
+    return true;
 }
 
 // Once the entry has handed the player's state over.

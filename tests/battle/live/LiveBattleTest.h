@@ -8,8 +8,8 @@
 #include "tests/battle/support/BattleTest.h"
 #include "tests/practice/support/FixedLobby.h"
 
-// The real client, with map and battle screen, against the practice game server over TCP. The server keeps the
-// time of the frames, so a battle takes seconds. The player is player 1 of the lobby.
+// The real client, with map and battle screen, against the practice game server over TCP. The server keeps
+// the time of the frames, so a battle takes seconds. The player is player 1 of the lobby.
 //
 //     Lobby.Players[MyPid].Monsters = {{920}, {927}};
 //     EnterRatedMatch();
@@ -25,7 +25,8 @@ protected:
     // Each returns when the scenes are in, with the loading window still up. A running battle is left.
     void EnterRatedMatch(TeamType side = TeamType::Black); // against the bot
     void EnterSingleMatch();                               // the player flings both sides
-    void EnterMission(int missionId, Common::Types::ArenaMatchType type = Common::Types::ArenaMatchType::Mission);
+    void EnterMission(int missionId,
+                      Common::Types::ArenaMatchType type = Common::Types::ArenaMatchType::Mission);
 
     // A failure when that takes so many seconds of the game's time.
     static void WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds = 120);

@@ -1,8 +1,8 @@
+#include "engine/scene/Time.h"
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
-#include "engine/scene/Time.h"
 
 #include <fmt/format.h>
 
@@ -54,7 +54,8 @@ TEST_F(WholeBattleTest, ThePlayerDragsTheirWayFromTheVersusIntroToTheResult) {
     PlayToTheEnd();
     Wait(4);
     SavePicture("Battle-7-result");
-    fmt::print("DBG turns {} seconds {} winner {}\n", Arena().TurnCount(), Engine::Time::RealNow(), int(Lobby.Settlements.at(0).Result.Winner));
+    fmt::print("DBG turns {} seconds {} winner {}\n", Arena().TurnCount(), Engine::Time::RealNow(),
+               int(Lobby.Settlements.at(0).Result.Winner));
     EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(Lobby.Settlements.at(0).Result.Winner));
     Press("Buttons/OK");
     WaitUntil([&] { return !Game->Loaded.empty(); }, 5);
