@@ -1,5 +1,6 @@
 #include "practice/tour/Tour.h"
 
+#include "battle/arena/ArenaEntity.h"
 #include "engine/base/Split.h"
 #include "engine/device/Files.h"
 #include "engine/scene/Time.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
+#include "practice/flinger/Flinger.h"
 #include "services/IGameManager.h"
 
 #include <fmt/format.h>
@@ -19,6 +21,7 @@ namespace {
 using namespace Engine;
 
 constexpr double mostSeconds = 120;
+constexpr double mostBattleSeconds = 900;
 constexpr RealSeconds untilItStands{0.6f};
 
 // Ends when the button has gone.
@@ -28,7 +31,8 @@ Routine Press(Ref<SceneObject> button) {
     const glm::vec2 place = Canvas::Of(*button)->ToScreen(box.ToWorld({box.Corner() + box.Size() / 2.f, 0}));
     Input::Post({.What = Kind::PointerDown, .Point = place});
     Input::Post({.What = Kind::PointerUp, .Point = place});
-    co_yield While{[=] { return button && button->IsShownInScene() && Time::RealNow() < mostSeconds; }};
+    const double end = Time::RealNow() + mostSeconds;
+    co_yield While{[=] { return button && button->IsShownInScene() && Time::RealNow() < end; }};
 }
 
 Ref<SceneObject> DeadEnd() {
@@ -41,15 +45,21 @@ bool IsHalfDownloaded() {
     return download && download->Find("Gauge/Filling")->Get<Picture>()->FillAmount() > 0.5f;
 }
 
+bool IsInLobby() {
+    const auto game = App::IGameManager::Instance();
+    return game && !game->IsLoading() && game->CurrentContextType() == App::GameContextType::Lobby;
+}
+
 bool IsLobbyOpen() {
-    return Lobby::MyInfo::IsInit() &&
+    return IsInLobby() && Lobby::MyInfo::IsInit() &&
            Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done;
 }
 
 }
 
 Routine Tour::Walk() {
-    for (int questions = 0; Time::RealNow() < mostSeconds; co_yield NextFrame()) {
+    const double end = mostSeconds + (_isBattleAhead ? mostBattleSeconds : 0);
+    for (int questions = 0; Time::RealNow() < end; co_yield NextFrame()) {
         if (const Ref<SceneObject> allow = Scenes::Find("Allow")) {
             co_yield untilItStands;
             TakePicture("sign-in");
@@ -64,7 +74,9 @@ Routine Tour::Walk() {
                         fmt::print("    {}\n", line);
             co_return;
         }
-        if (IsLobbyOpen()) {
+        if (_isBattleAhead && Scenes::FindComponent<Battle::ArenaEntity>()) {
+            co_yield Fight();
+        } else if (!_isBattleAhead && IsLobbyOpen()) {
             co_yield RealSeconds{1.5f};
             TakePicture("lobby");
             _hasArrived = !DeadEnd();
@@ -78,7 +90,8 @@ Routine Tour::Walk() {
             TakePicture("download");
         } else if (Scenes::Find("TitleLogo")) {
             TakePicture("title");
-        } else if (const auto game = App::IGameManager::Instance(); game && !game->IsLoading()) {
+        } else if (const auto game = App::IGameManager::Instance();
+                   game && !game->IsLoading() && !_stations.contains("loading")) {
             co_yield untilItStands;
             TakePicture("loading");
         }
@@ -86,10 +99,41 @@ Routine Tour::Walk() {
     TakePicture("stuck");
 }
 
+Routine Tour::Fight() {
+    const Ref<Battle::ArenaEntity> arena = Scenes::FindComponent<Battle::ArenaEntity>();
+    co_yield While{
+        [] { return !Scenes::Find("FightMotion") && !DeadEnd() && Time::RealNow() < mostSeconds; }};
+    co_yield RealSeconds{3.5f};
+    TakePicture("versus");
+    co_yield PlayTurns(arena);
+    if (const Ref<SceneObject> result = Scenes::Find("Result2")) {
+        co_yield RealSeconds{5};
+        TakePicture("result");
+        fmt::print("    after {} turns\n", arena->TurnCount());
+        co_yield Press(Scenes::Find("OK"));
+        _isBattleAhead = false;
+    }
+}
+
+Routine Tour::PlayTurns(Ref<Battle::ArenaEntity> arena) {
+    constexpr int turnsBetweenPictures = 8;
+    for (; arena && !Scenes::Find("Result2") && !DeadEnd() && Time::RealNow() < mostBattleSeconds;
+         co_yield NextFrame()) {
+        if (!Flinger::MayShoot(*arena))
+            continue;
+        const int chapter = arena->TurnCount() / turnsBetweenPictures + 1;
+        co_yield Flinger::Aim(Flinger::ChooseShot(*arena));
+        TakePicture(fmt::format("aim{}", chapter));
+        Flinger::LetGo();
+        co_yield Seconds{0.7f};
+        TakePicture(fmt::format("shot{}", chapter));
+    }
+}
+
 void Tour::TakePicture(const std::string& station) {
     if (!_stations.insert(station).second)
         return;
-    const std::string name = fmt::format("{}-{}.png", _stations.size(), station);
+    const std::string name = fmt::format("{:02}-{}.png", _stations.size(), station);
     Screen::SavePicture(Files::Join(_pictureFolder, name));
     fmt::print("{:5.1f} s  {}\n", Time::RealNow(), name);
 }

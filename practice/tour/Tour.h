@@ -13,23 +13,25 @@ class ArenaEntity;
 namespace Practice {
 
 // Plays the player from the title to the lobby: says yes to what is asked and takes a picture of each
-// station.
+// station. When a battle was asked for, it plays that on the way.
 class Tour {
 public:
-    explicit Tour(std::string pictureFolder) : _pictureFolder(std::move(pictureFolder)) {}
+    Tour(std::string pictureFolder, bool withBattle)
+        : _pictureFolder(std::move(pictureFolder)), _isBattleAhead(withBattle) {}
 
     // Ends in the lobby, at a message from which no way leads on, or when its time is up.
     Engine::Routine Walk();
-    // From the lobby through the battle that "--battle" has asked for, and back.
-    Engine::Routine Fight();
     bool HasArrived() const { return _hasArrived; }
 
 private:
+    // Ends on the way back to the lobby, or where the battle stops short.
+    Engine::Routine Fight();
     Engine::Routine PlayTurns(Engine::Ref<Battle::ArenaEntity> arena);
     void TakePicture(const std::string& station); // the first time only
 
     std::string _pictureFolder;
     std::set<std::string> _stations;
+    bool _isBattleAhead;
     bool _hasArrived = false;
 };
 

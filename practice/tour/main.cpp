@@ -1,6 +1,7 @@
 // tour PICTURES [options of the client]
 //
-// The client with nobody in front of it. Fails unless it gets from the title to the lobby.
+// The client with nobody in front of it. Fails unless it gets from the title to the lobby; with
+// --battle, through a whole battle.
 #include "app/Application.h"
 #include "engine/routine/Routines.h"
 #include "practice/tour/Tour.h"
@@ -10,8 +11,9 @@
 int main(int count, char** arguments) try {
     if (count < 2)
         throw std::invalid_argument("Usage: tour PICTURES [options of the client]");
-    Practice::Tour tour(arguments[1]);
-    App::Application client(App::Application::Options::Parse({arguments + 2, arguments + count}));
+    const auto options = App::Application::Options::Parse({arguments + 2, arguments + count});
+    Practice::Tour tour(arguments[1], options.Battle);
+    App::Application client(options);
     const Engine::RoutineHandle walk = Engine::Routines::Start(tour.Walk());
     client.Run([&] { return !walk->IsEnded(); });
 

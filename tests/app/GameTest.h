@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/GameManager.h"
+#include "battle/session/ArenaSession.h"
 #include "engine/device/Device.h"
 #include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"
@@ -33,7 +34,11 @@ protected:
         WaitForTheCurtain();
     }
     static void WaitForTheCurtain() {
-        StepUntil([] { return !IsShown("LoadingWnd"); });
+        // There is no game server here, so a battle says so above its curtain.
+        StepUntil([] { return !IsShown("LoadingWnd") || (!Game().IsLoading() && IsInBattle()); });
+    }
+    static bool IsInBattle() {
+        return Engine::Scenes::FindComponent<Net::ArenaSession>() && IsShown("MessageBox");
     }
     static App::IGameManager& Game() { return *App::IGameManager::Instance(); }
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }

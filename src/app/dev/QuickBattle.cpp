@@ -11,7 +11,7 @@ using Lobby::MyInfo;
 Engine::Routine Enter() {
     while (!MyInfo::IsInit() || MyInfo::Instance()->CurrentLobbyCheckStep != Lobby::LobbyCheckStep::Done)
         co_yield Engine::NextFrame{};
-    Lobby::WebClient::Instance()->Request(Lobby::RestfulAPI::Lobby::MakeMatchWithAI, {},
+    Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::MakeMatchWithAI, {},
                                           {std::to_string(MyInfo::Instance()->Pid)});
 }
 

@@ -1,4 +1,3 @@
-#include "engine/scene/Time.h"
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "tests/battle/live/LiveBattleTest.h"
@@ -31,7 +30,8 @@ TEST_F(WholeBattleTest, ThePlayerDragsTheirWayFromTheVersusIntroToTheResult) {
     EnterRatedMatch();
     WaitUntil([] { return !IsShown("LoadingWnd"); });
     for (int i = 0; i < 4; ++i) {
-        Wait(1.5);
+        Wait(1.4);
+        EXPECT_EQ(Arena().TurnCount(), 0) << "A turn runs behind the versus display";
         SavePicture(fmt::format("Battle-1-intro{}", i));
     }
     ASSERT_TRUE(WaitForMyTurn());
@@ -54,8 +54,6 @@ TEST_F(WholeBattleTest, ThePlayerDragsTheirWayFromTheVersusIntroToTheResult) {
     PlayToTheEnd();
     Wait(4);
     SavePicture("Battle-7-result");
-    fmt::print("DBG turns {} seconds {} winner {}\n", Arena().TurnCount(), Engine::Time::RealNow(),
-               int(Lobby.Settlements.at(0).Result.Winner));
     EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(Lobby.Settlements.at(0).Result.Winner));
     Press("Buttons/OK");
     WaitUntil([&] { return !Game->Loaded.empty(); }, 5);
@@ -85,7 +83,7 @@ TEST_F(WholeBattleTest, ABattleThatIsLeftInMidShotMakesWayForTheNext) {
     ASSERT_TRUE(WaitForMyTurn());
     Fling();
     Wait(0.4);
-    EnterMission(201, Common::Types::ArenaMatchType::AIMatch);
+    EnterRatedMatch();
     ASSERT_TRUE(WaitForMyTurn());
     Fling();
     ASSERT_TRUE(WaitForMyTurn());
@@ -93,7 +91,7 @@ TEST_F(WholeBattleTest, ABattleThatIsLeftInMidShotMakesWayForTheNext) {
     Server->MakeOpponentGiveUp(MyPid);
     WaitUntil([] { return IsShown("Buttons/OK"); }, 20);
     Wait(4);
-    SavePicture("Battle-computer-result");
+    SavePicture("Battle-8-victory");
     EXPECT_FALSE(log.Has("[error]"));
 }
 
@@ -107,7 +105,7 @@ TEST_F(WholeBattleTest, WithoutAServerThePlayerIsToldAfterTwentyTries) {
     WaitUntil([] { return IsShown("MessageBox"); }, 45);
     Wait(0.5);
     SavePicture("Battle-unreachable");
-    PressBack();
+    Press("MessageBox/Panel/Close");
     EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
 }
 
