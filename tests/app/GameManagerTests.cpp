@@ -141,8 +141,6 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
         EXPECT_EQ(LoadedScenes(), scenes);
         EXPECT_EQ(App::AsyncSceneLoader::Instance()->MaxAutoProgress, limit);
         EXPECT_EQ(Lobby::LobbyModel::Instance().PreviousElo, previousElo);
-        if (type == GameContextType::MatchGame)
-            SavePicture("EmptyArena");
     }
     EXPECT_EQ(Me().PrevMatchType, ArenaMatchType::ELO); // so the lobby was entered once, not twice
     EXPECT_EQ(Me().MatchType, ArenaMatchType::Undefined);

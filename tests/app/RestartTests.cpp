@@ -55,7 +55,7 @@ TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
     WaitForTheLobby();
     const auto atFirst = AllObjects();
 
-    for (const GameContextType from : {GameContextType::Lobby, GameContextType::MatchGame}) {
+    for (const GameContextType from : {GameContextType::Lobby, GameContextType::Replay}) {
         IGameManager::Instance()->LoadGameContext(from);
         StepUntil([] { return !IsShown("LoadingWnd"); });
         IGameManager::Instance()->Restart();
