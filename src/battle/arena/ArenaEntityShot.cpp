@@ -4,6 +4,7 @@
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/controllers/LastFrame.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "battle/core/skills/SkillActivator.h"
@@ -44,6 +45,13 @@ int DeadlySkillCost(const std::vector<int>& skillIds) {
             cost += skill->UsingCost;
     }
     return cost;
+}
+
+void GiveUpWaitingFor(const std::vector<Ref<SkillImpl>>& skills) {
+    for (const Ref<SkillImpl> skill : skills) {
+        Debug::LogErrorFormat("Skill {} does not end, and is no longer waited for", skill->Id());
+        skill->IsDoing = false;
+    }
 }
 
 bool IsStanding(Ref<Actor> summoner) {
@@ -185,6 +193,8 @@ Routine ArenaEntity::WaitForActions() {
         co_yield NextFrame{};
         if (FrameController::Instance()->FrameCount > FramesOfADelayedTurn && !std::exchange(warned, true))
             LogDelayedTurnEnd();
+        if (FrameController::Instance()->FrameCount > LastFrameOfAShot)
+            GiveUpWaitingFor(_skillActivator->GetDoingSkills());
     }
     Actors().ActorRenderQueue();
     if (_skillActivator->PostDelay() != 0)

@@ -4,6 +4,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "engine/math/Rotation.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
@@ -29,7 +30,7 @@ using Presentation::EffectManager;
 
 namespace {
 
-constexpr float TurnForwardSeconds = 0.5f;
+constexpr float TurnSeconds = 0.5f;
 
 float SpeechBubbleDelay() {
     return StaticInfoManager::Instance().DirectingInfo()->Skill->SpeechBubbleDelay;
@@ -77,6 +78,10 @@ Ref<Actor> SkillImpl::Summoner() const {
 
 RoutineHandle SkillImpl::Run(Routine routine) {
     return Foundation::CoroutineManager::StartCoroutine(this, std::move(routine));
+}
+
+RoutineHandle SkillImpl::RunInUse(Routine routine) {
+    return _routinesOfUse.Start(std::move(routine));
 }
 
 void SkillImpl::SetInfo(int id, int level, int serial) {
@@ -146,6 +151,16 @@ std::vector<SkillImpl::Result> SkillImpl::ResultsOf(ResultType type) const {
     return results;
 }
 
+int SkillImpl::FrameOf(ResultType type) const {
+    const Result* step = FindResult(type);
+    return step != nullptr ? step->FrameCount : 0;
+}
+
+Ref<Battle::ActorBase> SkillImpl::ActorOf(ResultType type) const {
+    const Result* step = FindResult(type);
+    return step != nullptr ? step->HitActor : nullptr;
+}
+
 void SkillImpl::UpdateMove(int frameCount) {
     for (size_t i = _moveResultIndex; i < _resultInfos.size(); ++i) {
         const Result& step = _resultInfos[i];
@@ -182,6 +197,7 @@ void SkillImpl::SkillEnd() {
         return;
     _serial = 0;
     IsDoing = false; // nobody steps an idle object, so it would hold the turn for ever
+    _routinesOfUse.EndAll();
     ReleaseUse();
     OnSkillEnd(this);
 }
@@ -201,7 +217,7 @@ void SkillImpl::ForceEnd() {
 
 void SkillImpl::TurnSummonerForward() const {
     if (const Ref<Actor> summoner = Summoner())
-        summoner->RotateForward(TurnForwardSeconds);
+        summoner->RotateForward(TurnSeconds);
 }
 
 void SkillImpl::DetachActiveEffects() const {
@@ -209,16 +225,33 @@ void SkillImpl::DetachActiveEffects() const {
     EffectManager::Instance()->Detach(_activeSummonerEffectSerial);
 }
 
-void SkillImpl::DoAttackSkillAction() {
+void SkillImpl::TurnSummonerToward(Ref<Battle::ActorBase> target) const {
+    if (const Ref<Actor> summoner = Summoner(); summoner && target)
+        summoner->RotateInSeconds(LookRotation(target->Position() - summoner->Position()), TurnSeconds);
+}
+
+void SkillImpl::PlaySummonerAttack(int animationIndex) {
     const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
     if (const Ref<Actor> summoner = Summoner()) {
         if (summoner->Animation())
-            summoner->Animation()->Skill_Attack(Info()->SummonerSkillAttackAnimationIndex);
+            summoner->Animation()->Skill_Attack(animationIndex);
         Speak(*summoner, *staging->SpeechSoundCollection);
     }
     Run(ShowSpeechBubble());
+}
+
+void SkillImpl::DoAttackSkillAction() {
+    const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
+    PlaySummonerAttack(Info()->SummonerSkillAttackAnimationIndex);
     Run(AttachEffect(staging->SkillAtk_StartTime, staging->SkillAtk_Summoner_Effect_Path,
                      staging->SkillAtk_Monster_Effect_Path));
+}
+
+Routine SkillImpl::WindUp() {
+    const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
+    co_yield Seconds{staging->SkillAtk_Animation_DelayTime};
+    SkillImpl::DoAttackSkillAction();
+    co_yield Seconds{staging->SkillAtk_StartTime};
 }
 
 Routine SkillImpl::DoDirectingIntervalAction() {

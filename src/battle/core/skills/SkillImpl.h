@@ -4,8 +4,10 @@
 #include "engine/base/Signal.h"
 #include "engine/routine/Routine.h"
 #include "engine/scene/Component.h"
+#include "foundation/core/RoutineScope.h"
 #include "staticdata/tables/RecordPointer.h"
 
+#include <limits>
 #include <vector>
 
 namespace Battle {
@@ -24,6 +26,16 @@ class ShakeHolder;
 }
 
 namespace Skill {
+
+// How a kind deals its hits: {.By = Striker::Summoner, .Shakes = false}.
+enum class Striker { Owner, Summoner };
+struct HitRule {
+    Striker By = Striker::Owner;
+    bool Shakes = true;      // the camera, with each hit
+    bool ShowsEffect = true; // the record's hit effect
+    bool SparesTheDead = false;
+    bool IsCounter = false;
+};
 
 // The base of every kind of skill: a component on the template that the skill's record names. One object
 // stages one use at a time, from the results that the server scripted, and then waits in the activator's pool
@@ -106,17 +118,45 @@ protected:
     // The first step of that type, if there is one; and all of them, in order.
     const Result* FindResult(ResultType type) const;
     std::vector<Result> ResultsOf(ResultType type) const;
+    // Of the first step of that type; 0 and none without one.
+    int FrameOf(ResultType type) const;
+    Engine::Ref<Battle::ActorBase> ActorOf(ResultType type) const;
     // Puts each actor where the latest Position step that is due has it.
     virtual void UpdateMove(int frameCount);
+
+    // Hits and marks: SkillImplHits.cpp. Whatever is given nobody, or no number, does nothing.
+    static constexpr int BetweenTurns =
+        std::numeric_limits<int>::max(); // the frame of an interval action's hit
+    void Strike(Engine::Ref<Battle::ActorBase> victim, float damage, HitRule rule);
+    void Strike(const Result& step, HitRule rule);
+    // Moves `_index` past every step whose frame has come, and deals those that are Damage. True at the end.
+    bool ApplyDueHits(int frameCount, HitRule rule);
+    void ApplyRemainingHits(HitRule rule) { ApplyDueHits(BetweenTurns, rule); }
+    // Those of the frame BetweenTurns, wherever they stand in the list.
+    void ApplyIntervalHits(HitRule rule);
+    // The skill's icon over an actor, which stays until PostAttack names that actor.
+    void PostMarking(Engine::Ref<Battle::ActorBase> marked) const;
+    void PostBuffMarking(Engine::Ref<Battle::ActorBase> marked, const std::string& buffId,
+                         int stackCount = 1) const;
+    void PostAttack(Engine::Ref<Battle::ActorBase> target) const;
+    // At this use's level; a minion takes none.
+    void GiveBuff(Engine::Ref<Battle::ActorBase> receiver, const std::string& buffId,
+                  int stackCount = 1) const;
 
     // The summoner of the owner's side; none when either is gone.
     Engine::Ref<Battle::Actor> Summoner() const;
     bool IsMyTeam() const;
     // Keeps pace with the battle, and ends with this object.
     Engine::RoutineHandle Run(Engine::Routine routine);
+    // The same, but it ends with this use.
+    Engine::RoutineHandle RunInUse(Engine::Routine routine);
 
     // The summoner's part in it: animation, voice, speech bubble and effects.
     virtual void DoAttackSkillAction();
+    // Waits the animation's delay, does the above as this class does, and waits until the blow falls.
+    Engine::Routine WindUp();
+    void PlaySummonerAttack(int animationIndex); // animation, voice and speech bubble alone
+    void TurnSummonerToward(Engine::Ref<Battle::ActorBase> target) const;
     virtual Engine::Routine DoDirectingIntervalAction();
     Engine::Routine ShowSpeechBubble();
     Engine::Routine AttachEffect(float delay, Common::StaticData::VAHeader summonerEffect,
@@ -140,6 +180,7 @@ private:
     int _serial = 0;
     Engine::Ref<Battle::Actor> _ownerActor;
     std::shared_ptr<Record> _intergrateInfo;
+    Foundation::RoutineScope _routinesOfUse;
     size_t _moveResultIndex = 0;
     int _activeMonsterEffectSerial = 0;
     int _activeSummonerEffectSerial = 0;

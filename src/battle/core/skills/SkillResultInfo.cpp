@@ -4,6 +4,7 @@
 #include "engine/reflect/TypeDescription.h"
 #include "foundation/core/Debug.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Controllers {
@@ -16,6 +17,12 @@ std::optional<float> SkillResultInfo::Number() const {
     }
     Debug::LogWarningFormat("Skill result is not a number : {}", Param.second);
     return std::nullopt;
+}
+
+std::optional<int> SkillResultInfo::WholeNumber() const {
+    static constexpr float Largest = 1e9f;
+    return Number().transform(
+        [](float number) { return static_cast<int>(std::clamp(number, -Largest, Largest)); });
 }
 
 }

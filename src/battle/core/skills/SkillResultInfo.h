@@ -25,6 +25,7 @@ struct SkillResultInfo {
     Common::Types::SkillResultParameterType Type() const { return Param.first; }
     // The value as an amount. None, and a line in the log, when it is no finite number: skip the step.
     std::optional<float> Number() const;
+    std::optional<int> WholeNumber() const; // without its fraction
 };
 
 }

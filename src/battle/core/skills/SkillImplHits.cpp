@@ -1,0 +1,75 @@
+#include "battle/core/actors/Actor.h"
+#include "battle/core/skills/SkillImpl.h"
+#include "battle/core/world/Tables.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+#include "staticdata/records/battle/BuffInfo.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+
+namespace Skill {
+
+using namespace Engine;
+using Battle::Actor;
+using Battle::ActorBase;
+using Common::Types::AttackType;
+using Events::EventAttributeType;
+using Marking = Events::OnShowSkillMarkingParam;
+
+void SkillImpl::Strike(Ref<ActorBase> victim, float damage, HitRule rule) {
+    constexpr auto CounterAttack = static_cast<AttackType>(std::to_underlying(AttackType::Skill) |
+                                                           std::to_underlying(AttackType::Counter));
+    const Ref<Actor> striker = rule.By == Striker::Summoner ? Summoner() : _ownerActor;
+    if (!victim || !striker)
+        return;
+    if (rule.Shakes)
+        DoHitCameraShake();
+    if (rule.SparesTheDead && victim->IsDead())
+        return;
+    striker->Hit(victim, damage, rule.IsCounter ? CounterAttack : AttackType::Skill,
+                 rule.ShowsEffect ? Info()->HitEffectPath.GetValue() : Common::StaticData::VAPathInfo{}, _id);
+}
+
+void SkillImpl::Strike(const Result& step, HitRule rule) {
+    if (const std::optional<float> damage = step.Number())
+        Strike(step.HitActor, *damage, rule);
+}
+
+bool SkillImpl::ApplyDueHits(int frameCount, HitRule rule) {
+    while (_index < _resultInfos.size() && _resultInfos[_index].FrameCount <= frameCount)
+        if (const Result& step = _resultInfos[_index++]; step.Type() == ResultType::Damage)
+            Strike(step, rule);
+    return _index >= _resultInfos.size();
+}
+
+void SkillImpl::ApplyIntervalHits(HitRule rule) {
+    for (const Result& step : ResultsOf(ResultType::Damage))
+        if (step.FrameCount == BetweenTurns)
+            Strike(step, rule);
+}
+
+void SkillImpl::PostMarking(Ref<ActorBase> marked) const {
+    if (marked)
+        Events::Send(EventAttributeType::OnShowSkillMarking,
+                     Marking(marked->Serial(), _id, 1, Marking::SkillType::Default));
+}
+
+void SkillImpl::PostBuffMarking(Ref<ActorBase> marked, const std::string& buffId, int stackCount) const {
+    const auto& buffs = Battle::Tables().BuffInfos();
+    const bool isDebuff = buffs.Exist(buffId) && buffs[buffId]->IsDebuff;
+    if (marked)
+        Events::Send(EventAttributeType::OnShowSkillMarking,
+                     Marking(marked->Serial(), _id, stackCount,
+                             isDebuff ? Marking::SkillType::Debuff : Marking::SkillType::Buff));
+}
+
+void SkillImpl::PostAttack(Ref<ActorBase> target) const {
+    if (target)
+        Events::Send(EventAttributeType::OnSkillAttack, Events::OnSkillAttackParam(_id, target->Serial()));
+}
+
+void SkillImpl::GiveBuff(Ref<ActorBase> receiver, const std::string& buffId, int stackCount) const {
+    if (const Ref<Actor> actor = receiver ? receiver->AsActor() : nullptr; actor && !buffId.empty())
+        actor->AddBuff(buffId, _level, stackCount);
+}
+
+}

@@ -1,0 +1,47 @@
+#include "battle/skills/projectiles/ProjectileBase.h"
+
+#include "battle/core/movers/MoverTools.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
+
+namespace Projectile {
+
+using namespace Engine;
+using Foundation::CoroutineManager;
+
+float ProjectileBase::StepSeconds() {
+    return CoroutineManager::ManuallyUpdate ? Time::FixedStep() : Time::FrameSeconds();
+}
+
+void ProjectileBase::Run(Routine routine) {
+    _routine.EndAll();
+    _routine.Start(std::move(routine));
+}
+
+void ProjectileBase::Stop() {
+    _routine.EndAll();
+    Finish();
+}
+
+void ProjectileBase::Destroyed() {
+    _routine.EndAll();
+}
+
+void ProjectileBase::ShowEffect(const VAPathInfo& effect, Ref<Component> member) {
+    Battle::Movers::ReplaceEffect(_effectSerial, &Owner(), effect, member ? &member->Owner() : nullptr);
+}
+
+void ProjectileBase::Finish() {
+    _isActive = false;
+    Battle::Movers::DetachEffect(_effectSerial);
+}
+
+glm::vec3 ProjectileBase::Position() const {
+    return Owner().Transform.WorldPosition();
+}
+
+void ProjectileBase::SetPosition(glm::vec3 position) {
+    Owner().Transform.SetWorldPosition(position);
+}
+
+}
