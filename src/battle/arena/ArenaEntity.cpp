@@ -1,5 +1,6 @@
 #include "battle/arena/ArenaEntity.h"
 
+#include "battle/actions/ActionKinds.h"
 #include "battle/ai/AIController.h"
 #include "battle/arena/staging/InputCameraController.h"
 #include "battle/arena/staging/ShotAnimationController.h"
@@ -48,9 +49,11 @@ namespace {
 constexpr float AppearSeconds = 0.8f; // of one side's actors
 
 ActorMakers MakeActorMakers(Ref<ArrowSharer> arrows) {
-    return {.InputController = [arrows](Actor& monster, ActorContainer& actors) {
+    ActorMakers makers = Actions::ActionMakers();
+    makers.InputController = [arrows](Actor& monster, ActorContainer& actors) {
         return MakeInputController(monster, actors, arrows);
-    }};
+    };
+    return makers;
 }
 
 template <class Pointer>

@@ -1,0 +1,19 @@
+#include "battle/actions/bases/BaseAutoAction.h"
+
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+
+namespace Actions {
+
+void BaseAutoAction::Activate() {
+    Begin();
+    Events::Send(Events::EventAttributeType::OnAutoActionActivate,
+                 Events::OnAutoActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));
+}
+
+void BaseAutoAction::End() {
+    BaseAction::End();
+    _owner->StopAutoActionAnimation(true);
+}
+
+}

@@ -1,0 +1,25 @@
+#include "battle/actions/bases/BaseSlingAction.h"
+
+#include "battle/core/actors/ActorEffects.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+
+namespace Actions {
+
+void BaseSlingAction::Activate(Ref<ActorBase> target) {
+    _target = target;
+    Battle::ActorEffects::Detach(_activateEffectSerial); // of a run that was cut off
+    _activateEffectSerial = Begin();
+    Events::Send(Events::EventAttributeType::OnSlingActionActivate,
+                 Events::OnSlingActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));
+}
+
+void BaseSlingAction::End() {
+    BaseAction::End();
+    if (_activateEffectSerial == 0)
+        return;
+    Battle::ActorEffects::Detach(_activateEffectSerial);
+    _owner->StopSlingActionAnimation(true);
+}
+
+}
