@@ -1,0 +1,76 @@
+#include "engine/Frame.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Packaged.h"
+#include "engine/base/Log.h"
+#include "engine/device/Folders.h"
+#include "online/requests/LobbyEntry.h"
+#include "online/service/web/WebClient.h"
+#include "tests/support/GameData.h"
+#include "tests/support/TemporaryFolder.h"
+#include "tools/fuzz/ReplyWriter.h"
+
+#include <fuzzer/FuzzedDataProvider.h>
+
+#include <cstdlib>
+
+// Damaged replies of the lobby service, through the real dispatcher into the real handlers. Each input is one
+// run of the client. A handler may throw, which ends only that reply; it may not crash.
+namespace {
+
+using namespace Lobby;
+
+constexpr int mostReplies = 12;
+constexpr const char* soundPlayer =
+    R"({"PlayerInfo":{"UsingDeck":1,"NumericPlayerInfo":{"Level":1,"Gold":100}},
+    "Achievement":{"numElo":600},"Elo":600,"TimeElixir":{},"MonsterList":[{"Id":908,"Level":1,"Count":5}],
+    "DeckList":[{"DeckNo":1,"SlotData":{"1":1,"2":908}}],"CubeSlots":[{"SlotIndex":1,"NumGrade":1}]})";
+
+class UnheardHandler final : public AbstractLobbyHandler {
+public:
+    UnheardHandler() { AddFamily<LobbyEntry>(); }
+    void EnterLobby() override {}
+    bool Send(const char*, Gate, MessageData, Foundation::PathVariables) override { return true; }
+};
+
+void Deliver(const std::string& path, const std::string& reply) {
+    if (std::getenv("SHOW_REPLIES") != nullptr)
+        fmt::print(stderr, "{} {}\n", path, reply);
+    try {
+        WebClient::Instance()->Dispatcher().Dispatch(path, reply);
+    } catch (const std::exception& error) {
+        Debug::LogException(error);
+    }
+    Engine::Step(0.5);
+}
+
+}
+
+extern "C" int LLVMFuzzerInitialize(int*, char***) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    setenv("ALSOFT_DRIVERS", "null", 1);
+    Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
+    static const Engine::BundleFolder assets(SourcePath("assets"));
+    Engine::Packaged::SetFolder(assets.Path());
+    Engine::Assets::SetBundleSource(assets.Source());
+    LoadGameData();
+    return 0;
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    const TemporaryFolder device;
+    Engine::Folders::SetPersistentData(device.Path());
+    Engine::Assets::Start();
+    WebClient::Instance()->Init("", nullptr, nullptr);
+    Engine::SceneObject::Create("Handler")->Add<UnheardHandler>()->RegisterReplies();
+    Deliver(RestfulAPI::Lobby::PlayerInfo, soundPlayer);
+
+    FuzzedDataProvider bytes(data, size);
+    const HttpMessageHandlers handlers = WebClient::Instance()->Dispatcher().BoundHandlers();
+    for (int reply = 0; reply < mostReplies && bytes.remaining_bytes() > 0; ++reply) {
+        const HttpMessageHandler& handler =
+            handlers[bytes.ConsumeIntegralInRange<size_t>(0, handlers.size() - 1)];
+        Deliver(handler.RestfulApi, ReplyWriter(bytes).Reply(handler.ModelType()));
+    }
+    Engine::Quit();
+    return 0;
+}
