@@ -78,8 +78,10 @@ Routine Tour::Walk() {
             co_yield Fight();
         } else if (!_isBattleAhead && IsLobbyOpen()) {
             co_yield RealSeconds{1.5f};
+            if (DeadEnd())
+                continue;
             TakePicture("lobby");
-            _hasArrived = !DeadEnd();
+            _hasArrived = true;
             co_return;
         }
         if (const Ref<SceneObject> question = Scenes::Find("Question")) {

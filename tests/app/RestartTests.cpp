@@ -1,5 +1,8 @@
 #include "engine/device/WebRequest.h"
 #include "online/requests/families/ShopRequests.h"
+#include "practice/game/server/GameServer.h"
+#include "practice/lobby/BattleDesk.h"
+#include "practice/lobby/families/Families.h"
 #include "services/IGameManager.h"
 #include "tests/app/title/TitleTest.h"
 
@@ -38,6 +41,21 @@ protected:
             Lobby::AbstractLobbyHandler::Instance()->Shop().ShopList();
     }
 
+    // The lobby is entered again, and finds a match running.
+    void ReturnIntoAMatch(Practice::Game::GameServer& battles) {
+        const int64_t pid = Lobby::MyInfo::Instance()->Pid;
+        lobby->Edit(pid, [&](Practice::Service::Ledger& books) {
+            books.World.GameServer = fmt::format("127.0.0.1:{}", battles.Port());
+            Practice::Service::Matches::PairWithMadeUp(books.World, books.Me,
+                                                       Foundation::EloMatchType::Normal);
+        });
+        IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
+        StepUntil([&] {
+            battles.Poll(Engine::Clock::RealSeconds());
+            return battles.FindMatch(pid) != nullptr && !IsShown("LoadingWnd");
+        });
+    }
+
     // Hidden ones too.
     static std::multiset<std::string> AllObjects() {
         std::multiset<std::string> paths;
@@ -53,16 +71,25 @@ protected:
 
 TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
     WaitForTheLobby();
-    const auto atFirst = AllObjects();
-
-    for (const GameContextType from : {GameContextType::Lobby, GameContextType::Replay}) {
-        IGameManager::Instance()->LoadGameContext(from);
-        StepUntil([] { return !IsShown("LoadingWnd"); });
+    auto before = AllObjects();
+    const auto addedByARestart = [&] {
         IGameManager::Instance()->Restart();
         WaitForTheNextGame();
         std::vector<std::string> added;
-        std::ranges::set_difference(AllObjects(), atFirst, std::back_inserter(added));
-        EXPECT_THAT(added, testing::IsEmpty());
+        std::ranges::set_difference(AllObjects(), std::exchange(before, AllObjects()),
+                                    std::back_inserter(added));
+        return added;
+    };
+    EXPECT_THAT(addedByARestart(), testing::IsEmpty());
+
+    Practice::BattleDesk desk(*lobby);
+    for (const bool isFirst : {true, false}) { // the first battle makes singletons that last for the run
+        Practice::Game::GameServer battles(desk);
+        ReturnIntoAMatch(battles);
+        lobby->Edit([](Practice::Service::World& world) { world.Matches.clear(); });
+        const auto added = addedByARestart();
+        if (!isFirst)
+            EXPECT_THAT(added, testing::IsEmpty());
     }
     EXPECT_THAT(log.Text(), testing::Not(testing::HasSubstr("[error]")));
 }

@@ -99,6 +99,7 @@ LinkSocialResultModel Link(Call& call) {
         call.Me.StorePlayerId = signIn;
         owner = &call.Me;
     }
+    call.Me.FoundAccount = owner->Pid;
     return {.link = owner == &call.Me,
             .playerId = signIn,
             .deviceId = owner->DeviceId,
@@ -109,7 +110,7 @@ LinkSocialResultModel Link(Call& call) {
 // The device goes on with the other account's id; whoever plays that account elsewhere is logged out.
 DefaultResponseModel Transfer(Call& call) {
     Player* const other = call.World.Find(call.Body.FindOidAccount);
-    Require(other != nullptr && !other->StorePlayerId.empty(), NotFound);
+    Require(other != nullptr && other->Pid == call.Me.FoundAccount, NeedPermission);
     other->Session = {};
     return {};
 }

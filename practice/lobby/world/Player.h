@@ -40,6 +40,7 @@ struct Player {
     std::string DeviceId;
     Lobby::SessionKey Session;
     std::string StorePlayerId; // of the sign-in that it is linked to
+    int64_t FoundAccount = 0;  // which owns the sign-in that this one has last shown
     std::string Nickname;
     std::string Country;
     int Timezone = 0;

@@ -10,10 +10,10 @@ DESCRIBE_ENUM(Profile, (New, Veteran))
 DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards))
 DESCRIBE_RECORD(LeagueRound, (), (Group, Standing))
 DESCRIBE_RECORD(Player, (),
-                (Pid, DeviceId, Session, StorePlayerId, Nickname, Country, Timezone, Wallet, CubePieces,
-                 Elixir, Cards, Decks, UsingDeck, CubeSlots, Cubes, CraftedCubes, Missions, Licenses,
-                 Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round, LastRound, Today,
-                 FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd, Purchases, TimesBought,
+                (Pid, DeviceId, Session, StorePlayerId, FoundAccount, Nickname, Country, Timezone, Wallet,
+                 CubePieces, Elixir, Cards, Decks, UsingDeck, CubeSlots, Cubes, CraftedCubes, Missions,
+                 Licenses, Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round, LastRound,
+                 Today, FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd, Purchases, TimesBought,
                  UnclaimedRewards, BuyCountRewards, Receipts, Expeditions, ChainLink, EventQuests,
                  ForgottenProgress, Mails))
 DESCRIBE_RECORD(World, (), (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays))

@@ -112,8 +112,10 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
     }
     Me().CheckNewUserStep(NewUserStep::Login);
     const bool isNewAccount = !reply.deviceId.empty();
-    if (isNewAccount)
+    if (isNewAccount) {
         Me().SetDeviceId(reply.deviceId);
+        SettingsStore::Shared().Save(); // without it a killed app could never find the account again
+    }
     Me().Pid = reply.oidAccount;
     WebClient::Instance()->SetSessionKey(reply.sessionKey);
     Send(Path::GetSingleServer, Gate::None);

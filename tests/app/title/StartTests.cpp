@@ -1,6 +1,7 @@
 #include "app/title/ContentUpdater.h"
 #include "engine/assets/Template.h"
 #include "engine/device/Files.h"
+#include "engine/device/WebRequest.h"
 #include "engine/ui/Picture.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
@@ -32,7 +33,7 @@ protected:
         StepUntil([] {
             return Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
                    App::IGameManager::Instance() && !App::IGameManager::Instance()->IsLoading() &&
-                   !IsShown("TitleLogo");
+                   !IsShown("TitleLogo") && !HasOpenWebRequests();
         });
         Wait(1.5);
     }

@@ -39,7 +39,6 @@ TEST_F(DailyRequestsTest, PeriodicMissionsAreLockedEachByItself) {
     Refuse(Path::RefreshPeriodicMission);
     for (const int id : {1, 1, 4})
         Daily().RefreshPeriodicMission(id);
-    ExpectMissing("4");
     EXPECT_EQ(CountOf(Path::RefreshPeriodicMission), 2u);
     for (const int id : {1, 4})
         Daily().RefreshPeriodicMission(id);

@@ -73,6 +73,8 @@ protected:
 
 TEST_F(LobbyServiceTest, AKeyOpensItsOwnAccountOnlyAndOnlyForAYear) {
     LoginResultModel thief = LogIn();
+    EXPECT_EQ(Ask(thief, "link/transferred", R"("findOidAccount":1001,)").ErrorCode,
+              LobbyErrors::NeedPermission);
     thief.oidAccount = me.oidAccount;
     EXPECT_EQ(Ask(thief, "info").ErrorCode, LobbyErrors::InvalidSession);
     EXPECT_EQ(Ask(me, "info").ErrorCode, LobbyErrors::Success);
