@@ -142,7 +142,7 @@ TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
         SCOPED_TRACE(bundle);
         const std::string& bytes = BuiltContent().at(bundle);
         RemoteBundleService::ForgetLocalManifest();
-        host.Server().Route(ContentHost::PathOf(bundle), {.Body = bytes.substr(0, bytes.size() / 2)});
+        host.Server().Route(ContentHost::PathOf(bundle), {.Body = std::string(bytes.size(), 'x')});
         StartApp();
         Confirm();
         ExpectOneBoxAboutDamage();
