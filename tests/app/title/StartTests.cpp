@@ -137,6 +137,7 @@ TEST_F(StartTest, AFolderThatCannotBeWrittenIsNotBlamedOnTheConnection) {
 
 TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
     const MistakeCatcher whatOthersMissOfIt([](const Mistake&) {});
+    ExpectMissing("cannot found locale"); // while the texts are what is damaged
     for (const char* bundle : {"android", "prefab", "ui2/common", "static_data/common", "static_data/locale",
                                "scene/lobby", "ui2/lobby", "ui/atlas/lobby_atlas"}) {
         SCOPED_TRACE(bundle);

@@ -36,6 +36,7 @@ TEST_F(DailyRequestsTest, ADaysGiftsAreTakenOnceAndTheNextDayIsNoticed) {
 }
 
 TEST_F(DailyRequestsTest, PeriodicMissionsAreLockedEachByItself) {
+    ExpectMissing("PeriodicMissionInfo not found. Name : 4"); // the tables have one only
     Refuse(Path::RefreshPeriodicMission);
     for (const int id : {1, 1, 4})
         Daily().RefreshPeriodicMission(id);
