@@ -21,7 +21,7 @@ Shot::Shot(Board& board, Unit* shooter) : State(board), Shooter(shooter) {
 
 float Shot::OpeningRate() const {
     return State.OpensGently
-               ? 1 - State.Rules.Tables().DamageInfo()->GetAnnouncedRate(State.TurnCount).value_or(0)
+               ? 1 - State.Rules.Tables().DamageInfo()->GetAnnouncedRate(State.TurnCount - 1).value_or(0)
                : 1;
 }
 

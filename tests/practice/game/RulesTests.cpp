@@ -54,7 +54,7 @@ TEST_F(RulesTest, TheFirstHitDealsWhatTheTableSaysForItsKindOfTarget) {
     _board.AddSkill(Black, 90001, 1);
     EXPECT_GT(firstHit(_board, Vector2::Right, {90001}).damage(), 52);
     _board.OpensGently = true;
-    EXPECT_EQ(firstHit(_board, Vector2::Right).damage(), 39);
+    EXPECT_EQ(firstHit(_board, Vector2::Right).damage(), 26);
 }
 
 TEST_F(RulesTest, ADeathCostsTheSummonerAndTheMonsterComesBackAfterItsSideHasWaited) {

@@ -4,6 +4,8 @@
 #include "engine/base/TypeName.h"
 #include "foundation/core/Debug.h"
 
+#include <utility>
+
 namespace Net {
 
 void MessageDecoder::ChannelRead(Channel& channel, std::string_view bytes) {
