@@ -188,12 +188,13 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
 }
 
 Routine ArenaEntity::WaitForActions() {
+    const int firstFrame = FrameController::Instance()->FrameCount; // a skipped turn does not reset the clock
     bool warned = false;
     while (!Actors().IsAllEnd() || !_skillActivator->IsAllEnd()) {
         co_yield NextFrame{};
         if (FrameController::Instance()->FrameCount > FramesOfADelayedTurn && !std::exchange(warned, true))
             LogDelayedTurnEnd();
-        if (FrameController::Instance()->FrameCount > LastFrameOfAShot)
+        if (FrameController::Instance()->FrameCount - firstFrame > LastFrameOfAShot)
             GiveUpWaitingFor(_skillActivator->GetDoingSkills());
     }
     Actors().ActorRenderQueue();

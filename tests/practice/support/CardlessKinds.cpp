@@ -98,7 +98,7 @@ const Card Skills[] = {
      "LockOnComboAction",
      "Enemy_Monster",
      {},
-     R"(AliveTurn="1" BuffId="PepTalk" MarkingEffectPath="Mark.Target" TargetEffectPath="Mark.Bomb")",
+     R"(AliveTurn="1" BuffId="PepTalk" MarkingEffectPath="Star.Hit" TargetEffectPath="Mark.Target")",
      "<ApplyComboActionType>NearLaser</ApplyComboActionType>"},
     {LightningRod,
      "LightningRod",
@@ -206,12 +206,14 @@ std::string SkillRecord(const Card& skill) {
     for (const Row& row : skill.Rows)
         children += fmt::format("<TableType>{}</TableType>", row.Type);
     return fmt::format(R"(<SkillInfo xsi:type="{}" Id="{}" {} UsingCost="1" CoolTimeTurn="1" PostDelay="0.2"
+            PrefabPath="prefab:Skills/{}"
             Name="Skill.90001.Name" DescText="Skill.90001.Desc" SpeechText="Skill.90001.Speech"
             CastType_Tooltip="Skill.Target.Shooter" HitEffectPath="Star.Hit">{}
         <ShotAction Skill_StartTime="0.1" SkillAtk_Animation_DelayTime="0.1" SkillAtk_StartTime="0.3"/>
         <IntervalAction SpeechText="Skill.90001.Speech" SummonerAnimation_DelayTime="0.1" AttackStartTime="0.4"/>
         </SkillInfo>)",
-                       skill.Kind, skill.Id, skill.Attributes, children);
+                       skill.Kind, skill.Id, skill.Attributes, skill.Id == NextTurn ? "NextTurn" : skill.Kind,
+                       children);
 }
 
 }

@@ -16,8 +16,8 @@ int Attach(const ActorBase& actor, const VAHeader& effect) {
     return EffectManager::Instance()->Attach(&actor.Owner(), effect);
 }
 
-void PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect) {
-    EffectManager::Instance()->Attach(&actor.Owner(), position, effect);
+int PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect) {
+    return EffectManager::Instance()->Attach(&actor.Owner(), position, effect);
 }
 
 void Detach(int& serial) {

@@ -16,7 +16,7 @@ using Common::StaticData::VAHeader;
 // Hangs on the actor and moves with it.
 int Attach(const ActorBase& actor, const VAHeader& effect);
 // Stays at a place, in the colour of the actor's side.
-void PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect);
+int PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect);
 // Ends it and leaves 0.
 void Detach(int& serial);
 void Replace(int& serial, const ActorBase& actor, const VAHeader& effect);

@@ -43,10 +43,15 @@ void MoveTargetPositionWithMissileInfo::Go(Ref<SceneObject> target, int endFrame
     Restart(isStrong);
 }
 
-void MoveTargetPositionWithMissileInfo::Restart(bool isStrong) {
+void MoveTargetPositionWithMissileInfo::ForceEnd() {
     DetachEffect(_effectSerial);
     for (HoldWorldPosition& holder : _holders)
         holder.Stop();
+    _currentState = State::Wait;
+}
+
+void MoveTargetPositionWithMissileInfo::Restart(bool isStrong) {
+    ForceEnd();
     _isStrong = isStrong;
     _schedule = {};
     _timeCheck = 0;

@@ -12,8 +12,8 @@ class Actor;
 
 namespace Battle::Movers {
 
-// Flies one straight missile from its owner to a place or an object, and leaves its splashes where it arrives.
-// It deals no damage. Its action makes it once and steps it on the frame clock.
+// Flies one straight missile from its owner to a place or an object, and leaves its splashes where it
+// arrives. It deals no damage. Its action makes it once and steps it on the frame clock.
 class MoveTargetPositionWithMissileInfo {
 public:
     enum class State {
@@ -33,6 +33,7 @@ public:
     // Follows the object and arrives at that frame, wherever it is then.
     void Go(Engine::Ref<Engine::SceneObject> target, int endFrame, bool isStrong);
     void Update(float seconds, int frame);
+    void ForceEnd(); // without OnArrived and OnFinished
 
     int Index() const { return _index; }
     bool Active() const { return _currentState != State::Wait; }

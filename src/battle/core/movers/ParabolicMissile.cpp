@@ -15,9 +15,14 @@ ParabolicMissile::ParabolicMissile(Ref<SceneObject> owner, std::shared_ptr<const
     : Index(index), _owner(owner), _moveObj(SceneObject::Create("mover", owner)), _info(std::move(info)),
       _splashHolder(owner) {}
 
-void ParabolicMissile::Go(glm::vec3 arrivePosition, bool isStrong) {
+void ParabolicMissile::ForceEnd() {
     DetachEffect(_effectSerial);
     _splashHolder.Stop();
+    _currentState = State::Wait;
+}
+
+void ParabolicMissile::Go(glm::vec3 arrivePosition, bool isStrong) {
+    ForceEnd();
     _arrivePosition = arrivePosition;
     _isStrong = isStrong;
     _timeCheck = 0;

@@ -11,8 +11,8 @@ struct ParabolicMissileInfo;
 
 namespace Battle::Movers {
 
-// Throws one projectile in an arc from its owner to a point of the ground, and leaves a splash there. It lands
-// when its time of flight is over.
+// Throws one projectile in an arc from its owner to a point of the ground, and leaves a splash there. It
+// lands when its time of flight is over.
 class ParabolicMissile {
 public:
     enum class State { Wait, Ready, Shoot, Hold };
@@ -22,6 +22,7 @@ public:
 
     void Go(glm::vec3 arrivePosition, bool isStrong);
     void Update(float seconds);
+    void ForceEnd(); // without OnArrived and OnFinished
     bool Active() const { return _currentState != State::Wait; }
 
     int Index; // for its owner to use

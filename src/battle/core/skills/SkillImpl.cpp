@@ -76,6 +76,22 @@ Ref<Actor> SkillImpl::Summoner() const {
     return _ownerActor ? _ownerActor->GetActorContainer().GetSummoner(_ownerActor->Team()) : nullptr;
 }
 
+std::vector<Ref<Actor>> SkillImpl::LivingMonsters() const {
+    std::vector<Ref<Actor>> monsters;
+    if (_ownerActor)
+        std::ranges::copy_if(_ownerActor->GetActorContainer().GetMonsters(GetTeam()),
+                             std::back_inserter(monsters), IsAlive);
+    return monsters;
+}
+
+bool SkillImpl::IsAlive(Ref<Battle::ActorBase> actor) {
+    return actor && !actor->IsDead();
+}
+
+int SkillImpl::OwnerSerial() const {
+    return _ownerActor ? _ownerActor->Serial() : 0;
+}
+
 RoutineHandle SkillImpl::Run(Routine routine) {
     return Foundation::CoroutineManager::StartCoroutine(this, std::move(routine));
 }
@@ -128,6 +144,7 @@ void SkillImpl::ActiveSkill(Ref<Actor> owner) {
     _ownerActor = owner;
     _time = 0;
     _index = 0;
+    _resultInfos.clear(); // the last use's: a use for which the server scripts nothing gets no list
     if (Helper::IsInstant(*Info()))
         Events::Send(EventAttributeType::OnInstantSkillActive,
                      Events::OnInstantSkillActiveParam(_id, IsMyTeam()));
@@ -149,6 +166,20 @@ std::vector<SkillImpl::Result> SkillImpl::ResultsOf(ResultType type) const {
     std::vector<Result> results = _resultInfos;
     std::erase_if(results, [&](const Result& result) { return result.Type() != type; });
     return results;
+}
+
+const SkillImpl::Result* SkillImpl::FindResult(ResultType type, int value) const {
+    const auto found = std::ranges::find_if(
+        _resultInfos, [&](const Result& step) { return step.Type() == type && step.WholeNumber() == value; });
+    return found != _resultInfos.end() ? &*found : nullptr;
+}
+
+int SkillImpl::LastScriptedFrame() const {
+    int last = 0;
+    for (const Result& step : _resultInfos)
+        if (step.FrameCount != BetweenTurns)
+            last = std::max(last, step.FrameCount);
+    return last;
 }
 
 int SkillImpl::FrameOf(ResultType type) const {

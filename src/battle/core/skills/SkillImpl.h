@@ -99,6 +99,8 @@ public:
     // Ends the use from outside, wherever it stands.
     virtual void ForceEnd();
 
+    static bool IsAlive(Engine::Ref<Battle::ActorBase> actor); // false for none
+
 protected:
     void SkillEnd();
     // The use is over, by SkillEnd or by ForceEnd: let go of listeners, effects and whatever else lasts.
@@ -118,6 +120,8 @@ protected:
     // The first step of that type, if there is one; and all of them, in order.
     const Result* FindResult(ResultType type) const;
     std::vector<Result> ResultsOf(ResultType type) const;
+    const Result* FindResult(ResultType type, int value) const; // such as the index of a missile
+    int LastScriptedFrame() const;                              // of the steps within the shot
     // Of the first step of that type; 0 and none without one.
     int FrameOf(ResultType type) const;
     Engine::Ref<Battle::ActorBase> ActorOf(ResultType type) const;
@@ -142,9 +146,12 @@ protected:
     // At this use's level; a minion takes none.
     void GiveBuff(Engine::Ref<Battle::ActorBase> receiver, const std::string& buffId,
                   int stackCount = 1) const;
+    void Heal(Engine::Ref<Battle::ActorBase> receiver, const Result& step) const; // by the step's value
 
     // The summoner of the owner's side; none when either is gone.
     Engine::Ref<Battle::Actor> Summoner() const;
+    std::vector<Engine::Ref<Battle::Actor>> LivingMonsters() const; // of that side
+    int OwnerSerial() const;                                        // 0 when it is gone
     bool IsMyTeam() const;
     // Keeps pace with the battle, and ends with this object.
     Engine::RoutineHandle Run(Engine::Routine routine);

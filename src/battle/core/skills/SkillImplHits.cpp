@@ -67,6 +67,12 @@ void SkillImpl::PostAttack(Ref<ActorBase> target) const {
         Events::Send(EventAttributeType::OnSkillAttack, Events::OnSkillAttackParam(_id, target->Serial()));
 }
 
+void SkillImpl::Heal(Ref<ActorBase> receiver, const Result& step) const {
+    const Ref<Actor> actor = receiver ? receiver->AsActor() : nullptr;
+    if (const std::optional<int> amount = step.WholeNumber(); amount && actor)
+        actor->RecoverHp(*amount);
+}
+
 void SkillImpl::GiveBuff(Ref<ActorBase> receiver, const std::string& buffId, int stackCount) const {
     if (const Ref<Actor> actor = receiver ? receiver->AsActor() : nullptr; actor && !buffId.empty())
         actor->AddBuff(buffId, _level, stackCount);

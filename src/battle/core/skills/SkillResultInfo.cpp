@@ -1,5 +1,6 @@
 #include "battle/core/skills/SkillResultInfo.h"
 
+#include "battle/core/actors/Actor.h"
 #include "engine/base/Errors.h"
 #include "engine/reflect/TypeDescription.h"
 #include "foundation/core/Debug.h"
@@ -8,6 +9,10 @@
 #include <cmath>
 
 namespace Controllers {
+
+Engine::Ref<Battle::Actor> SkillResultInfo::Actor() const {
+    return HitActor ? HitActor->AsActor() : nullptr;
+}
 
 std::optional<float> SkillResultInfo::Number() const {
     try {

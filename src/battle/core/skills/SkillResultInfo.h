@@ -10,6 +10,7 @@
 #include <utility>
 
 namespace Battle {
+class Actor;
 class ActorBase;
 }
 
@@ -23,6 +24,7 @@ struct SkillResultInfo {
     glm::vec3 Position{0};
 
     Common::Types::SkillResultParameterType Type() const { return Param.first; }
+    Engine::Ref<Battle::Actor> Actor() const; // `HitActor`, unless that is a minion
     // The value as an amount. None, and a line in the log, when it is no finite number: skip the step.
     std::optional<float> Number() const;
     std::optional<int> WholeNumber() const; // without its fraction

@@ -1,0 +1,153 @@
+#include "battle/skills/status/TurnEndSkills.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
+#include "battle/core/skills/SkillHelper.h"
+#include "staticdata/records/battle/skills/SkillKinds.h"
+
+namespace Skill {
+
+using namespace Engine;
+using Battle::Actor;
+using Battle::ActorBase;
+namespace Effects = Battle::ActorEffects;
+namespace Records = Common::StaticData::Skill;
+
+// KillStack
+
+constexpr int MostStacks = 1000000; // so that no script makes the sum overflow
+
+void KillStack::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    DoAttackSkillAction();
+    _stackCount = 0;
+    _isOver = false;
+    PostBuffMarking(owner, InfoAs<Records::KillStack>().BuffId, 0);
+}
+
+void KillStack::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    IsDoing = false;
+}
+
+Routine KillStack::DoIntervalActionAfterSummonerAtk() {
+    const std::string& buffId = InfoAs<Records::KillStack>().BuffId;
+    for (const Result& step : ResultsOf(ResultType::Buff)) {
+        const std::optional<int> gained = step.WholeNumber();
+        if (!gained || !step.HitActor)
+            continue;
+        _stackCount = std::clamp(_stackCount + *gained, 0, MostStacks);
+        GiveBuff(step.HitActor, buffId, _stackCount);
+        PostBuffMarking(step.HitActor, buffId, *gained);
+    }
+    _isOver |= FindResult(ResultType::SkillEnd) != nullptr;
+    co_return;
+}
+
+void KillStack::TurnEnd(TeamType currentTurnTeam) {
+    _resultInfos.clear();
+    if (_isOver)
+        SkillEnd();
+}
+
+// Betray
+
+void Betray::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    _remainTurn = InfoAs<Records::Betray>().AliveTurn;
+    DoAttackSkillAction();
+}
+
+void Betray::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    IsDoing = false;
+    const Ref<ActorBase> named = ActorOf(ResultType::Attack);
+    if (!named) {
+        _remainTurn = 0;
+        return;
+    }
+    _target = named;
+    GiveBuff(_target, InfoAs<Records::Betray>().BuffId);
+    PostBuffMarking(_target, InfoAs<Records::Betray>().BuffId);
+}
+
+void Betray::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    if (_remainTurn < 1 || !IsAlive(_target))
+        SkillEnd();
+}
+
+void Betray::ReleaseUse() {
+    PostAttack(std::exchange(_target, nullptr));
+}
+
+// HpDrain
+
+void HpDrain::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    if (Helper::IsInstant(*Info()))
+        DoAttackSkillAction();
+    Effects::Replace(_targetEffectSerial, *owner, InfoAs<Records::HpDrain>().TargetEffectPath);
+}
+
+void HpDrain::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    IsDoing = false;
+}
+
+Routine HpDrain::DoIntervalAction() {
+    RunInUse(Drain());
+    co_yield Seconds{Info()->AliveTime};
+}
+
+Routine HpDrain::Drain() {
+    if (!Helper::IsInstant(*Info()))
+        co_yield WindUp();
+    if (const Result* drained = FindResult(ResultType::HpDelta); drained != nullptr && OwnerActor()) {
+        Heal(OwnerActor(), *drained);
+        Effects::Attach(*OwnerActor(), InfoAs<Records::HpDrain>().HpRecoverEffectPath);
+    }
+    Effects::Detach(_targetEffectSerial);
+}
+
+void HpDrain::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    SkillEnd();
+}
+
+void HpDrain::ReleaseUse() {
+    Effects::Detach(_targetEffectSerial);
+}
+
+// GravityArea
+
+void GravityArea::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    const auto& record = InfoAs<Records::GravityArea>();
+    _remainTurn = record.AliveTurn;
+    DoAttackSkillAction();
+    _effectSerial = record.IsAttachTarget ? Effects::Attach(*owner, record.AreaEffectPath)
+                                          : Effects::PlayAt(*owner, owner->Position(), record.AreaEffectPath);
+}
+
+void GravityArea::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    _index = 0; // a cast and a shot may both bring results in one turn
+}
+
+void GravityArea::UpdateAction(int frameCount) {
+    if (IsDoing && ApplyDueHits(frameCount, {.Shakes = false}))
+        IsDoing = false;
+}
+
+void GravityArea::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    if (_remainTurn < 1 || (InfoAs<Records::GravityArea>().IsFinishWhenDead && !IsAlive(OwnerActor())))
+        SkillEnd();
+}
+
+void GravityArea::ReleaseUse() {
+    Effects::Detach(_effectSerial);
+}
+
+}

@@ -1,0 +1,164 @@
+#include "battle/skills/strikes/LockOnLasers.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
+#include "battle/skills/projectiles/Laser.h"
+#include "engine/math/Vectors.h"
+#include "engine/scene/Time.h"
+#include "staticdata/records/battle/skills/SkillKinds.h"
+
+namespace Skill {
+
+using namespace Engine;
+using Battle::Actor;
+using Battle::ActorBase;
+namespace Effects = Battle::ActorEffects;
+namespace Records = Common::StaticData::Skill;
+
+// LockOnLaser
+
+void LockOnLaser::SetInfo(int id, int level, int serial) {
+    SkillImpl::SetInfo(id, level, serial);
+    _projectile = SceneObject::Create("LockOnLaser", &Owner())->Add<::Projectile::Laser>();
+    _projectile->OnDone.Add({this, &LockOnLaser::OnProjectileDone});
+}
+
+void LockOnLaser::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    _projectile->Init(Summoner(), InfoAs<Records::LockOnLaser>().EffectPath.GetValue());
+    _currentState = State::Ready;
+}
+
+void LockOnLaser::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    _target = ActorOf(ResultType::Attack);
+}
+
+void LockOnLaser::Hit(Ref<ActorBase> defender) {
+    if (_currentState != State::Ready)
+        return;
+    _currentState = State::Hit;
+    Effects::Replace(_markingEffectSerial, *defender, InfoAs<Records::LockOnLaser>().MarkingEffectPath);
+    PostMarking(defender);
+}
+
+void LockOnLaser::Arrived() {
+    if (_currentState == State::Ready)
+        _currentState = State::Hit;
+}
+
+void LockOnLaser::UpdateAction(int frameCount) {
+    constexpr HitRule Rule{.By = Striker::Summoner, .SparesTheDead = true};
+    if (!IsDoing)
+        return;
+    if (_currentState == State::Hit && frameCount >= FrameOf(ResultType::Attack)) {
+        _currentState = State::Active;
+        Effects::Detach(_markingEffectSerial);
+        if (!_target) { // no beam, so no end of one to wait for
+            ApplyRemainingHits(Rule);
+            IsDoing = false;
+            return;
+        }
+        DoAttackSkillAction();
+    }
+    if (_currentState != State::Active)
+        return;
+    if (_target)
+        _projectile->RotateToTarget(_target->Position());
+    ApplyDueHits(frameCount, Rule);
+}
+
+void LockOnLaser::DoAttackSkillAction() {
+    RunInUse(DoAttackSkillActionCoroutine());
+}
+
+Routine LockOnLaser::DoAttackSkillActionCoroutine() {
+    TurnSummonerToward(_target);
+    co_yield WindUp();
+    PostAttack(_target);
+    const auto& record = InfoAs<Records::LockOnLaser>();
+    _projectile->Active(record.AliveTime, record.Length, record.Radius);
+}
+
+void LockOnLaser::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    SkillEnd();
+}
+
+void LockOnLaser::ReleaseUse() {
+    _target = nullptr;
+    _projectile->Stop();
+    Effects::Detach(_markingEffectSerial);
+}
+
+// MultiLockOnLaser
+
+void MultiLockOnLaser::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    _currentState = State::Ready;
+    if (_launcher && _launcher == Summoner())
+        return;
+    _launcher = Summoner();
+    _lasers.clear();
+    if (_launcher)
+        for (const auto& info : InfoAs<Records::MultiLockOnLaser>().LaserInfos)
+            _lasers.emplace_back(_launcher, &_launcher->Owner(), info, 0);
+}
+
+void MultiLockOnLaser::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    _markingInfos = ResultsOf(ResultType::Marking);
+}
+
+void MultiLockOnLaser::UpdateAction(int frameCount) {
+    constexpr HitRule Rule{.By = Striker::Summoner};
+    if (!IsDoing)
+        return;
+    if (_currentState == State::Ready) {
+        ShowDueMarkings(frameCount);
+        if (frameCount < FrameOf(ResultType::Attack))
+            return;
+        _currentState = State::LockOn;
+        DoAttackSkillAction();
+    }
+    if (_currentState == State::LockOn) {
+        if (frameCount < FrameOf(ResultType::LockOnTarget))
+            return;
+        _currentState = State::Active;
+        StartBeams();
+    }
+    for (Beam& beam : _lasers)
+        beam.Update(Time::FixedStep());
+    IsDoing = std::ranges::any_of(_lasers, &Beam::IsActive);
+    ApplyDueHits(IsDoing ? frameCount : BetweenTurns, Rule);
+}
+
+void MultiLockOnLaser::ShowDueMarkings(int frameCount) {
+    while (!_markingInfos.empty() && _markingInfos.front().FrameCount <= frameCount) {
+        PostMarking(_markingInfos.front().HitActor);
+        _markingInfos.erase(_markingInfos.begin());
+    }
+}
+
+void MultiLockOnLaser::StartBeams() {
+    for (int index = 0; Beam & beam : _lasers) {
+        const Result* lockOn = FindResult(ResultType::LockOnTarget, index++);
+        if (lockOn == nullptr || !lockOn->HitActor)
+            continue;
+        beam.Follow(Up, false);
+        beam.SetTarget(&lockOn->HitActor->Owner());
+        PostAttack(lockOn->HitActor);
+    }
+}
+
+void MultiLockOnLaser::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    SkillEnd();
+}
+
+void MultiLockOnLaser::ReleaseUse() {
+    for (Beam& beam : _lasers)
+        beam.ForceEnd();
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
+#include "battle/core/skills/SkillImpl.h"
+
+#include <deque>
+
+namespace Projectile {
+class Laser;
+}
+
+// The skills in which the summoner fires beams. The hits come at the server's frames.
+namespace Skill {
+
+// One beam that stays on its target. Hits that are scripted for after its end are not dealt.
+class LockOnLaser final : public SkillImpl {
+public:
+    void SetInfo(int id, int level, int serial) override;
+    void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
+    void SetSkillResult(const std::vector<Result>& infos) override;
+    void UpdateAction(int frameCount) override;
+    void Hit(Engine::Ref<Battle::ActorBase> defender) override;
+    void Arrived() override;
+    void CleanUp(TeamType currentTurnTeam) override;
+
+private:
+    enum class State { Ready, Hit, Active };
+
+    void DoAttackSkillAction() override;
+    void ReleaseUse() override;
+    Engine::Routine DoAttackSkillActionCoroutine();
+    void OnProjectileDone() { IsDoing = false; }
+
+    Engine::Ref<::Projectile::Laser> _projectile;
+    Engine::Ref<Battle::ActorBase> _target;
+    int _markingEffectSerial = 0;
+    State _currentState = State::Ready;
+};
+
+// A beam for each target that the server names. When the last has ended, all hits that are left are dealt.
+class MultiLockOnLaser final : public SkillImpl {
+public:
+    void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
+    void SetSkillResult(const std::vector<Result>& infos) override;
+    void UpdateAction(int frameCount) override;
+    void CleanUp(TeamType currentTurnTeam) override;
+
+private:
+    using Beam = Battle::Movers::OwnerFollowerWithBaseHitInfo;
+    enum class State { Ready, LockOn, Active };
+
+    void ReleaseUse() override;
+    void ShowDueMarkings(int frameCount);
+    void StartBeams();
+
+    Engine::Ref<Battle::Actor> _launcher; // the beams hang on it
+    std::deque<Beam> _lasers;
+    std::vector<Result> _markingInfos; // not shown yet
+    State _currentState = State::Ready;
+};
+
+}

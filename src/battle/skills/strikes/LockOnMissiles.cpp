@@ -1,0 +1,249 @@
+#include "battle/skills/strikes/LockOnMissiles.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
+#include "battle/core/controllers/LastFrame.h"
+#include "engine/scene/Time.h"
+#include "staticdata/records/battle/skills/SkillKinds.h"
+
+namespace Skill {
+
+using namespace Engine;
+using Battle::Actor;
+using Battle::ActorBase;
+namespace Effects = Battle::ActorEffects;
+namespace Records = Common::StaticData::Skill;
+
+// SummonerMissileSkill
+
+void SummonerMissileSkill::SetInfo(int id, int level, int serial) {
+    SkillImpl::SetInfo(id, level, serial);
+    _renderer.Init(&Owner());
+}
+
+void SummonerMissileSkill::ActiveSkill(Ref<Actor> owner) {
+    SkillImpl::ActiveSkill(owner);
+    if (_launcher && _launcher == Summoner())
+        return;
+    _launcher = Summoner();
+    _missiles.clear();
+    for (const auto& info : MissilesOfRecord()) {
+        if (info == nullptr || !_launcher)
+            continue;
+        Missile& missile =
+            _missiles.emplace_back(&_launcher->Owner(), info, static_cast<int>(_missiles.size()));
+        missile.OnEffectAttach = [this] { _renderer.Stop(); };
+        missile.OnFinished = [this](Missile& finished) { OnFinish(finished); };
+    }
+}
+
+void SummonerMissileSkill::StepMissiles(int frameCount) {
+    for (Missile& missile : _missiles)
+        missile.Update(Time::FixedStep(), frameCount);
+    ApplyDueHits(frameCount, {.By = Striker::Summoner});
+}
+
+int SummonerMissileSkill::EndFrame() const {
+    const Result* end = FindResult(ResultType::SkillEnd);
+    return std::min(end != nullptr ? end->FrameCount : LastScriptedFrame(), Battle::LastFrameOfAShot);
+}
+
+void SummonerMissileSkill::ReleaseUse() {
+    _renderer.Stop();
+    for (Missile& missile : _missiles)
+        missile.ForceEnd();
+}
+
+// LockOnMissile
+
+LockOnMissile::MissileInfos LockOnMissile::MissilesOfRecord() const {
+    return InfoAs<Records::LockOnMissile>().MissileInfos;
+}
+
+void LockOnMissile::ActiveSkill(Ref<Actor> owner) {
+    SummonerMissileSkill::ActiveSkill(owner);
+    _currentState = State::Ready;
+}
+
+void LockOnMissile::SetSkillResult(const std::vector<Result>& infos) {
+    SummonerMissileSkill::SetSkillResult(infos);
+    if (_currentState != State::Ready) // a later turn's, which wait for its end
+        IsDoing = false;
+    else if (IsDoing)
+        _renderer.Active(Summoner(), OwnerActor());
+}
+
+void LockOnMissile::Hit(Ref<ActorBase> defender) {
+    if (_currentState != State::Ready)
+        return;
+    _currentState = State::Hit;
+    _renderer.SetTarget(defender);
+    PostMarking(defender);
+}
+
+void LockOnMissile::Arrived() {
+    if (_currentState == State::Ready)
+        _currentState = State::Hit;
+}
+
+void LockOnMissile::UpdateAction(int frameCount) {
+    if (!IsDoing)
+        return;
+    _renderer.Update();
+    if (_currentState == State::Hit && frameCount >= FrameOf(ResultType::Attack)) {
+        _currentState = State::LockOn;
+        RunInUse(DoAction(ActorOf(ResultType::Attack)));
+    }
+    if (_currentState == State::LockOn && frameCount >= FrameOf(ResultType::LockOnTarget)) {
+        _currentState = State::Active;
+        Launch();
+    }
+    if (_currentState != State::Active)
+        return;
+    StepMissiles(frameCount);
+    if (frameCount < EndFrame())
+        return;
+    IsDoing = false;
+    SummonerMissileSkill::ReleaseUse(); // nothing moves them any more
+}
+
+Routine LockOnMissile::DoAction(Ref<ActorBase> target) {
+    co_yield WindUp();
+    PostAttack(target);
+}
+
+void LockOnMissile::Launch() {
+    for (Missile& missile : _missiles)
+        if (const Result* end = FindResult(ResultType::EndFrame, missile.Index()))
+            missile.Go(end->Position, false);
+}
+
+void LockOnMissile::CleanUp(TeamType currentTurnTeam) {
+    SummonerMissileSkill::CleanUp(currentTurnTeam);
+    if (_remainTurn < 1)
+        SkillEnd();
+}
+
+// LockOnMissileWithDamageArea
+
+LockOnMissile::MissileInfos LockOnMissileWithDamageArea::MissilesOfRecord() const {
+    return {InfoAs<Records::LockOnMissileWithDamageArea>().MissileInfo};
+}
+
+void LockOnMissileWithDamageArea::ActiveSkill(Ref<Actor> owner) {
+    LockOnMissile::ActiveSkill(owner);
+    _remainTurn = InfoAs<Records::LockOnMissileWithDamageArea>().AliveTurn;
+}
+
+void LockOnMissileWithDamageArea::Launch() {
+    const Ref<ActorBase> target =
+        ActorOf(FindResult(ResultType::Damage) != nullptr ? ResultType::Damage : ResultType::LockOnTarget);
+    const Result* end = FindResult(ResultType::EndFrame);
+    const std::optional<int> endFrame = end != nullptr ? end->WholeNumber() : std::nullopt;
+    if (target && endFrame && !_missiles.empty())
+        _missiles.front().Go(&target->Owner(), *endFrame, false);
+}
+
+void LockOnMissileWithDamageArea::OnFinish(Missile& missile) {
+    const auto& area = InfoAs<Records::LockOnMissileWithDamageArea>().AreaDamage;
+    if (area != nullptr && OwnerActor())
+        _areaEffectSerial = Effects::PlayAt(*OwnerActor(), missile.ArrivePoisition(), area->EffectPath);
+}
+
+Routine LockOnMissileWithDamageArea::DoIntervalAction() {
+    constexpr float PauseSeconds = 0.5f;
+    ApplyIntervalHits({.By = Striker::Summoner, .Shakes = false});
+    _index = 0;
+    if (!std::exchange(_resultInfos, {}).empty())
+        co_yield Seconds{PauseSeconds};
+    co_yield NextFrame{};
+}
+
+void LockOnMissileWithDamageArea::ReleaseUse() {
+    LockOnMissile::ReleaseUse();
+    Effects::Detach(_areaEffectSerial);
+}
+
+// PiratesSkill
+
+PiratesSkill::MissileInfos PiratesSkill::MissilesOfRecord() const {
+    return {InfoAs<Records::PiratesSkill>().MissileInfo};
+}
+
+void PiratesSkill::ActiveSkill(Ref<Actor> owner) {
+    SummonerMissileSkill::ActiveSkill(owner);
+    _target = nullptr;
+    _currentState = State::Ready;
+}
+
+void PiratesSkill::SetSkillResult(const std::vector<Result>& infos) {
+    SummonerMissileSkill::SetSkillResult(infos);
+    IsDoing = false;
+    if (_currentState == State::SetTarget) {
+        _currentState = State::IntervalAction;
+    } else if (_currentState == State::Ready && ActorOf(ResultType::LockOnTarget)) {
+        _currentState = State::SetTarget;
+        _target = ActorOf(ResultType::LockOnTarget);
+        _renderer.Active(Summoner(), _target);
+        IsDoing = true;
+    }
+}
+
+void PiratesSkill::UpdateAction(int frameCount) {
+    if (!IsDoing || frameCount < FrameOf(ResultType::LockOnTarget))
+        return;
+    IsDoing = false;
+    PostMarking(_target);
+    RunInUse(DoAction());
+    if (_target)
+        Effects::Replace(_targetEffectSerial, *_target, InfoAs<Records::PiratesSkill>().TargetEffect);
+}
+
+Routine PiratesSkill::DoAction() {
+    co_yield WindUp();
+}
+
+// Its frames count from here, while the shot's clock runs on. A routine counts them, so that they also pass
+// while a battle catches up.
+Routine PiratesSkill::DoIntervalAction() {
+    if (_currentState != State::IntervalAction)
+        co_return;
+    for (int frame = 1; _currentState != State::End && frame <= Battle::LastFrameOfAShot; ++frame) {
+        co_yield NextFixedStep{};
+        IntervalActionUpdate(frame);
+    }
+    _currentState = State::End;
+}
+
+void PiratesSkill::IntervalActionUpdate(int frameCount) {
+    if (_currentState == State::IntervalAction && frameCount >= FrameOf(ResultType::Attack)) {
+        _currentState = State::Active;
+        RunInUse(DoDirectingIntervalAction());
+        PostAttack(_target);
+        Effects::Detach(_targetEffectSerial);
+    }
+    if (_currentState == State::Active && frameCount >= FrameOf(ResultType::MissileActivate)) {
+        _currentState = State::ActiveMissile;
+        if (const Result* end = FindResult(ResultType::EndFrame); end != nullptr && !_missiles.empty())
+            _missiles.front().Go(end->Position, false);
+    }
+    if (_currentState != State::ActiveMissile)
+        return;
+    StepMissiles(frameCount);
+    if (frameCount > EndFrame())
+        _currentState = State::End;
+}
+
+// One that has found no target has nothing to wait for.
+void PiratesSkill::TurnEnd(TeamType currentTurnTeam) {
+    if (_currentState == State::End || _currentState == State::Ready)
+        SkillEnd();
+}
+
+void PiratesSkill::ReleaseUse() {
+    SummonerMissileSkill::ReleaseUse();
+    Effects::Detach(_targetEffectSerial);
+    _currentState = State::End;
+}
+
+}
