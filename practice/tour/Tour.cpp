@@ -105,7 +105,7 @@ Routine Tour::Fight() {
     const Ref<Battle::ArenaEntity> arena = Scenes::FindComponent<Battle::ArenaEntity>();
     co_yield While{
         [] { return !Scenes::Find("FightMotion") && !DeadEnd() && Time::RealNow() < mostSeconds; }};
-    co_yield RealSeconds{3.5f};
+    co_yield Seconds{3.8f};
     TakePicture("versus");
     co_yield PlayTurns(arena);
     if (const Ref<SceneObject> result = Scenes::Find("Result2")) {

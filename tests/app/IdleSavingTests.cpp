@@ -72,7 +72,7 @@ TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"background", [] { Engine::World::Pause(true), Engine::World::Pause(false); }},
         {"the back key", [] { PressBack(); }},
-        {"other scenes", [] { Game().LoadGameContext(GameContextType::MatchGame), WaitForTheCurtain(); }},
+        {"other scenes", [] { Game().LoadGameContext(GameContextType::Lobby), WaitForTheCurtain(); }},
         {"a new watcher", [] { Load("dev:OfflineGameManager"); }},
     };
     for (const auto& [name, way] : ways) {

@@ -100,7 +100,8 @@ Task<> ArenaSceneContext::Disconnect() {
 
 Task<> ArenaSceneContext::LeaveContext() {
     FinishLeaving();
-    UI2::LoadingPanel::Instance()->Hide();
+    if (UI2::LoadingPanel::IsInit())
+        UI2::LoadingPanel::Instance()->Hide();
     const Task<> disconnected = Disconnect();
     _session = nullptr;
     _left = {};

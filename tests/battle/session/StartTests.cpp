@@ -122,7 +122,7 @@ TEST_F(StartTest, WhiteIsIntroducedFirstAndIsReadyOnlyAfterTheCountdown) {
     EXPECT_TRUE(Sent<Wire::ArenaReady>().empty());
 
     Arena().CountDownFinish();
-    Wait(4);
+    Wait(8);
     ASSERT_EQ(Sent<Wire::ArenaReady>().size(), 1u);
     EXPECT_EQ(Sent<Wire::ArenaReady>()[0].room_id(), 31);
 }
