@@ -259,6 +259,31 @@ TEST_F(GameServerTest, WhoStaysAwayLosesHearsOfItLaterAndThenFindsNothing) {
     EXPECT_EQ(_white.Last<Wire::ReconnectResult>().result(), Wire::NotFound);
 }
 
+TEST_F(GameServerTest, ALineCanBeSlowOrDeadAndAServerForgetful) {
+    StartDuel();
+    _server.Fail({.What = Fault::Delay, .Message = "SpeechInfo", .Occurrence = 2, .Pid = 1, .Seconds = 5});
+    const double said = _now;
+    _black.Say("SpeechInfo", "speech: 'late'");
+    Await(_black, "SpeechInfo", 0.01);
+    EXPECT_GE(_now - said, 5);
+
+    _black.Say(*MakeFromText("Ping", "serial: 1"));
+    Await(_black, "Ping");
+    _server.Fail({.What = Fault::Silence, .Message = "Ping"});
+    _black.Say(*MakeFromText("Ping", "serial: 2"));
+    Await(_white, "PauseInfo", 0.05);
+    EXPECT_EQ(_black.TakeNames(), "");
+
+    _server.AnswerNeedAuth();
+    ComeBack(_black);
+    EXPECT_EQ(_black.Last<Wire::ReconnectResult>().result(), Wire::NeedAuth);
+    _server.Forget(1);
+    ComeBack(_black);
+    EXPECT_EQ(_black.Last<Wire::ReconnectResult>().result(), Wire::NotFound);
+    EXPECT_EQ(_lobby.RunningCount, 0);
+    EXPECT_TRUE(_lobby.Settlements.empty());
+}
+
 TEST_F(GameServerTest, DelayCostsMoreAndMoreAndAtLastTheBattle) {
     StartDuel();
     const int full = State().Summoner(TeamType::Black)->MaxHp;
