@@ -1,9 +1,18 @@
 #include "battle/actions/ActionKinds.h"
 
+#include "battle/actions/auto/IntervalActionChainSlash.h"
 #include "battle/actions/auto/NearAttack.h"
 #include "battle/actions/bases/BaseAutoAction.h"
 #include "battle/actions/bases/BaseComboAction.h"
 #include "battle/actions/bases/BaseSlingAction.h"
+#include "battle/actions/lasers/AimedLasers.h"
+#include "battle/actions/lasers/Laser.h"
+#include "battle/actions/melee/ChainSlash.h"
+#include "battle/actions/melee/ComboRushes.h"
+#include "battle/actions/melee/Grab.h"
+#include "battle/actions/melee/GrabMove.h"
+#include "battle/actions/melee/Slash.h"
+#include "battle/actions/melee/SlingRushes.h"
 #include "engine/base/TypeName.h"
 
 #include <algorithm>
@@ -35,6 +44,16 @@ std::vector<Entry<Battle::IComboAction>> ComboKinds() {
         // support and missiles
 
         // melee and lasers
+        Row<ComboAction::Rush>(),
+        Row<ComboAction::NearRush>(),
+        Row<ComboAction::NearPenetrateRush>(),
+        Row<ComboAction::LockOnRush>(),
+        Row<ComboAction::Slash>(),
+        Row<ComboAction::ChainSlash>(),
+        Row<ComboAction::Grab>(),
+        Row<ComboAction::Laser>(),
+        Row<ComboAction::NearLaser>(),
+        Row<ComboAction::LockOnLaser>(),
     };
 }
 
@@ -43,6 +62,13 @@ std::vector<Entry<Battle::ISlingAction>> SlingKinds() {
         // support and missiles
 
         // melee and lasers
+        Row<SlingAction::Rush>(),
+        Row<SlingAction::PenetrateRush>(),
+        Row<SlingAction::Slash>(),
+        Row<SlingAction::ChainSlash>(),
+        Row<SlingAction::GrabMove>(),
+        Row<SlingAction::Laser>(),
+        Row<SlingAction::LockOnLaser>(),
     };
 }
 
@@ -51,6 +77,7 @@ std::vector<Entry<Battle::IAutoAction>> AutoKinds() {
         // areas and missiles
 
         // melee
+        Row<AutoAction::IntervalActionChainSlash>(),
     };
 }
 

@@ -1,12 +1,18 @@
 #include "battle/core/movers/MoverTools.h"
 
 #include "battle/core/actors/Actor.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
 #include "presentation/effects/EffectManager.h"
 
 namespace Battle::Movers {
 
 using namespace Engine;
 using Presentation::EffectManager;
+
+float RoutineSeconds() {
+    return Foundation::CoroutineManager::ManuallyUpdate ? Time::FixedStep() : Time::FrameSeconds();
+}
 
 void ReplaceEffect(int& serial, Ref<SceneObject> node, const Common::StaticData::VAPathInfo& path,
                    Ref<SceneObject> owner) {

@@ -26,6 +26,9 @@ void DetachEffect(int& serial);
 glm::vec3 ResolveOffset(Engine::Ref<Actor> actor,
                         const std::shared_ptr<Common::StaticData::Action::OffsetInfo>& offset);
 
+// How long one step of a routine lasts: a drawn frame, or a fixed step while a battle is caught up with.
+float RoutineSeconds();
+
 template <class Callback, class... Args>
 void Notify(const Callback& callback, Args&&... args) {
     if (callback)

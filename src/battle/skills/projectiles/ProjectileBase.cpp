@@ -1,16 +1,13 @@
 #include "battle/skills/projectiles/ProjectileBase.h"
 
 #include "battle/core/movers/MoverTools.h"
-#include "engine/scene/Time.h"
-#include "foundation/core/CoroutineManager.h"
 
 namespace Projectile {
 
 using namespace Engine;
-using Foundation::CoroutineManager;
 
 float ProjectileBase::StepSeconds() {
-    return CoroutineManager::ManuallyUpdate ? Time::FixedStep() : Time::FrameSeconds();
+    return Battle::Movers::RoutineSeconds();
 }
 
 void ProjectileBase::Run(Routine routine) {

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "battle/actions/bases/BaseSlingAction.h"
+#include "battle/core/movers/MoveLiner.h"
+
+namespace Actions::SlingAction {
+
+// Throws a hook on a line and pulls itself over to its catch. The script gives only the start and the target
+// (first extend record) and where it lands (last); the times are the record's. It shows no damage.
+class GrabMove final : public BaseSlingAction {
+public:
+    using Record = Data::SlingAction::GrabMove;
+
+    explicit GrabMove(const Record& info) : BaseSlingAction(info), _info(info) {}
+    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
+              std::vector<ActionExtendInfo>& extendInfos) override;
+    void Activate(Ref<ActorBase> target) override;
+    void UpdateAction(int frameCount) override;
+    void TurnStart(bool isActiveTeam, bool isActiveTurn) override;
+
+private:
+    enum class State { Wait, Call };
+
+    void Call();
+    Engine::Routine Shoot(glm::vec3 arrivedPos);
+    void DrawLineTo(glm::vec3 end);
+    void End() override;
+
+    const Record& _info;
+    std::optional<Battle::Movers::MoveLiner> _liner;
+    Engine::RoutineHandle _shoot;
+    State _currentState = State::Wait;
+};
+
+}
