@@ -1,10 +1,8 @@
 #include "battle/actions/ActionKinds.h"
 
 #include "battle/actions/auto/IntervalActionChainSlash.h"
+#include "battle/actions/auto/IntervalActions.h"
 #include "battle/actions/auto/NearAttack.h"
-#include "battle/actions/bases/BaseAutoAction.h"
-#include "battle/actions/bases/BaseComboAction.h"
-#include "battle/actions/bases/BaseSlingAction.h"
 #include "battle/actions/lasers/AimedLasers.h"
 #include "battle/actions/lasers/Laser.h"
 #include "battle/actions/melee/ChainSlash.h"
@@ -13,6 +11,15 @@
 #include "battle/actions/melee/GrabMove.h"
 #include "battle/actions/melee/Slash.h"
 #include "battle/actions/melee/SlingRushes.h"
+#include "battle/actions/missiles/Bombs.h"
+#include "battle/actions/missiles/HomingMissiles.h"
+#include "battle/actions/missiles/LockOnMissiles.h"
+#include "battle/actions/missiles/SlingMissile.h"
+#include "battle/actions/missiles/StraightMissiles.h"
+#include "battle/actions/support/Gifts.h"
+#include "battle/actions/support/HealAndMana.h"
+#include "battle/actions/support/MinionSummons.h"
+#include "battle/actions/support/PushAreas.h"
 #include "engine/base/TypeName.h"
 
 #include <algorithm>
@@ -42,6 +49,19 @@ struct Row {
 std::vector<Entry<Battle::IComboAction>> ComboKinds() {
     return {
         // support and missiles
+        Row<ComboAction::Acceleration>(),
+        Row<ComboAction::AddBuff>(),
+        Row<ComboAction::Bomb>(),
+        Row<ComboAction::HomingMissile>(),
+        Row<ComboAction::LockOnMissile>(),
+        Row<ComboAction::LockOnSummonMinion>(),
+        Row<ComboAction::Missile>(),
+        Row<ComboAction::MpGain>(),
+        Row<ComboAction::MultiLockOnMissile>(),
+        Row<ComboAction::NearMissile>(),
+        Row<ComboAction::PushArea>(),
+        Row<ComboAction::SlingMissile>(),
+        Row<ComboAction::TargetHeal>(),
 
         // melee and lasers
         Row<ComboAction::Rush>(),
@@ -60,6 +80,17 @@ std::vector<Entry<Battle::IComboAction>> ComboKinds() {
 std::vector<Entry<Battle::ISlingAction>> SlingKinds() {
     return {
         // support and missiles
+        Row<SlingAction::Bomb>(),
+        Row<SlingAction::GiveShield>(),
+        Row<SlingAction::HomingMissile>(),
+        Row<SlingAction::LockOnMissile>(),
+        Row<SlingAction::Missile>(),
+        Row<SlingAction::MpGain>(),
+        Row<SlingAction::PushArea>(),
+        Row<SlingAction::ShotMonster>(),
+        Row<SlingAction::SummonMinion>(),
+        Row<SlingAction::TargetHeal>(),
+        Row<SlingAction::TouchAddBuff>(),
 
         // melee and lasers
         Row<SlingAction::Rush>(),
@@ -75,6 +106,10 @@ std::vector<Entry<Battle::ISlingAction>> SlingKinds() {
 std::vector<Entry<Battle::IAutoAction>> AutoKinds() {
     return {
         // areas and missiles
+        Row<AutoAction::IntervalActionAutoTargetHeal>(),
+        Row<AutoAction::IntervalActionBomb>(),
+        Row<AutoAction::IntervalActionHomingMissile>(),
+        Row<AutoAction::IntervalActionLaser>(),
 
         // melee
         Row<AutoAction::IntervalActionChainSlash>(),
@@ -95,7 +130,7 @@ auto Maker(std::vector<Entry<Interface>> kinds, RecordField field) {
         const std::string name = Engine::TypeNameOf(record);
         const auto kind = std::ranges::find(kinds, name, &Entry<Interface>::RecordClass);
         if (kind == kinds.end())
-            return nullptr;
+            throw Engine::InvalidOperationError("No action plays a record of the class " + name);
         return kind->Make(record);
     };
 }

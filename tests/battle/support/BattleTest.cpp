@@ -46,13 +46,13 @@ void BattleTest::BuildArena(const Common::Protocol::Battle::ArenaInfo& info, Act
 }
 
 Actor& BattleTest::ActorOf(int serial) const {
-    return *_actors->GetActor(serial)->AsActor();
+    return *Actors().GetActor(serial)->AsActor();
 }
 
 void BattleTest::BeginTurn(int shooterSerial) {
     const TeamType team = ActorOf(shooterSerial).Team();
-    _actors->SetCurrentTurnActor(team, shooterSerial, true);
-    _actors->BeginNextTurn(team);
+    Actors().SetCurrentTurnActor(team, shooterSerial, true);
+    Actors().BeginNextTurn(team);
 }
 
 void BattleTest::Shoot(const Common::Protocol::Battle::ShotResult& shot) {
@@ -71,7 +71,7 @@ void BattleTest::StepToFrame(int frame) {
 }
 
 void BattleTest::StepToRest() {
-    for (int frames = 0; !_actors->IsAllEnd() || !_skills->IsAllEnd(); ++frames) {
+    for (int frames = 0; !Actors().IsAllEnd() || !Skills().IsAllEnd(); ++frames) {
         ASSERT_LT(frames, 1000) << "The shot does not end";
         Step();
     }
@@ -83,7 +83,7 @@ void BattleTest::Play(const Common::Protocol::Battle::ShotResult& shot) {
 }
 
 void BattleTest::EndTurn() {
-    const TeamType team = _actors->CurrentTurnActor()->Team();
-    _actors->CleanUp(team);
-    _actors->TurnEnd(team);
+    const TeamType team = Actors().CurrentTurnActor()->Team();
+    Actors().CleanUp(team);
+    Actors().TurnEnd(team);
 }

@@ -34,11 +34,11 @@ protected:
     static void LoadMap(TeamType player = TeamType::Black, const std::string& map = "summoner_1");
     void BuildArena(const Common::Protocol::Battle::ArenaInfo& info, Battle::ActorMakers makers = {});
 
-    Battle::ActorContainer& Actors() const { return *_actors; }
+    virtual Battle::ActorContainer& Actors() const { return *_actors; }
     Battle::Actor& ActorOf(int serial) const; // a monster or a summoner
     Battle::NeutralEntity& Walls() const { return *_walls; }
     Battle::StatusController& Rules() const { return *_rules; }
-    Battle::SkillActivator& Skills() const { return *_skills; }
+    virtual Battle::SkillActivator& Skills() const { return *_skills; }
 
     void BeginTurn(int shooterSerial);
     // Begins the shooter's turn unless it has it, resets the clock and hands the script over: the next Step

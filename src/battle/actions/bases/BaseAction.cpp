@@ -22,6 +22,7 @@ void BaseAction<I>::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damage
     _owner = owner;
     _damageInfos = &damageInfos;
     _extendInfos = &extendInfos;
+    MakeParts();
 }
 
 template <class I>
@@ -35,9 +36,15 @@ int BaseAction<I>::Begin() {
     _hits.Start(DamageInfos());
     _extends.Start(ExtendInfos());
     _isDoing = true;
+    _hasMainMoveBegun = false;
     ActorEffects::Detach(_readyEffectSerial);
     return ActorEffects::Attach(*_owner, LooksStrong() ? ClientInfo().StrongActivateEffectPath
                                                        : ClientInfo().ActivateEffectPath);
+}
+
+template <class I>
+bool BaseAction<I>::BeginsMainMove(int frameCount) {
+    return frameCount >= _doActionFrame && !std::exchange(_hasMainMoveBegun, true);
 }
 
 // The script

@@ -49,8 +49,13 @@ protected:
     BaseAction(const ActionInfo& info, Common::Types::AttackType attackType)
         : _action(info), _attackType(attackType) {}
 
+    // Once, when it has its owner: for the movers that all activations use.
+    virtual void MakeParts() {}
     // The family's Activate calls it: the cursors go back to the start. Gives the activate effect's serial.
-    int Begin();
+    virtual int Begin();
+    // True once in an activation: in its first update at or after `_doActionFrame`.
+    bool BeginsMainMove(int frameCount);
+    bool HasMainMoveBegun() const { return _hasMainMoveBegun; }
     // The only way to end an action.
     virtual void End() { _isDoing = false; }
 
@@ -106,6 +111,7 @@ private:
     std::vector<ActionExtendInfo>* _extendInfos = nullptr;
     int _readyEffectSerial = 0;
     bool _isDoing = false;
+    bool _hasMainMoveBegun = false;
 };
 
 extern template class BaseAction<Battle::IComboAction>;

@@ -27,6 +27,15 @@ std::string KindOf(const Common::StaticData::Action::MonsterActionInfo& record) 
     return name.substr(name.rfind('.') + 1);
 }
 
+// A record keeps its turn in the list even with a place that is none, since kinds pair records by their
+// order.
+glm::vec3 PlaceOf(const Common::Protocol::Battle::Vector2& sent) {
+    if (Common::Protocol::Battle::IsPlace(sent))
+        return Common::Protocol::Battle::ToScene(sent);
+    Debug::LogWarning("A record of an action names no place");
+    return glm::vec3(0);
+}
+
 }
 
 template <class Kind>
@@ -56,7 +65,7 @@ void ActionController::ReserveRecords(int startFrame, const Damages& damages, co
     for (const auto& sent : extends)
         if (sent.owner_serial() == _owner->Serial())
             _extendInfos.push_back({sent.frame_count(), sent.index(), actors.GetActor(sent.target_serial()),
-                                    Common::Protocol::Battle::ToScene(sent.position())});
+                                    PlaceOf(sent.position())});
     _startFrameCount = startFrame;
     _activeThisTurn = true;
     _currentState = State::Reserve;

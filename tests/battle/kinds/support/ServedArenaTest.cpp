@@ -1,0 +1,171 @@
+#include "tests/battle/kinds/support/ServedArenaTest.h"
+
+#include "battle/core/world/FrameController.h"
+#include "engine/base/Clock.h"
+#include "protocol/WholeNumber.h"
+#include "protocol/battle/ArenaPlane.h"
+#include "protocol/battle/TurnChange.h"
+#include "tests/practice/support/CardlessKinds.h"
+#include "tests/support/GameData.h"
+
+#include <cstdlib>
+
+using namespace Battle;
+using Common::Protocol::WholeNumber;
+
+namespace {
+
+constexpr int LongestTurn = 1500; // frames
+constexpr float PlaceTolerance = 0.5f;
+
+bool IsFilming() {
+    return std::getenv("FILM") != nullptr;
+}
+
+Server::Board LoadDataAndMakeBoard() {
+    LoadGameData(Server::Cardless::Files());
+    return Server::EmptyBoard();
+}
+
+// A mission is the last to hear of a turn's end before the sync.
+struct TurnEndListener final : IMission {
+    explicit TurnEndListener(const std::function<void()>& hear) : Hear(hear) {}
+    bool TurnLimitOn() const override { return false; }
+    void TurnEnd(Common::Types::TeamType) override {
+        if (Hear)
+            Hear();
+    }
+
+    const std::function<void()>& Hear;
+};
+
+std::vector<int> StayingDead(const Wire::BeginNextTurn& turn) {
+    std::vector<int> serials;
+    for (const auto* side :
+         {&turn.revive_remain_turn().black_team(), &turn.revive_remain_turn().white_team()})
+        for (const auto& pair : *side)
+            serials.push_back(pair.serial());
+    return serials;
+}
+
+}
+
+ServedArenaTest::ServedArenaTest() : Board(LoadDataAndMakeBoard()) {}
+
+void ServedArenaTest::TearDown() {
+    if (!_expectsErrors)
+        EXPECT_FALSE(Logged.Has("[error]")) << Logged.Text();
+    if (_arena)
+        Engine::SceneObject::Destroy(&_arena->Owner());
+    BattleTest::TearDown();
+}
+
+void ServedArenaTest::Open() {
+    if (IsFilming())
+        LoadMap();
+    _arena = ArenaEntity::CreateArena();
+    _arena->Init(Server::ArenaOf(Board),
+                 [this](ArenaEntity&) { return std::make_unique<TurnEndListener>(_beforeSync); });
+    Skills().ChangeMp(Board.SideOf(Black).Mana, Common::Types::ChangeMpReason::Init);
+    if (IsFilming())
+        Wait(1.5); // the camera settles
+}
+
+Wire::BeginNextTurn ServedArenaTest::NextTurn() {
+    const Server::TurnStart start = Server::BeginTurn(Board);
+    const Wire::BeginNextTurn& turn = start.Begin;
+    const auto team = static_cast<TeamType>(turn.current_turn_team());
+    for (const auto* changes : {&turn.black_team_mp_delta(), &turn.white_team_mp_delta()})
+        for (const auto& change : *changes)
+            _arena->ChangeMp(change);
+    _arena->ApplyChangeTurn(team, Engine::Clock::UtcNow());
+    Await(_arena->ReviveAndPickPellixedMonsters(team, StayingDead(turn)));
+    Await(_arena->NextTurn({.Team = team,
+                            .ShooterSerial = turn.current_turn_serial(),
+                            .BlackShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().black_team()),
+                            .WhiteShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().white_team()),
+                            .Skipped = turn.turn_skipped()}));
+    if (turn.turn_skipped())
+        Await(_arena->SkipTurnProcess(std::make_shared<ShotResult>(turn.skip_turn_result())));
+    Await(_arena->AddBuffs(std::make_shared<Wire::AddBuffInfo>(start.Buffs), {}));
+    _arena->Snapping(start.Snapping);
+    for (int frames = 0; !Actors().IsSyncPositionEnd() && frames < LongestTurn; ++frames)
+        Step();
+    return turn;
+}
+
+void ServedArenaTest::Cast(int skillId, const Server::Unit& picked) {
+    const auto result = Server::CastOn(Board, skillId, picked);
+    ASSERT_EQ(result.skill_id(), skillId) << "The server refuses the skill";
+    _arena->ActiveSkill(result);
+}
+
+void ServedArenaTest::PlayTurn(const ShotResult& shot) {
+    bool wasChecked = false;
+    _beforeSync = [&] {
+        ExpectAgreement(shot);
+        wasChecked = true;
+    };
+    PlayToTheEnd(shot);
+    _beforeSync = nullptr;
+    EXPECT_TRUE(wasChecked) << "The turn never came to its sync";
+}
+
+void ServedArenaTest::PlayTurnUnchecked(const ShotResult& shot) {
+    PlayToTheEnd(shot);
+}
+
+void ServedArenaTest::PlayToTheEnd(const ShotResult& shot) {
+    if (!_arena->CurrentTurnActor() || _arena->CurrentTurnActor()->Serial() != shot.monster_serial())
+        _arena->SetBeginTurnActor(shot.monster_serial());
+    _arena->IsTurnProcessing = true;
+    const Engine::RoutineHandle turn = _arena->Run(_arena->ShotCoroutine(std::make_shared<ShotResult>(shot)));
+    for (int frames = 0; _arena->IsTurnProcessing; ++frames) {
+        ASSERT_LT(frames, LongestTurn) << "The turn does not end\n" << Logged.Text();
+        Step();
+        TakeDuePicture();
+        if (EachFrame)
+            EachFrame();
+    }
+    _film = {};
+}
+
+void ServedArenaTest::Await(Engine::Routine routine) {
+    const Engine::RoutineHandle running = _arena->Run(std::move(routine));
+    for (int frames = 0; running && !running->IsEnded(); ++frames) {
+        ASSERT_LT(frames, LongestTurn) << "The change of turn does not end";
+        Step();
+    }
+}
+
+void ServedArenaTest::ExpectAgreement(const ShotResult& shot) const {
+    for (const auto& sync : shot.monster_sync_infos()) {
+        const Engine::Ref<ActorBase> actor = Actors().GetActor(sync.serial());
+        if (!actor) {
+            ADD_FAILURE() << "The client has no actor " << sync.serial();
+            continue;
+        }
+        const std::string name = actor->Owner().Name();
+        EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0)) << "hit points of " << name;
+        if (actor->IsDead())
+            continue;
+        if (actor->AsActor())
+            EXPECT_EQ(actor->AsActor()->Shield(), WholeNumber(sync.shield())) << "shield of " << name;
+        EXPECT_LT(glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
+                  PlaceTolerance)
+            << "place of " << name;
+    }
+}
+
+void ServedArenaTest::Film(std::string name, int firstFrame, int everyFrames, int count) {
+    if (IsFilming())
+        _film = {std::move(name), firstFrame, everyFrames, count};
+}
+
+void ServedArenaTest::TakeDuePicture() {
+    _film.HasShotBegun |= Frame() <= 1;
+    if (!_film.HasShotBegun || _film.Taken >= _film.Count || Frame() < _film.NextFrame)
+        return;
+    SavePicture(fmt::format("{}-{}", _film.Name, _film.Taken++));
+    _film.NextFrame += _film.EveryFrames;
+}
