@@ -1,3 +1,8 @@
+#include "battle/skills/areas/ChainSkills.h"
+#include "battle/skills/areas/CrossLaser.h"
+#include "battle/skills/areas/ExplosionSkills.h"
+#include "battle/skills/areas/FieldSkills.h"
+#include "battle/skills/areas/SplashSkills.h"
 #include "battle/skills/status/ChangeSize.h"
 #include "battle/skills/status/PositionSkills.h"
 #include "battle/skills/status/SealComboAction.h"
@@ -43,6 +48,15 @@ DESCRIBE_COMPONENT(Skill::CountDownBomb, (), (), ())
 DESCRIBE_COMPONENT(Skill::HomingMissile, (), (), ())
 DESCRIBE_COMPONENT(Skill::SummonerSkill::AlchemistSkill, (), (), ())
 DESCRIBE_COMPONENT(Skill::SummonerSkill::LightningManSkill, (), (), ())
+DESCRIBE_COMPONENT(Skill::ChainFireBall, (), (), ())
+DESCRIBE_COMPONENT(Skill::ChainLightning, (), (), ())
+DESCRIBE_COMPONENT(Skill::BoomShot, (), (), ())
+DESCRIBE_COMPONENT(Skill::Tornado, (), (), ())
+DESCRIBE_COMPONENT(Skill::CrossLaser, (), (), ())
+DESCRIBE_COMPONENT(Skill::BulletRush, (), (), ())
+DESCRIBE_COMPONENT(Skill::SplashOnHitTarget, (), (), ())
+DESCRIBE_COMPONENT(Skill::PoisonArea, (), (), ())
+DESCRIBE_COMPONENT(Skill::LightningRod, (), (), ())
 
 COMPONENTS_OF_ROOM(battle_skills) {
     Add<Skill::StatusDelta>();
@@ -74,4 +88,13 @@ COMPONENTS_OF_ROOM(battle_skills) {
     Add<Skill::HomingMissile>();
     Add<Skill::SummonerSkill::AlchemistSkill>();
     Add<Skill::SummonerSkill::LightningManSkill>();
+    Add<Skill::ChainFireBall>();
+    Add<Skill::ChainLightning>();
+    Add<Skill::BoomShot>();
+    Add<Skill::Tornado>();
+    Add<Skill::CrossLaser>();
+    Add<Skill::BulletRush>();
+    Add<Skill::SplashOnHitTarget>();
+    Add<Skill::PoisonArea>();
+    Add<Skill::LightningRod>();
 }

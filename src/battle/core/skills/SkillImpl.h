@@ -140,6 +140,7 @@ protected:
     void ApplyIntervalHits(HitRule rule);
     // The skill's icon over an actor, which stays until PostAttack names that actor.
     void PostMarking(Engine::Ref<Battle::ActorBase> marked) const;
+    void PostDueMarkings(std::vector<Result>& markings, int frameCount) const; // and takes them off the list
     void PostBuffMarking(Engine::Ref<Battle::ActorBase> marked, const std::string& buffId,
                          int stackCount = 1) const;
     void PostAttack(Engine::Ref<Battle::ActorBase> target) const;

@@ -53,6 +53,13 @@ void SkillImpl::PostMarking(Ref<ActorBase> marked) const {
                      Marking(marked->Serial(), _id, 1, Marking::SkillType::Default));
 }
 
+void SkillImpl::PostDueMarkings(std::vector<Result>& markings, int frameCount) const {
+    while (!markings.empty() && markings.front().FrameCount <= frameCount) {
+        PostMarking(markings.front().HitActor);
+        markings.erase(markings.begin());
+    }
+}
+
 void SkillImpl::PostBuffMarking(Ref<ActorBase> marked, const std::string& buffId, int stackCount) const {
     const auto& buffs = Battle::Tables().BuffInfos();
     const bool isDebuff = buffs.Exist(buffId) && buffs[buffId]->IsDebuff;

@@ -115,7 +115,7 @@ void MultiLockOnLaser::UpdateAction(int frameCount) {
     if (!IsDoing)
         return;
     if (_currentState == State::Ready) {
-        ShowDueMarkings(frameCount);
+        PostDueMarkings(_markingInfos, frameCount);
         if (frameCount < FrameOf(ResultType::Attack))
             return;
         _currentState = State::LockOn;
@@ -131,13 +131,6 @@ void MultiLockOnLaser::UpdateAction(int frameCount) {
         beam.Update(Time::FixedStep());
     IsDoing = std::ranges::any_of(_lasers, &Beam::IsActive);
     ApplyDueHits(IsDoing ? frameCount : BetweenTurns, Rule);
-}
-
-void MultiLockOnLaser::ShowDueMarkings(int frameCount) {
-    while (!_markingInfos.empty() && _markingInfos.front().FrameCount <= frameCount) {
-        PostMarking(_markingInfos.front().HitActor);
-        _markingInfos.erase(_markingInfos.begin());
-    }
 }
 
 void MultiLockOnLaser::StartBeams() {

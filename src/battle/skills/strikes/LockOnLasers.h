@@ -50,7 +50,6 @@ private:
     enum class State { Ready, LockOn, Active };
 
     void ReleaseUse() override;
-    void ShowDueMarkings(int frameCount);
     void StartBeams();
 
     Engine::Ref<Battle::Actor> _launcher; // the beams hang on it

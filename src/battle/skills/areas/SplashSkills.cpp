@@ -1,0 +1,186 @@
+#include "battle/skills/areas/SplashSkills.h"
+
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
+#include "battle/core/movers/MoverTools.h"
+#include "engine/math/Vectors.h"
+#include "engine/scene/Time.h"
+#include "staticdata/records/battle/skills/SkillKinds.h"
+
+namespace Skill {
+
+using namespace Engine;
+using Battle::Actor;
+using Battle::ActorBase;
+using Common::Types::TeamType;
+namespace Effects = Battle::ActorEffects;
+namespace Records = Common::StaticData::Skill;
+
+namespace {
+
+glm::vec3 TowardTheEnemy(TeamType team) {
+    return team == TeamType::Black ? Forward : -Forward;
+}
+
+}
+
+// BulletRush
+
+void BulletRush::SetInfo(int id, int level, int serial) {
+    FirstHitSkill::SetInfo(id, level, serial);
+    _bulletObject = SceneObject::Create("Bullet", &Owner());
+    if (const auto& rush = InfoAs<Records::BulletRush>().RushInfo; rush && rush->SplashInfo)
+        _splash.emplace(nullptr, _bulletObject, rush->SplashInfo, 0);
+}
+
+void BulletRush::SetSkillResult(const std::vector<Result>& infos) {
+    FirstHitSkill::SetSkillResult(infos);
+    _bulletPositionIndex = 0;
+    _hasCollided = false;
+    _hasBurst = false;
+    if (const Ref<Actor> summoner = Summoner())
+        _bulletObject->Transform.SetWorldPosition(summoner->Position());
+}
+
+void BulletRush::UpdateAction(int frameCount) {
+    if (!IsDoing)
+        return;
+    UpdateMove(frameCount);
+    UpdateBulletPosition(frameCount);
+    FirstHitSkill::UpdateAction(frameCount);
+}
+
+void BulletRush::UpdateBulletPosition(int frameCount) {
+    for (size_t i = _bulletPositionIndex; i < _resultInfos.size(); ++i) {
+        const Result& step = _resultInfos[i];
+        if (step.Type() != ResultType::DummyPosition)
+            continue;
+        if (step.FrameCount > frameCount)
+            return;
+        _bulletPositionIndex = i;
+        _bulletObject->Transform.SetWorldPosition(step.Position);
+    }
+}
+
+void BulletRush::Attack() {
+    Battle::Movers::ReplaceEffect(_bulletEffectSerial, _bulletObject,
+                                  InfoAs<Records::BulletRush>().BulletEffectPath.GetValue(), nullptr);
+    RunInUse(DoAction());
+}
+
+Routine BulletRush::DoAction() {
+    RunInUse(WindUp());
+    co_yield Seconds{Info()->ShotAction->SkillAtk_Animation_DelayTime};
+    if (_splash)
+        co_yield Seconds{InfoAs<Records::BulletRush>().RushInfo->SplashInfo->TotalProcessTime};
+    PostAttack(ActorOf(ResultType::Attack));
+}
+
+void BulletRush::UpdateAttack(int frameCount) {
+    if (!_hasCollided && HasReached(ResultType::OnRushTargetCollided, frameCount))
+        Collide();
+    const HitRule rule{.By = Striker::Summoner,
+                       .Shakes = frameCount >= FrameOf(ResultType::OnRushSplashStart)};
+    ApplyDueHits(frameCount, rule);
+    if (!_hasBurst && HasReached(ResultType::OnRushSplashStart, frameCount))
+        Burst();
+    if (_splash)
+        _splash->Update(Time::FixedStep());
+    if (frameCount < LastScriptedFrame() || (_splash && _splash->IsActive()))
+        return;
+    ApplyRemainingHits(rule);
+    Effects::Detach(_bulletEffectSerial);
+    IsDoing = false;
+}
+
+bool BulletRush::HasReached(ResultType type, int frameCount) const {
+    const Result* step = FindResult(type);
+    return step != nullptr && frameCount >= step->FrameCount;
+}
+
+void BulletRush::Collide() {
+    _hasCollided = true;
+    const auto& record = InfoAs<Records::BulletRush>();
+    const Ref<ActorBase> rushTarget = ActorOf(ResultType::Position);
+    if (record.RemoveBulletEffectAfterCollision)
+        Effects::Detach(_bulletEffectSerial);
+    if (rushTarget)
+        Effects::Attach(*rushTarget, record.FirstCollisionEffectPath);
+    if (record.RushInfo == nullptr)
+        return;
+    Effects::ShakeCamera(record.RushInfo->FirstHitCameraShakeId);
+    if (rushTarget)
+        Effects::Replace(_trailEffectserial, *rushTarget, record.RushInfo->RushTrailEffectPath);
+}
+
+void BulletRush::Burst() {
+    _hasBurst = true;
+    Effects::Detach(_trailEffectserial);
+    if (_splash)
+        _splash->Follow(TowardTheEnemy(GetTeam()), false);
+}
+
+void BulletRush::ReleaseUse() {
+    Effects::Detach(_bulletEffectSerial);
+    Effects::Detach(_trailEffectserial);
+    if (_splash)
+        _splash->ForceEnd();
+}
+
+// SplashOnHitTarget
+
+void SplashOnHitTarget::SetSkillResult(const std::vector<Result>& infos) {
+    SkillImpl::SetSkillResult(infos);
+    _markingInfos = ResultsOf(ResultType::Marking);
+    _activeInfos = ResultsOf(ResultType::Active);
+    _damageInfos = ResultsOf(ResultType::Damage);
+    _currentDamageIndex = 0;
+    _skillAnimationPlayed = false;
+}
+
+void SplashOnHitTarget::UpdateAction(int frameCount) {
+    if (!IsDoing)
+        return;
+    ApplyHitsOf(frameCount);
+    PostDueMarkings(_markingInfos, frameCount);
+    while (!_activeInfos.empty() && _activeInfos.front().FrameCount <= frameCount) {
+        StartSplashes(_activeInfos.front().HitActor);
+        _activeInfos.erase(_activeInfos.begin());
+    }
+    for (Splash& splash : _followers)
+        splash.Update(Time::FixedStep());
+    if (std::ranges::none_of(_followers, &Splash::IsActive) && frameCount >= LastScriptedFrame())
+        IsDoing = false;
+}
+
+void SplashOnHitTarget::ApplyHitsOf(int frameCount) {
+    while (_currentDamageIndex < _damageInfos.size() &&
+           _damageInfos[_currentDamageIndex].FrameCount == frameCount)
+        Strike(_damageInfos[_currentDamageIndex++], {.By = Striker::Summoner, .ShowsEffect = false});
+}
+
+void SplashOnHitTarget::StartSplashes(Ref<ActorBase> victim) {
+    if (!std::exchange(_skillAnimationPlayed, true))
+        RunInUse(WindUp());
+    if (!victim)
+        return;
+    PostAttack(victim);
+    const Ref<SceneObject> holder = _holders.emplace_back(SceneObject::Create("Splashes", &victim->Owner()));
+    for (const auto& info : InfoAs<Records::SplashOnHitTarget>().SplashInfos)
+        _followers.emplace_back(OwnerActor(), holder, info, 0).Follow(TowardTheEnemy(GetTeam()), false);
+}
+
+void SplashOnHitTarget::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    SkillEnd();
+}
+
+void SplashOnHitTarget::ReleaseUse() {
+    for (Splash& splash : _followers)
+        splash.ForceEnd();
+    _followers.clear();
+    for (const Ref<SceneObject>& holder : std::exchange(_holders, {}))
+        SceneObject::Destroy(holder);
+}
+
+}
