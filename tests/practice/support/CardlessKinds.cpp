@@ -99,7 +99,7 @@ const Card Skills[] = {
      "Enemy_Monster",
      {},
      R"(AliveTurn="1" BuffId="PepTalk" MarkingEffectPath="Star.Hit" TargetEffectPath="Mark.Target")",
-     "<ApplyComboActionType>NearLaser</ApplyComboActionType>"},
+     "<ApplyComboActionType>NearLaser</ApplyComboActionType><ApplyComboActionType>Missile</ApplyComboActionType>"},
     {LightningRod,
      "LightningRod",
      "Enemy_Monster",

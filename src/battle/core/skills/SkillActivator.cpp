@@ -154,7 +154,7 @@ void SkillActivator::ClearCoolTimes() {
 
 void SkillActivator::TurnStart(TeamType currentTurnTeam) {
     _postDelay = 0;
-    _reservedActiveSkills.clear();
+    DropReservations();
     if (currentTurnTeam == MyTeam())
         for (const int id : _coolTimeController.GetAll())
             SetCoolTime(id, GetCoolTime(id) - 1);
@@ -212,9 +212,18 @@ void SkillActivator::SetReservedActiveSkillId(int skillId, bool isActive) {
         _reservedActiveSkills.erase(std::ranges::find(_reservedActiveSkills, skillId));
 }
 
+// One that was chosen and never used may still show something for it.
+void SkillActivator::DropReservations() {
+    for (const Side& side : _sides)
+        for (const SkillRef& skill : side.Pool)
+            if (skill && skill->Serial() == 0 && IsReserved(skill->Id()))
+                skill->CancelToActive();
+    _reservedActiveSkills.clear();
+}
+
 void SkillActivator::Clear() {
     _instantSkillCostInThisTurn = 0;
-    _reservedActiveSkills.clear();
+    DropReservations();
     Events::Send(EventAttributeType::OnClearSkillList);
 }
 

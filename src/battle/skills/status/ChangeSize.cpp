@@ -139,8 +139,10 @@ void ChangeSize::Shrink(Actor& owner) {
         sizes->RemoveProcedure(_sizeProcedureSerial);
         owner.ChangeModelSize(_animationCurve, sizes->Multiplier() / grown, true, ScaleType::Skill);
     }
-    if (sizes->ProceduresCount() == 0)
-        owner.MoveController()->SetMoveId(owner.ActorInfo().GetMoveInfoId());
+    if (sizes->ProceduresCount() > 0)
+        return;
+    owner.MoveController()->SetMoveId(owner.ActorInfo().GetMoveInfoId());
+    PostAttack(&owner); // takes the skill's icon off
 }
 
 }
