@@ -170,7 +170,8 @@ TEST_F(ProjectileTest, APenetrationMissileStopsAtItsPointHoweverFastItIs) {
 }
 
 TEST_F(ProjectileTest, AFollowerRunsFromItsStartToItsEnd) {
-    Projectile::OwnerFollowerWithBaseHitInfo follower(&From->Owner(), 0, 1, 0.5f, {}, 1, VAHeader(Lasting).GetValue());
+    Projectile::OwnerFollowerWithBaseHitInfo follower(&From->Owner(), 0, 1, 0.5f, {}, 1,
+                                                      VAHeader(Lasting).GetValue());
     std::string diary;
     follower.OnStart.Add([&] { diary += "start "; });
     follower.OnEffectAttach.Add([&] { diary += "effect "; });

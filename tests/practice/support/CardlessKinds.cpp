@@ -66,7 +66,7 @@ const Card Skills[] = {
      "GravityArea",
      "MyTeam_Monster",
      {Damage},
-     R"(AliveTurn="2" Radius="9" DampingSpeed="30" AreaEffectPath="Area.Bog" IsAttachTarget="true")",
+     R"(AliveTurn="2" Radius="24" DampingSpeed="30" AreaEffectPath="Area.Bog" IsAttachTarget="true")",
      ""},
     {MonsterCounterAction,
      "MonsterCounterAction",
@@ -99,7 +99,8 @@ const Card Skills[] = {
      "Enemy_Monster",
      {},
      R"(AliveTurn="1" BuffId="PepTalk" MarkingEffectPath="Star.Hit" TargetEffectPath="Mark.Target")",
-     "<ApplyComboActionType>NearLaser</ApplyComboActionType><ApplyComboActionType>Missile</ApplyComboActionType>"},
+     "<ApplyComboActionType>NearLaser</ApplyComboActionType><ApplyComboActionType>Missile</"
+     "ApplyComboActionType>"},
     {LightningRod,
      "LightningRod",
      "Enemy_Monster",

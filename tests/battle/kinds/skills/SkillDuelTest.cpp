@@ -9,7 +9,7 @@ using Presentation::EffectManager;
 namespace {
 
 constexpr int Level = 10;
-constexpr int Harmless = 917; // its sling action only goes off on a team-mate
+constexpr int Harmless = 933; // its sling action only brings mana
 constexpr int Archer = 908;   // its combo can lock on
 constexpr int MostEffects = 5000;
 
@@ -56,8 +56,9 @@ void SkillDuelTest::PlayOneTurn() {
     const bool isHeros = Board.Turn == Hero->Team;
     const Server::Unit& shooter = isHeros ? *Hero : *Foe;
     const Server::Unit& aim = isHeros ? *Foe : *Hero;
-    ShotResult shot = Server::Fling(Board, shooter, aim.Position - shooter.Position,
-                                    std::exchange(_isChosen, false) ? std::vector{_skillId} : std::vector<int>{});
+    ShotResult shot =
+        Server::Fling(Board, shooter, aim.Position - shooter.Position,
+                      std::exchange(_isChosen, false) ? std::vector{_skillId} : std::vector<int>{});
     for (const auto& used : shot.active_skill_infos())
         _useSerial = used.serial();
     for (auto& [serial, list] : *shot.mutable_skill_results())
@@ -84,7 +85,8 @@ void SkillDuelTest::PutAllBack() {
 bool SkillDuelTest::Shows(const std::string& effect, const Server::Unit* unit) const {
     for (int serial = 1; serial < MostEffects; ++serial) {
         const auto playing = EffectManager::Instance()->GetController(serial);
-        if (!playing || (unit != nullptr && !(playing->Parent() && playing->Parent()->IsBelow(Client(unit).Owner()))))
+        if (!playing ||
+            (unit != nullptr && !(playing->Parent() && playing->Parent()->IsBelow(Client(unit).Owner()))))
             continue;
         for (const auto& entity : playing->EffectList())
             if (entity && entity->Owner().Name().contains(effect))

@@ -3,8 +3,8 @@
 #include "battle/core/skills/SkillImpl.h"
 #include "tests/battle/kinds/support/ServedArenaTest.h"
 
-// Two monsters that are flung at each other turn after turn, each with a team-mate out of the way. All are hurt
-// and outlive the test, and every turn starts from the same places.
+// Two monsters that are flung at each other turn after turn, each with a team-mate out of the way. All are
+// hurt and outlive the test, and every turn starts from the same places.
 //
 //     OpenWith(90003);
 //     UseSkill(Pick::Hero);

@@ -75,10 +75,11 @@ TEST_F(SkillCaseTest, OverchargeCastOnTheSummonerIsForItsMonsters) {
     RecordOf<Records::SkillInfo>(Overcharge).InstantSkillTypes = {InstantSkillType::MyTeam_Summoner};
     OpenWith(Overcharge);
     Start(Overcharge, Board.Summoner(Black), {});
-    EXPECT_FALSE(Client(Mate).IsStrongNormalHit());
+    Step();
+    EXPECT_FALSE(Shows("AuraSpeed"));
     Wait(0.5);
-    EXPECT_TRUE(Client(Mate).IsStrongNormalHit());
-    EXPECT_FALSE(Client(Board.Summoner(Black)).IsStrongNormalHit());
+    EXPECT_TRUE(Shows("AuraSpeed", Mate));
+    EXPECT_FALSE(Shows("AuraSpeed", Board.Summoner(Black)));
 }
 
 TEST_F(SkillCaseTest, AShieldFromTheSummonerShowsOnEveryMonster) {
@@ -107,7 +108,7 @@ TEST_F(SkillCaseTest, FarSightLengthensTheGuideLinesForOneTurn) {
 TEST_F(SkillCaseTest, SomeMonstersAreNeitherOfferedNorAccepted) {
     auto& delayed = RecordOf<Records::DelayedComboAction>(Cardless::DelayedComboAction);
     delayed.InstantSkillTypes = {InstantSkillType::MyTeam_Monster};
-    delayed.ExcepedMonsterIds = {917};
+    delayed.ExcepedMonsterIds = {933};
     Board.AddSkill(Black, Cardless::SwitchPosition, 1);
     OpenWith(Cardless::DelayedComboAction);
     Arena().SetBeginTurnActor(Hero->Serial);
@@ -122,7 +123,8 @@ TEST_F(SkillCaseTest, SomeMonstersAreNeitherOfferedNorAccepted) {
 TEST_F(SkillCaseTest, WeakPointsShowWhileTheSkillIsChosen) {
     OpenWith(Cardless::ExposeWeakPoint);
     const auto toggle = [&] {
-        Arena().SetReservedActiveSkillId(Cardless::ExposeWeakPoint, Arena().ToggleSkill(Cardless::ExposeWeakPoint));
+        Arena().SetReservedActiveSkillId(Cardless::ExposeWeakPoint,
+                                         Arena().ToggleSkill(Cardless::ExposeWeakPoint));
         Step();
         return Shows("MarkTarget", Foe) && Shows("MarkTarget", FoesMate);
     };
@@ -137,9 +139,12 @@ TEST_F(SkillCaseTest, KillsStackUntilTheServerEndsThem) {
     OpenWith(Cardless::KillStack);
     std::vector<int> marks;
     HeardEvents<EventAttributeType::OnShowSkillMarking> heard;
-    heard.Look = [&](auto* mark) { marks.push_back(dynamic_cast<Events::OnShowSkillMarkingParam&>(*mark).StackCount); };
-    const auto skill = Start(Cardless::KillStack, Hero,
-                             {StepFor(Hero, Key::Buff, "1"), StepFor(Hero, Key::Buff, "2"), StepFor(Hero, Key::SkillEnd)});
+    heard.Look = [&](auto* mark) {
+        marks.push_back(dynamic_cast<Events::OnShowSkillMarkingParam&>(*mark).StackCount);
+    };
+    const auto skill =
+        Start(Cardless::KillStack, Hero,
+              {StepFor(Hero, Key::Buff, "1"), StepFor(Hero, Key::Buff, "2"), StepFor(Hero, Key::SkillEnd)});
     Finish(skill->DoIntervalActionAfterSummonerAtk());
     EXPECT_EQ(marks, (std::vector{0, 1, 2}));
     EXPECT_TRUE(Client(Hero).IsStrongNormalHit());
@@ -169,7 +174,8 @@ TEST_F(SkillCaseTest, ALastingSkillEndsWithItsTarget) {
 TEST_F(SkillCaseTest, TwoCountersThatFaceEachOtherRunOut) {
     Board.AddSkill(White, Cardless::MonsterCounterAction, 1);
     OpenWith(Cardless::MonsterCounterAction);
-    Start(Cardless::MonsterCounterAction, Hero, {StepFor(Foe, Key::Damage, "10"), StepFor(Foe, Key::Damage, "20")});
+    Start(Cardless::MonsterCounterAction, Hero,
+          {StepFor(Foe, Key::Damage, "10"), StepFor(Foe, Key::Damage, "20")});
     Start(Cardless::MonsterCounterAction, Foe, {StepFor(Hero, Key::Damage, "5")});
     Client(Foe).Hit(&Client(Hero), 100, Common::Types::AttackType::Normal);
     EXPECT_EQ(Lost(Hero), 105);

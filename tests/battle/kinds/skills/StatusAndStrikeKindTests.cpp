@@ -50,7 +50,7 @@ const Kind Kinds[] = {
     {"TrollPotion",          Cardless::TrollPotion,          Pick::Hero,     0, {Heals},                  ""},
     {"NextTurn",             Cardless::NextTurn,             Pick::WithShot, 1, {},                       ""},
     {"PickMonsterHeal",      Cardless::PickMonsterHeal,      Pick::Mate,     1, {Heals},                  "AuraGuard"},
-    {"DelayedComboAction",   Cardless::DelayedComboAction,   Pick::WithShot, 1, {},                       "AuraPower"},
+    {"DelayedComboAction",   Cardless::DelayedComboAction,   Pick::WithShot, 1, {Heals}, /* by its combo */ "AuraPower"},
     {"ExposeWeakpoint",      Cardless::ExposeWeakPoint,      Pick::WithShot, 1, {},                       ""},
     {"KillStack",            Cardless::KillStack,            Pick::Hero,     0, {Marks},                  ""},
     {"Betray",               Cardless::Betray,               Pick::Foe,      1, {Marks},                  "AuraVenom"},
@@ -95,7 +95,8 @@ protected:
                 Film("Skill" + kind.Name, kind.FirstFilmedFrame, kind.FilmEvery, 7);
             PlayOneTurn();
             if (MustAgree)
-                EXPECT_EQ(bool(Use()), kind.TurnEnds == 0 || turn + 1 < kind.TurnEnds) << "after turn " << turn;
+                EXPECT_EQ(bool(Use()), kind.TurnEnds == 0 || turn + 1 < kind.TurnEnds)
+                    << "after turn " << turn;
         }
     }
 
@@ -109,7 +110,8 @@ protected:
     // Until the buffs and shields that a use has left are gone, at a turn of the hero.
     int EffectsAtRest() {
         const auto isPlain = [](const Server::Unit& unit) { return unit.Buffs.empty() && unit.Shield == 0; };
-        for (int turns = 0; turns < 8 && (Board.Turn != Hero->Team || !std::ranges::all_of(Board.Units, isPlain)); ++turns)
+        for (int turns = 0;
+             turns < 8 && (Board.Turn != Hero->Team || !std::ranges::all_of(Board.Units, isPlain)); ++turns)
             PlayOneTurn();
         Wait(3);
         return PlayingEffects();
@@ -159,13 +161,23 @@ TEST_P(StatusAndStrikeKindTest, NoIncompleteScriptHoldsTheTurn) {
     PlayOneUse();
 
     std::map<std::string, std::function<void(Steps&)>> faults = {
-        {"names nobody", [](Steps& steps) { for (auto& step : steps) step.set_target_serial(999); }},
-        {"has no numbers", [](Steps& steps) { for (auto& step : steps) step.mutable_param()->set_value("x"); }},
-        {"has a step too many", [](Steps& steps) { steps.Add()->mutable_param()->set_key(int(Key::Arrive)); }},
+        {"names nobody",
+         [](Steps& steps) {
+             for (auto& step : steps)
+                 step.set_target_serial(999);
+         }},
+        {"has no numbers",
+         [](Steps& steps) {
+             for (auto& step : steps)
+                 step.mutable_param()->set_value("x");
+         }},
+        {"has a step too many",
+         [](Steps& steps) { steps.Add()->mutable_param()->set_key(int(Key::Arrive)); }},
     };
     for (const int key : keys)
         faults["lacks key " + std::to_string(key)] = [key](Steps& steps) {
-            steps.erase(std::remove_if(steps.begin(), steps.end(), [&](auto& step) { return step.param().key() == key; }),
+            steps.erase(std::remove_if(steps.begin(), steps.end(),
+                                       [&](auto& step) { return step.param().key() == key; }),
                         steps.end());
         };
     MustAgree = false;
