@@ -9,7 +9,7 @@ using Presentation::EffectManager;
 namespace {
 
 constexpr int Level = 10;
-constexpr int Harmless = 933; // its sling action only brings mana
+constexpr int Harmless = 913; // its sling action only goes off on a team-mate
 constexpr int Archer = 908;   // its combo can lock on
 constexpr int MostEffects = 5000;
 

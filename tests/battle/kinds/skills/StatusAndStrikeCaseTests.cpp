@@ -76,10 +76,10 @@ TEST_F(SkillCaseTest, OverchargeCastOnTheSummonerIsForItsMonsters) {
     OpenWith(Overcharge);
     Start(Overcharge, Board.Summoner(Black), {});
     Step();
-    EXPECT_FALSE(Shows("AuraSpeed"));
+    EXPECT_FALSE(Shows("AuraCharge"));
     Wait(0.5);
-    EXPECT_TRUE(Shows("AuraSpeed", Mate));
-    EXPECT_FALSE(Shows("AuraSpeed", Board.Summoner(Black)));
+    EXPECT_TRUE(Shows("AuraCharge", Mate));
+    EXPECT_FALSE(Shows("AuraCharge", Board.Summoner(Black)));
 }
 
 TEST_F(SkillCaseTest, AShieldFromTheSummonerShowsOnEveryMonster) {
@@ -108,7 +108,7 @@ TEST_F(SkillCaseTest, FarSightLengthensTheGuideLinesForOneTurn) {
 TEST_F(SkillCaseTest, SomeMonstersAreNeitherOfferedNorAccepted) {
     auto& delayed = RecordOf<Records::DelayedComboAction>(Cardless::DelayedComboAction);
     delayed.InstantSkillTypes = {InstantSkillType::MyTeam_Monster};
-    delayed.ExcepedMonsterIds = {933};
+    delayed.ExcepedMonsterIds = {913};
     Board.AddSkill(Black, Cardless::SwitchPosition, 1);
     OpenWith(Cardless::DelayedComboAction);
     Arena().SetBeginTurnActor(Hero->Serial);
