@@ -1,7 +1,8 @@
 #include "app/GameManager.h"
 
 #include "app/LobbySceneContext.h"
-#include "battle/session/ReplaySceneContext.h"
+#include "battle/session/replay/ReplaySceneContext.h"
+#include "battle/session/replay/ReplaySceneContextUtility.h"
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/CoroutineManager.h"
@@ -17,6 +18,7 @@
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
 #include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/Openers.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/servers/ServerSelector.h"
@@ -71,6 +73,11 @@ Foundation::WordChecker::NameLengths NameLengths() {
     return {logic->Limits->MinNameLength, logic->Limits->MaxNameLength};
 }
 
+void OpenReplay(const std::shared_ptr<Lobby::ReplayModel>& replay, const std::string& url) {
+    Net::ReplaySceneContextUtility::Instance().TermSkip = true;
+    Net::ReplaySceneContextUtility::Instance().LoadScene(replay, url);
+}
+
 void LeaveEndlessRecovery() {
     AnalyticsMgr::LogCheckError("Infinite", "", 0);
     MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
@@ -115,6 +122,7 @@ void GameManager::Initialize() {
     LoadTables(MonoStaticInfoManager::Instance(), "static_data/mono:");
     Foundation::CoroutineManager::Init();
     Foundation::InfiniteLoopChecker::GiveUp = &LeaveEndlessRecovery;
+    Lobby::Openers::Instance().Replay.Open = &OpenReplay;
     Foundation::NumberObfuscator::SetKey(AppSettings::Current().DisplayCodeKey);
     AnalyticsMgr::LogCheckStep("CoroutineManager_Init");
     RequestNotices();

@@ -2,7 +2,9 @@
 
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
+#include "battle/session/recovery/ReconnectManager.h"
 #include "engine/routine/Routines.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
@@ -11,6 +13,7 @@
 #include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"
 #include "presentation/effects/EffectManager.h"
+#include "services/analytics/AnalyticsMgr.h"
 #include "ui/loading/LoadingPanel.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
@@ -22,16 +25,6 @@ namespace {
 
 constexpr int ConnectAttempts = 20;
 constexpr float PauseAfterRefusalSeconds = 1;
-
-// None while the lobby service has named none.
-std::optional<Foundation::HostEntity> FindGameServer(const App::ServerSelector& selector) {
-    try {
-        return selector.GetGameServer(static_cast<int>(Lobby::MyInfo::Instance()->MatchType));
-    } catch (const Error& error) {
-        Debug::LogException(error);
-        return std::nullopt;
-    }
-}
 
 }
 
@@ -56,14 +49,22 @@ void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher,
     SetLoaded();
     Presentation::EffectManager::Instance()->Clear();
     _session = ArenaSession::Create(std::move(dispatcher), std::move(client));
+    if (const auto screen = Scenes::Find("InGame"))
+        _session->Reconnects = screen->Get<ReconnectManager>();
+    if (_session->Reconnects)
+        _session->Reconnects->Init(_session, _serverSelector);
 }
 
 void ArenaSceneContext::EnterContext() {
-    _connecting = _session->StartRoutine(Connect(_session));
+    using enum Lobby::MyInfo::ReconnectStateInfo;
+    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect && _session->Reconnects)
+        _session->Reconnects->RefreshConnectionWithRetry();
+    else
+        _connecting = _session->StartRoutine(Connect(_session));
 }
 
 Routine ArenaSceneContext::Connect(Ref<ArenaSession> session) {
-    const auto server = FindGameServer(*_serverSelector);
+    const auto server = ServerLink::FindGameServer(*_serverSelector);
     if (!server)
         co_return LeaveBattle::Disconnected();
     Debug::LogFormat("Connecting to GameServer, {}:{}", server->IPAddress, server->Port);
@@ -87,7 +88,7 @@ void ArenaSceneContext::Update() {
 }
 
 Task<> ArenaSceneContext::RefreshConnection() {
-    return CompletedTask();
+    return _session && _session->Reconnects ? _session->Reconnects->RefreshConnection() : CompletedTask();
 }
 
 Task<> ArenaSceneContext::Disconnect() {
@@ -95,11 +96,16 @@ Task<> ArenaSceneContext::Disconnect() {
     if (!_session)
         return CompletedTask();
     _session->Pings.Stop();
+    if (_session->Reconnects)
+        _session->Reconnects->StopRetrying();
     return IsConnected() ? _session->Link.Client->Cleanup() : _session->Link.Client->CloseSocket();
 }
 
 Task<> ArenaSceneContext::LeaveContext() {
     FinishLeaving();
+    // At once: in the middle of a recovery nobody would step the routine that loads the next scenes.
+    Foundation::CoroutineManager::Release();
+    Analytics::AnalyticsMgr::SetOnRecovery(false);
     if (UI2::LoadingPanel::IsInit())
         UI2::LoadingPanel::Instance()->Hide();
     const Task<> disconnected = Disconnect();
@@ -124,11 +130,12 @@ void ArenaSceneContext::FinishLeaving() {
     if (Time::Scale() != 1)
         Debug::LogWarningFormat("ArenaSceneContext leave context time scale : {}", Time::Scale());
     Time::SetScale(1);
-    Foundation::CoroutineManager::Release();
     UI2::ReconnectMessageBox::CloseMsgBox();
 }
 
 void ArenaSceneContext::OnApplicationQuit() {
+    if (_session && _session->Reconnects)
+        _session->Reconnects->ApplicationQuit = true;
     Disconnect();
 }
 

@@ -9,6 +9,7 @@
 namespace Net {
 
 class IDispatcher;
+class ReconnectManager;
 
 // One battle with its server, live or recorded: makes the arena, and the controllers that stand between it,
 // the battle's screen and the messages. It lies on the arena's object and ends with it, so that the two may
@@ -31,6 +32,7 @@ public:
     ServerLink Link;
     AutoRecoveryController Resend;
     PingController Pings;
+    Engine::Ref<ReconnectManager> Reconnects; // none in a replay
 
 protected:
     void Destroyed() override;

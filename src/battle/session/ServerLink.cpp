@@ -2,6 +2,7 @@
 
 #include "foundation/core/Debug.h"
 #include "online/player/MyInfo.h"
+#include "online/servers/ServerSelector.h"
 #include "protocol/battle/WhoAmI.pb.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
@@ -14,6 +15,15 @@ namespace {
 
 constexpr double ConnectTimeOutSeconds = 2;
 
+}
+
+std::optional<Foundation::HostEntity> ServerLink::FindGameServer(const App::ServerSelector& selector) {
+    try {
+        return selector.GetGameServer(static_cast<int>(Lobby::MyInfo::Instance()->MatchType));
+    } catch (const Error& error) {
+        Debug::LogException(error);
+        return std::nullopt;
+    }
 }
 
 Routine ServerLink::Connect(Foundation::HostEntity server, ConnectResult& result) {

@@ -4,6 +4,12 @@
 #include "foundation/util/ServerAddress.h"
 #include "online/link/INetSender.h"
 
+#include <optional>
+
+namespace App {
+class ServerSelector;
+}
+
 namespace Net {
 
 // The session's connection to the game server, as its controllers share it.
@@ -14,6 +20,9 @@ public:
     const std::shared_ptr<INetSender> Client;
     // From the loss of the connection until the battle has caught up again.
     bool IsReconnecting = false;
+
+    // That of the battle which the lobby chose. None while the lobby service has named none.
+    static std::optional<Foundation::HostEntity> FindGameServer(const App::ServerSelector& selector);
 
     bool IsConnected() const { return Client->IsConnected(); }
     // One attempt of at most two seconds. `result` stays Undefined when that time ran out.

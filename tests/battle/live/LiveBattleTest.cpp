@@ -1,8 +1,10 @@
 #include "tests/battle/live/LiveBattleTest.h"
 
 #include "battle/hud/screen/InGameController.h"
+#include "battle/session/replay/ReplaySceneContext.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
@@ -44,6 +46,22 @@ void LiveBattleTest::EnterMission(int missionId, ArenaMatchType type) {
     Enter(type, App::GameContextType::SingleArenaGame);
 }
 
+void LiveBattleTest::Rejoin() {
+    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
+    Enter(ArenaMatchType::ELO, App::GameContextType::MatchGame);
+    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::None;
+}
+
+void LiveBattleTest::EnterReplay() {
+    Game->Context = App::GameContextType::Replay;
+    if (Context != nullptr)
+        Context->LeaveContext();
+    Wait(0.2); // it must outlive its leaving
+    Context = std::make_unique<Net::ReplaySceneContext>(
+        Map, ::Lobby::StageSelector::GetSubScenes(Common::Types::MainSceneType::Replay));
+    LoadScenes();
+}
+
 void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
     MyInfo& me = *MyInfo::Instance();
     me.Pid = MyPid;
@@ -64,6 +82,10 @@ void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
     else
         Context = std::make_unique<Net::ArenaSceneContext>(
             Map, ::Lobby::StageSelector::GetSubScenes(Common::Types::MainSceneType::Arena), selector);
+    LoadScenes();
+}
+
+void LiveBattleTest::LoadScenes() {
     Context->SetMainScene(Map);
     App::AsyncSceneLoader::Instance()->DisableLoadingScene = false;
     Context->DoLoadSceneAsync();
@@ -73,12 +95,14 @@ void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
 
 // The frames run far faster than real time, but not while a time-out would strike for that reason.
 void LiveBattleTest::Pump() {
-    if (!Server)
-        return;
-    Server->Poll(Time::RealNow());
+    if (Server)
+        Server->Poll(Time::RealNow());
     if (_session && (!Arena().IsBuilt() || _session->Pings.IsWaitingForEcho()))
         std::this_thread::sleep_for(std::chrono::milliseconds(3));
-    Context->Update();
+    else if (_session && _session->Link.IsReconnecting && !Foundation::CoroutineManager::ManuallyUpdate)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (Context != nullptr)
+        Context->Update();
 }
 
 void LiveBattleTest::WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds) {

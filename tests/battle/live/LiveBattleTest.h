@@ -27,6 +27,10 @@ protected:
     void EnterSingleMatch();                               // the player flings both sides
     void EnterMission(int missionId,
                       Common::Types::ArenaMatchType type = Common::Types::ArenaMatchType::Mission);
+    // As after a restart: the client knows only that a rated match of the player is running.
+    void Rejoin();
+    // The file in MyInfo. No live battle may follow.
+    void EnterReplay();
 
     // A failure when that takes so many seconds of the game's time.
     static void WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds = 120);
@@ -55,6 +59,7 @@ protected:
 
 private:
     void Enter(Common::Types::ArenaMatchType type, App::GameContextType context);
+    void LoadScenes();
     void Pump();
 
     Engine::Ref<Net::ArenaSession> _session;

@@ -1,12 +1,39 @@
 #include "battle/session/recovery/RecoveryController.h"
 
 #include "battle/arena/ArenaEntity.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/session/ArenaSession.h"
+#include "battle/session/LeaveBattle.h"
+#include "battle/session/handlers/SessionController.h"
+#include "battle/session/recovery/ReconnectManager.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
+#include "foundation/util/InfiniteLoopChecker.h"
+#include "online/link/dispatch/IDispatcher.h"
+#include "presentation/effects/EffectManager.h"
 #include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/PlayerSyncInfo.pb.h"
+#include "protocol/battle/ReconnectResult.pb.h"
+#include "protocol/battle/RecordedArenaInfo.pb.h"
+#include "protocol/battle/RequestArenaInfo.pb.h"
+#include "services/analytics/AnalyticsMgr.h"
+#include "services/analytics/CheckNetworkAlarm.h"
+#include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
+
+using namespace Engine;
+using ::Battle::FrameController;
+using Foundation::CoroutineManager;
+using Foundation::InfiniteLoopChecker;
+
+namespace {
+
+constexpr float RecoverySpeed = 50;
+
+}
 
 RecoveryController::RecoveryController(ArenaSession& session) : MessageController(session) {
     _session.Pings.OnPingSend.Add({this, &RecoveryController::OnPingSend});
@@ -15,6 +42,11 @@ RecoveryController::RecoveryController(ArenaSession& session) : MessageControlle
 
 const MessageHandlers& RecoveryController::GetMessageHandlers() const {
     static const MessageHandlers handlers = {
+        BindMessage<&RecoveryController::OnReconnected>(),
+        BindMessage<&RecoveryController::StartRecovery>(),
+        CheckDispatchMethod<&RecoveryController::WhenBetweenPlays<Wire::StartRecovery>>(),
+        BindMessage<&RecoveryController::OnWaitForRecovery>(),
+        CheckDispatchMethod<&RecoveryController::WhenBetweenPlays<Wire::WaitForRecovery>>(),
         BindMessage<&RecoveryController::OnPlayerSyncInfo>(),
         BindMessage<&RecoveryController::Ping>(),
     };
@@ -34,6 +66,94 @@ void RecoveryController::Ping(const Wire::Ping& echo) {
 void RecoveryController::OnInvalidPingState() {
     _session.Pings.Stop();
     Link().Client->Cleanup();
+}
+
+void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
+    Analytics::CheckNetworkAlarm::Instance()->OnReconnect();
+    Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
+                                          Wire::ReconnectResultType_Name(answer.result())));
+    switch (answer.result()) {
+    case Wire::Success:
+        return RequestArenaInfo();
+    case Wire::NeedAuth:
+        GoLive();
+        Link().SendWhoAmI();
+        return Debug::FilterLog("ReNet", "Send WhoAmI");
+    default:
+        if (_session.Reconnects)
+            _session.Reconnects->StopRetrying();
+        return LeaveBattle::AtOnce();
+    }
+}
+
+void RecoveryController::RequestArenaInfo() {
+    const int index = _session.Dispatcher->LastReceivedIndex();
+    _slowRecovery = index != -1;
+    Debug::FilterLog(
+        "ReNet",
+        fmt::format("------ RequestArenaInfo. LastReceivedIndex : {} ---------------------------- ", index));
+    auto request = MakeMessage<Wire::RequestArenaInfo>();
+    request.set_last_received_index(index);
+    Link().Send(request);
+}
+
+void RecoveryController::StartRecovery(const Wire::StartRecovery& start) {
+    const auto clock = FrameController::Instance();
+    clock->ServerUtcDiffSeconds = SessionController::UtcDiffSeconds(start.utc_server_time());
+    clock->SpeedUp(RecoverySpeed);
+    InfiniteLoopChecker::ArenaEntity = _session.Arena;
+    Routines::Stop(_recoveryRoutine);
+    _recoveryRoutine = Routines::Start(RecoveryRoutine(_slowRecovery), this);
+    Debug::FilterLog(
+        "ReNet", fmt::format("------StartRecovery : {}  : {}", ++_recoverID, clock->ServerUtcDiffSeconds));
+    CoroutineManager::ManuallyUpdate = true;
+    Analytics::AnalyticsMgr::SetOnRecovery(true);
+}
+
+Routine RecoveryController::RecoveryRoutine(bool slow) {
+    co_yield NextFrame{};
+    InfiniteLoopChecker::ResetCnt();
+    while (CoroutineManager::ManuallyUpdate || CoroutineManager::RemainCount() > 0) {
+        if (InfiniteLoopChecker::Inc())
+            co_return;
+        if (CoroutineManager::ManuallyUpdate)
+            StepArena();
+        CoroutineManager::UpdateCoroutine();
+        // Hurrying on while the rest is still on its way would use up all steps in a moment.
+        if (slow || (CoroutineManager::ManuallyUpdate && !_session.Dispatcher->HasWaitingMessage()))
+            co_yield NextFrame{};
+    }
+}
+
+// One message at most, so that the routines which it starts close their gates before the next is looked at.
+void RecoveryController::StepArena() {
+    try {
+        _session.Dispatcher->PollMessage(true);
+        _session.Arena->ManuallyUpdate(Time::FixedStep());
+        Presentation::EffectManager::Instance()->UpdateControllers();
+    } catch (const std::exception& error) { // as in a live battle, it costs one step and not the rest
+        Debug::LogException(error);
+    }
+}
+
+void RecoveryController::OnWaitForRecovery(const Wire::WaitForRecovery&) {
+    Debug::FilterLog("ReNet", fmt::format("-- {} ----- OnWaitForRecovery ----------------",
+                                          ++InfiniteLoopChecker::CntWaitRcv));
+    GoLive();
+    UI2::ReconnectMessageBox::OffTriggerRecovery();
+    if (_session.Arena->IsBuilt())
+        Arena().ReleaseInstanteSkill();
+    _session.Resend.Recovery();
+}
+
+void RecoveryController::GoLive() {
+    FrameController::Instance()->SpeedUp(1);
+    CoroutineManager::ManuallyUpdate = false;
+    Analytics::AnalyticsMgr::SetOnRecovery(false);
+    if (_session.Reconnects)
+        _session.Reconnects->StopRetrying();
+    Link().IsReconnecting = false;
+    _session.Pings.StartCheck();
 }
 
 void RecoveryController::OnPlayerSyncInfo(const Wire::PlayerSyncInfo& info) {

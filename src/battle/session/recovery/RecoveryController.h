@@ -1,10 +1,12 @@
 #pragma once
 
 #include "battle/session/handlers/MessageController.h"
+#include "engine/routine/Routine.h"
 
 namespace Net {
 
-// Watches the connection with pings, and gives up one that has fallen silent.
+// Watches the connection with pings, and gives up one that has fallen silent. When the ReconnectManager has
+// made a new one, it asks for all that was missed and plays that at high speed, stepping the arena by hand.
 class RecoveryController final : public MessageController {
 public:
     explicit RecoveryController(ArenaSession& session);
@@ -15,7 +17,19 @@ private:
     void OnPingSend(int64_t serial);
     void Ping(const Wire::Ping& echo);
     void OnInvalidPingState();
+
+    void OnReconnected(const Wire::ReconnectResult& answer);
+    void RequestArenaInfo();
+    void StartRecovery(const Wire::StartRecovery& start);
+    Engine::Routine RecoveryRoutine(bool slow);
+    void StepArena();
+    void OnWaitForRecovery(const Wire::WaitForRecovery&);
     void OnPlayerSyncInfo(const Wire::PlayerSyncInfo& info);
+    void GoLive();
+
+    Engine::RoutineHandle _recoveryRoutine;
+    bool _slowRecovery = false; // one step a frame; else all in one frame, behind the loading window
+    int _recoverID = 0;
 };
 
 }

@@ -25,6 +25,7 @@ class AbstractDispatcher : public IDispatcher {
 public:
     void ClearAllHandlers() override;
     void PollMessage(bool updateOnce = false) override;
+    bool HasWaitingMessage() const override { return Peek().has_value(); }
 
     // An empty message of the kind with this id. Throws NoBoundedMessageException.
     const Common::Protocol::Message& GetParserByHashCode(int32_t id) const;

@@ -23,6 +23,7 @@ public:
 
     // Until a gate says no or nothing waits. A handler's failure leaves through here; its message is gone.
     virtual void PollMessage(bool updateOnce = false) = 0;
+    virtual bool HasWaitingMessage() const = 0;
 
 protected:
     virtual void Bind(Engine::Object& target, const MessageHandlers& handlers) = 0;

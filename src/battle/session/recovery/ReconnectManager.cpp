@@ -1,0 +1,132 @@
+#include "battle/session/recovery/ReconnectManager.h"
+
+#include "battle/hud/screen/InGameController.h"
+#include "battle/session/ArenaSession.h"
+#include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/BattleEvents.h"
+#include "online/link/dispatch/IDispatcher.h"
+#include "online/player/MyInfo.h"
+#include "online/servers/ServerSelector.h"
+#include "protocol/battle/ReconnectInfo.pb.h"
+#include "services/IGameManager.h"
+#include "services/analytics/CheckNetworkAlarm.h"
+#include "ui/popups/ReconnectMessageBox.h"
+
+DESCRIBE_COMPONENT(Net::ReconnectManager, (), (), ())
+
+namespace Net {
+
+using namespace Engine;
+
+namespace {
+
+constexpr int UnnoticedAttempts = 3;
+constexpr float PauseAfterFailureSeconds = 1;
+constexpr float PauseBetweenAttemptsSeconds = 1;
+
+void Log(std::string_view message) {
+    Debug::FilterLog("ReNet", message);
+}
+
+bool IsBattleOver() {
+    return Hud::InGameController::Instance()->IsEnd();
+}
+
+}
+
+void ReconnectManager::Init(Ref<ArenaSession> session, Ref<App::ServerSelector> serverSelector) {
+    _session = session;
+    _serverSelector = serverSelector;
+    ApplicationQuit = false;
+}
+
+const Events::EventHandlers& ReconnectManager::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ReconnectManager::OnLostConnection>(Events::EventAttributeType::OnLostConnection),
+    };
+    return handlers;
+}
+
+void ReconnectManager::OnLostConnection() {
+    Log("OnLostConnection");
+    if (IsBattleOver())
+        return Log("Arena is end");
+    Log(fmt::format("OnLostConnection : {}", EnumName(App::IGameManager::Instance()->CurrentContextType())));
+    Analytics::CheckNetworkAlarm::Instance()->LostConnect();
+    RefreshConnectionWithRetry();
+}
+
+void ReconnectManager::RefreshConnectionWithRetry() {
+    if (!_session)
+        return Debug::LogError("NetClient null");
+    if (_retrying == nullptr || _retrying->IsEnded())
+        _retrying = _session->StartRoutine(Retry());
+}
+
+void ReconnectManager::StopRetrying() {
+    Routines::Stop(std::exchange(_retrying, nullptr));
+}
+
+Routine ReconnectManager::Retry() {
+    _session->Pings.Stop();
+    _session->Link.IsReconnecting = true;
+    for (int count = 0; count < RECONNECT_RETRY_COUNT && !ApplicationQuit; ++count) {
+        // Without a SessionClosed, which could wait behind a shot and then pass for the loss of the new one.
+        co_yield _session->Link.Client->CloseSocket();
+        Log(fmt::format("=== Reconnect retry : {} ", count));
+        if (count >= UnnoticedAttempts)
+            UI2::ReconnectMessageBox::OnTriggerLongDisconnect();
+        co_yield Attempt({});
+        if (_session->Link.IsConnected()) {
+            Log("is connected");
+            co_yield WhileServerAnswers();
+        }
+        co_yield RealSeconds{PauseBetweenAttemptsSeconds};
+        if (IsBattleOver())
+            co_return Log("Arena is end");
+    }
+    if (ApplicationQuit)
+        co_return Log("application quit");
+    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
+}
+
+Task<> ReconnectManager::RefreshConnection() {
+    const Task<> done;
+    _session->StartRoutine(Attempt(done));
+    return done;
+}
+
+Routine ReconnectManager::Attempt(Task<> done) {
+    ConnectResult result{};
+    if (const auto server = ServerLink::FindGameServer(*_serverSelector))
+        co_yield _session->Link.Connect(*server, result);
+    if (result == ConnectResult::Success) {
+        Common::Protocol::Battle::ReconnectInfo back;
+        back.set_pid(Lobby::MyInfo::Instance()->Pid);
+        _session->Link.Send(back);
+    } else {
+        co_yield RealSeconds{PauseAfterFailureSeconds};
+    }
+    done.TryComplete();
+}
+
+// No ping watches the connection until the battle has caught up: their echoes would wait behind all that was
+// missed. So a server that takes the connection and then hangs up or falls silent is noticed here.
+Routine ReconnectManager::WhileServerAnswers() {
+    const IDispatcher& dispatcher = *_session->Dispatcher;
+    int lastIndex = dispatcher.LastReceivedIndex();
+    double heardAt = Time::RealNow();
+    while (dispatcher.HasWaitingMessage() ||
+           (_session->Link.IsConnected() &&
+            Time::RealNow() - heardAt < PingController::PingResponseThresholdSeconds)) {
+        co_yield NextFrame{};
+        const int index = dispatcher.LastReceivedIndex();
+        if (std::exchange(lastIndex, index) != index || dispatcher.HasWaitingMessage())
+            heardAt = Time::RealNow();
+    }
+}
+
+}

@@ -1,0 +1,80 @@
+#include "battle/session/replay/ReplaySceneContext.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/session/ArenaSession.h"
+#include "battle/session/replay/ReplayDescription.h"
+#include "battle/session/replay/ReplaySceneContextUtility.h"
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
+#include "foundation/core/Debug.h"
+#include "online/link/DummyNetClient.h"
+#include "online/link/dispatch/LocalMessageDispatcher.h"
+#include "online/player/MyInfo.h"
+#include "presentation/sound/BgmManager.h"
+#include "protocol/battle/ArenaInfo.pb.h"
+
+#include <algorithm>
+
+namespace Net {
+
+using Common::Types::TeamType;
+using Foundation::CoroutineManager;
+using Lobby::MyInfo;
+
+void ReplaySceneContext::AllSceneLoadComplete() {
+    _dispatcher = std::make_shared<LocalMessageDispatcher>();
+    InitControllers(_dispatcher, std::make_shared<DummyNetClient>());
+    _session->Arena->OnGameStartReady.Add({this, &ReplaySceneContext::OnGameStartReady});
+}
+
+void ReplaySceneContext::EnterContext() {
+    try {
+        _messageController = std::make_unique<ReplayMessageController>(
+            LoadAllMessages(), _session->Arena, ReplaySceneContextUtility::Instance().TermSkip);
+    } catch (const Engine::Error& error) {
+        Debug::LogException(error);
+        ReplaySceneContextUtility::ShowErrorPopup();
+        return Debug::LogError("Failed to load messages");
+    }
+    CoroutineManager::StartCoroutine(_messageController.get(), _messageController->Do(_dispatcher));
+}
+
+ReplayRecords ReplaySceneContext::LoadAllMessages() const {
+    MyInfo& me = *MyInfo::Instance();
+    ReplayFile file = ReplayFile::Read(me.ReplayBytes, *_dispatcher);
+    if (me.ReplayData == nullptr) {
+        me.ReplayData = std::make_shared<Lobby::ReplayModel>(CreateReplayModelByMessages(file));
+        me.MatchType = static_cast<Common::Types::ArenaMatchType>(me.ReplayData->matchType);
+    }
+    file.EnsureResult(me.ReplayData->IsBlackWin() ? TeamType::Black : TeamType::White);
+
+    // Only an arena takes the loading window away, and the way out lies behind that.
+    const ReplayRecords& records = file.RecordsOf(me.ReplayBottomTeam);
+    if (std::ranges::none_of(records, &ReplayRecord::As<Common::Protocol::Battle::ArenaInfo>))
+        throw Engine::FormatError("The replay holds no battle");
+    return records;
+}
+
+void ReplaySceneContext::OnGameStartReady() {
+    if (_messageController == nullptr)
+        return;
+    _session->Arena->DisableInput();
+    _messageController->OnGameStartReady();
+}
+
+Engine::Task<> ReplaySceneContext::LeaveContext() {
+    MyInfo::Instance()->ReplayBytes = {};
+    MyInfo::Instance()->ReplayData = nullptr;
+    _messageController.reset();
+    _session = nullptr;
+    if (const auto dispatcher = std::exchange(_dispatcher, nullptr))
+        dispatcher->ClearAllHandlers();
+
+    Engine::Time::SetScale(1);
+    for (const auto sounds : {Presentation::SoundType::BGM, Presentation::SoundType::SFX})
+        Presentation::BgmManager::Instance()->SetSpeed(1, sounds);
+    CoroutineManager::Release();
+    return Engine::CompletedTask();
+}
+
+}

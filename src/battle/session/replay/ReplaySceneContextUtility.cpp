@@ -1,0 +1,112 @@
+#include "battle/session/replay/ReplaySceneContextUtility.h"
+
+#include "battle/session/LeaveBattle.h"
+#include "engine/OfThisRun.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/device/WebRequest.h"
+#include "foundation/core/CoroutineManager.h"
+#include "foundation/core/Debug.h"
+#include "online/player/MyInfo.h"
+#include "online/player/StageSelector.h"
+#include "online/service/models/MatchModels.h"
+#include "online/service/models/ReplayModels.h"
+#include "services/analytics/AnalyticsMgr.h"
+
+namespace Net {
+
+using namespace Engine;
+using namespace Lobby;
+using App::GameContextType;
+using App::IGameManager;
+using Common::Types::ArenaMatchType;
+
+namespace {
+
+constexpr int RatedMatches =
+    static_cast<int>(ArenaMatchType::ELO) | static_cast<int>(ArenaMatchType::ELOWithAi);
+
+std::string PlainMap() {
+    return StageSelector::GetStageIdInSingleMatch(0);
+}
+
+std::shared_ptr<MatchInfo> ToMatchInfo(const ReplayModel& model) {
+    return std::make_shared<MatchInfo>(
+        MatchInfo{.Player1 = SimplePlayerInfo::Create(model.oidAccount1, model.user1),
+                  .Player2 = SimplePlayerInfo::Create(model.oidAccount2, model.user2),
+                  .FirstTurnOidAccount = model.oidAccount1});
+}
+
+void ReportWatching() {
+    Analytics::AnalyticsMgr::LogMatch("GameReplay", "null", 0);
+}
+
+}
+
+ReplaySceneContextUtility& ReplaySceneContextUtility::Instance() {
+    return OfThisRun<ReplaySceneContextUtility>();
+}
+
+void ReplaySceneContextUtility::LoadScene(const std::shared_ptr<ReplayModel>& model, const std::string& url) {
+    if (Loading())
+        return;
+    if (model->user1.Deck.empty() || model->user2.Deck.empty()) {
+        Debug::LogErrorFormat("The replay {} lacks a player's cards", model->uniqueKey);
+        return ShowErrorPopup();
+    }
+    MyInfo& me = *MyInfo::Instance();
+    me.ReplayData = model;
+    me.MatchType = static_cast<ArenaMatchType>(model->matchType);
+    const bool isRated = (model->matchType & RatedMatches) != 0;
+    if (isRated)
+        me.MatchInfo = ToMatchInfo(*model);
+    Load(isRated ? StageSelector::GetStageIdInNormalMatch(*me.MatchInfo) : PlainMap(), url,
+         GameContextType::Replay);
+    ReportWatching();
+}
+
+void ReplaySceneContextUtility::LoadScene(const std::string& url) {
+    if (Loading())
+        return;
+    Load(PlainMap(), url, GameContextType::Replay);
+    ReportWatching();
+}
+
+void ReplaySceneContextUtility::LoadScene() {
+    if (!Loading())
+        Load(PlainMap(), SettingsStore::Shared().Get<std::string>(editorReplayFilePathKey),
+             GameContextType::ReplayOnEditor);
+}
+
+void ReplaySceneContextUtility::Load(const std::string& map, const std::string& url,
+                                     GameContextType context) {
+    IGameManager::Instance()->SetArenaContextMainScene(map);
+    _loading = Foundation::CoroutineManager::StartCoroutine(OnLoadScene(url, context), false);
+}
+
+Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType context) {
+    const GameContextType askedIn = IGameManager::Instance()->CurrentContextType();
+    const WebRequest request = WebRequest::Get(url);
+    while (!request.IsDone())
+        co_yield NextFrame{};
+    co_yield NextFrame{};
+
+    if (IGameManager::Instance()->CurrentContextType() != askedIn) {
+        Debug::Log("The replay has arrived too late: the player has gone on");
+    } else if (request.HasFailed()) {
+        Debug::LogWarningFormat("Failed to download the replay {} : {}", url, request.Error());
+        ShowErrorPopup();
+    } else if (request.Text().empty()) {
+        Debug::LogError("Failed to load replay file");
+        ShowErrorPopup();
+    } else {
+        MyInfo::Instance()->ReplayBytes = request.Text();
+        co_return IGameManager::Instance()->LoadGameContext(context);
+    }
+    MyInfo::Instance()->ReplayData = nullptr;
+}
+
+void ReplaySceneContextUtility::ShowErrorPopup() {
+    LeaveBattle::Disconnected();
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "services/IGameManager.h"
+
+#include <string>
+
+namespace Lobby {
+struct ReplayModel;
+}
+
+namespace Net {
+
+// The way into a replay: chooses its map, downloads its file and enters the replay's context. A request that
+// comes while another is being served is ignored.
+class ReplaySceneContextUtility {
+public:
+    static constexpr const char* editorReplayFilePathKey = "EditorReplayFilePath";
+
+    static ReplaySceneContextUtility& Instance();
+
+    // One from the lobby's lists.
+    void LoadScene(const std::shared_ptr<Lobby::ReplayModel>& model, const std::string& url);
+    // For development: any file, and the one whose address is stored under the key above.
+    void LoadScene(const std::string& url);
+    void LoadScene();
+
+    bool Loading() const { return _loading != nullptr && !_loading->IsEnded(); }
+    // Its button leads to the lobby.
+    static void ShowErrorPopup();
+
+    bool TermSkip = false; // see ReplayMessageController
+
+private:
+    void Load(const std::string& map, const std::string& url, App::GameContextType context);
+    static Engine::Routine OnLoadScene(std::string url, App::GameContextType context);
+
+    Engine::RoutineHandle _loading;
+};
+
+}

@@ -1,0 +1,243 @@
+#include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
+#include "foundation/util/InfiniteLoopChecker.h"
+#include "online/contexts/AsyncSceneLoader.h"
+#include "online/link/dispatch/IDispatcher.h"
+#include "online/player/MyInfo.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "tests/battle/live/LiveBattleTest.h"
+#include "tests/support/CaughtLog.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+namespace Flinger = Practice::Flinger;
+using Foundation::CoroutineManager;
+using Foundation::InfiniteLoopChecker;
+using Lobby::MyInfo;
+using Practice::Game::Fault;
+
+class RecoveryTest : public LiveBattleTest {
+protected:
+    ~RecoveryTest() override { InfiniteLoopChecker::GiveUp = nullptr; }
+
+    void EnterMyFirstTurn() {
+        EnterRatedMatch();
+        ASSERT_TRUE(WaitForMyTurn());
+    }
+    void WaitForLoss() {
+        WaitUntil([&] { return Session().Link.IsReconnecting; }, 20);
+    }
+    void WaitForRecovery() {
+        WaitUntil([&] { return Server->AreFaultsSpent() && !Session().Link.IsReconnecting; }, 60);
+    }
+    void ExpectLiveAgain() {
+        WaitUntil([&] { return Arena().Actors().IsSyncPositionEnd(); }, 2);
+        ExpectSameAsServer();
+        EXPECT_EQ(Arena().TurnCount(), Match().State().TurnCount);
+        EXPECT_EQ(Session().Dispatcher->LastReceivedIndex() + 1, std::ssize(MyLog()));
+        EXPECT_EQ(Engine::Time::Scale(), 1);
+        EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+        EXPECT_TRUE(Game->Loaded.empty());
+    }
+    void PlayOneMoreTurn() {
+        const int turn = Arena().TurnCount();
+        Fling();
+        ASSERT_TRUE(WaitForMyTurn());
+        EXPECT_EQ(Arena().TurnCount(), turn + 2);
+        ExpectSameAsServer();
+    }
+    bool IsSentToLobby() const { return Game->Loaded == std::vector{App::GameContextType::Lobby}; }
+    const std::vector<Practice::Game::SentMessage>& MyLog() const {
+        return Match().SeatOf(MyInfo::Instance()->Team()).Log;
+    }
+
+    const CaughtLog log;
+};
+
+TEST_F(RecoveryTest, AShotCountsOnceWhereverTheConnectionBreaks) {
+    const std::vector<Fault> cases[] = {
+        {{Fault::CutBefore, "ShotInfo"}},
+        {{Fault::CutAfter, "ShotInfo"}},
+        {{Fault::CutInside, "ShotResult"}},
+        {{Fault::CutAfter, "ShotResult"}}, // in mid-shot
+        {{Fault::CutBefore, "FinishTurn"}},
+        {{Fault::CutInside, "ShotResult", 2}}, // the opponent's
+        {{Fault::CutBefore, "ShotResult"}, {Fault::CutBefore, "ReconnectResult"}},
+        {{Fault::CutBefore, "ShotResult"}, {Fault::CutAfter, "StartRecovery"}},
+        {{Fault::CutBefore, "ShotResult"}, {Fault::CutBefore, "WaitForRecovery"}},
+        {{Fault::CutBefore, "ShotResult"}, {Fault::Silence, "ReconnectInfo"}},
+        {{Fault::CutBefore, "ShotResult"}, {Fault::Silence, "WaitForRecovery"}},
+    };
+    Options.Arrange = [](Practice::Game::Board& board) { // so that it lasts
+        for (const TeamType side : {TeamType::Black, TeamType::White})
+            board.Summoner(side)->Hp = board.Summoner(side)->MaxHp = 100'000;
+    };
+    EnterMyFirstTurn();
+    for (const auto& faults : cases) {
+        SCOPED_TRACE(fmt::format("{} {}", int(faults.back().What), faults.back().Message));
+        const int turn = Arena().TurnCount();
+        Aim(Flinger::ChooseShot(Arena()));
+        for (const Fault& fault : faults)
+            Server->Fail(fault);
+        Flinger::LetGo();
+        WaitUntil([&] { return Arena().TurnCount() > turn && Server->AreFaultsSpent(); });
+        WaitForRecovery();
+        ASSERT_TRUE(WaitForMyTurn());
+        ExpectLiveAgain();
+        EXPECT_EQ(Arena().TurnCount(), turn + 2);
+    }
+}
+
+TEST_F(RecoveryTest, WhatHappenedDuringALongOutageIsPlayedAndTheBattleEndsAsTheServerSays) {
+    EnterMyFirstTurn();
+    Fling();
+    WaitUntil([&] { return Arena().CurrentTurnTeam() == TeamType::White; });
+    Server->RefuseConnections(true);
+    Server->Cut(MyPid);
+    WaitUntil([&] { return log.Has("=== Reconnect retry : 2 "); });
+    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+    WaitUntil([&] { return log.Has("=== Reconnect retry : 3 "); });
+    Wait(0.5);
+    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+    SavePicture("Recovery-1-outage");
+
+    Server->RefuseConnections(false);
+    WaitUntil([] { return CoroutineManager::ManuallyUpdate; });
+    EXPECT_EQ(Engine::Time::Scale(), 50);
+    WaitForRecovery();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+    SavePicture("Recovery-2-back");
+
+    Server->RefuseConnections(true);
+    Server->Cut(MyPid);
+    WaitForLoss();
+    Server->MakeOpponentGiveUp(MyPid);
+    Server->RefuseConnections(false);
+    WaitUntil([] { return IsShown("Buttons/OK"); }, 30);
+    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(TeamType::Black));
+    EXPECT_EQ(Engine::Time::Scale(), 1);
+
+    Server->Cut(MyPid);
+    WaitForLoss();
+    Wait(3);
+    EXPECT_FALSE(Session().Link.IsConnected()) << "The battle is over";
+    EXPECT_TRUE(Game->Loaded.empty());
+}
+
+TEST_F(RecoveryTest, ASilentConnectionIsGivenUpAndTheShotSentAgain) {
+    EnterMyFirstTurn();
+    Aim(Flinger::ChooseShot(Arena()));
+    Server->Fail({Fault::Silence, "ShotInfo"});
+    Flinger::LetGo();
+    WaitUntil([] { return IsShown("ReconnectMessageBox"); }, 10);
+    WaitUntil([&] { return Arena().TurnCount() == 3; });
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+}
+
+TEST_F(RecoveryTest, AConnectionThatBreaksUnderTheVersusDisplayStillLeadsToTheFirstTurn) {
+    for (const char* lost : {"TeamInfo", "ArenaInfo", "ArenaReady"}) {
+        SCOPED_TRACE(lost);
+        EnterRatedMatch();
+        Server->Fail({Fault::CutBefore, lost});
+        WaitForLoss();
+        WaitForRecovery();
+        ASSERT_TRUE(WaitForMyTurn());
+        Wait(2);
+        EXPECT_FALSE(IsShown("LoadingWnd"));
+        ExpectLiveAgain();
+        PlayOneMoreTurn();
+    }
+}
+
+TEST_F(RecoveryTest, AfterARestartTheWholeBattleIsCaughtUpWithInOneFrame) {
+    EnterRatedMatch(TeamType::White);
+    while (WaitForMyTurn() && Arena().TurnCount() < 8)
+        Fling();
+    Wait(1);
+    SavePicture("Recovery-3-before-restart");
+    Rejoin();
+    WaitUntil([&] { return CoroutineManager::ManuallyUpdate; });
+    int frames = 0;
+    for (; Session().Link.IsReconnecting && frames < 100; ++frames)
+        Step();
+    EXPECT_LT(frames, 10) << "Only the wait for the socket may take frames";
+    ASSERT_TRUE(WaitForMyTurn());
+    Wait(1);
+    SavePicture("Recovery-4-after-restart");
+    Wait(3);
+    SavePicture("Recovery-5-after-restart");
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+    ExpectLiveAgain();
+    PlayOneMoreTurn();
+    EXPECT_FALSE(log.Has("[error]"));
+}
+
+TEST_F(RecoveryTest, ARestartWaitsForABacklogThatIsSlowToArrive) {
+    EnterMyFirstTurn();
+    PlayOneMoreTurn();
+    Server->Fail({.What = Fault::Delay, .Message = "ShotResult", .Seconds = 2});
+    Rejoin();
+    WaitForRecovery();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+    EXPECT_FALSE(log.Has("[error]"));
+}
+
+TEST_F(RecoveryTest, ACatchUpWithoutAnEndIsGivenUpAndTheNextScenesStillLoad) {
+    EnterMyFirstTurn();
+    Server->Fail({.What = Fault::Delay, .Message = "WaitForRecovery", .Seconds = 4});
+    Server->Cut(MyPid);
+    WaitUntil([] { return CoroutineManager::ManuallyUpdate; });
+    Step(2);
+    for (int step = 0; step < 9990; ++step)
+        InfiniteLoopChecker::Inc();
+    bool hasLobbyLoaded = false;
+    InfiniteLoopChecker::GiveUp = [&] { // as the game manager does
+        Context->LeaveContext();
+        App::AsyncSceneLoader::Instance()->Do({}, Map, [&] { hasLobbyLoaded = true; });
+    };
+    WaitUntil([&] { return hasLobbyLoaded; }, 3);
+    EXPECT_EQ(Engine::Time::Scale(), 1);
+}
+
+TEST_F(RecoveryTest, AServerThatStaysAwayEndsInTheLobbyAfterThirtyAttempts) {
+    EnterMyFirstTurn();
+    Server->RefuseConnections(true);
+    Server->Cut(MyPid);
+    WaitUntil([&] { return IsSentToLobby(); }, 150);
+    EXPECT_TRUE(log.Has("=== Reconnect retry : 29 "));
+    EXPECT_FALSE(log.Has("=== Reconnect retry : 30 "));
+    EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::None) << "It may still run";
+}
+
+TEST_F(RecoveryTest, ABattleThatTheServerHasForgottenIsNotLookedForAgain) {
+    EnterMyFirstTurn();
+    Server->Forget(MyPid);
+    WaitUntil([&] { return IsSentToLobby(); }, 10);
+    EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
+    Wait(8);
+    EXPECT_TRUE(IsSentToLobby());
+}
+
+TEST_F(RecoveryTest, APlayerWhomTheServerDoesNotKnowSaysWhoTheyAreAndPlays) {
+    EnterRatedMatch();
+    Server->Fail({Fault::CutBefore, "WhoAmI"});
+    Server->AnswerNeedAuth();
+    ASSERT_TRUE(WaitForMyTurn());
+    EXPECT_TRUE(log.Has("Send WhoAmI"));
+    PlayOneMoreTurn();
+}
+
+TEST_F(RecoveryTest, NoAttemptFollowsTheEndOfTheApp) {
+    EnterMyFirstTurn();
+    Context->OnApplicationQuit();
+    Wait(3);
+    EXPECT_FALSE(Session().Link.IsConnected());
+    EXPECT_TRUE(Game->Loaded.empty());
+}
+
+}
