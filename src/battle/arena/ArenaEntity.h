@@ -93,6 +93,8 @@ public:
     Engine::Signal<> OnCountDownFinish;
     Engine::Signal<> OnGameStartReady;
     Engine::Signal<> OnStartFirstTurn;
+    // A turn has been played, and the actors are about to be set to what the server says of them.
+    Engine::Signal<const Wire::ShotResult&> OnBeforeSync;
     Engine::Signal<TeamType> OnArenaEnd; // with the winner
 
     ActorContainer& Actors() const;

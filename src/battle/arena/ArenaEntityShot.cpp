@@ -233,6 +233,7 @@ void ArenaEntity::EndTurn(const Wire::ShotResult& result) {
     Actors().TurnEnd(_currentTurnTeam);
     _situationController->TurnEnd();
     _mission->TurnEnd(_currentTurnTeam);
+    OnBeforeSync(result);
     for (const auto& sync : result.monster_sync_infos())
         SyncAlive(sync);
     LifeCycle().AfterSyncAlive();

@@ -12,6 +12,7 @@ public:
     static void ResetCnt() { _loopCounter = 0; }
     // Counts one round. True: stop, the player is on the way back to the lobby.
     static bool Inc();
+    static int Count() { return _loopCounter; }
 
     // Reports the case, marks the battle as one not to come back to and opens the lobby: set at start-up by
     // the shell, which knows all three.

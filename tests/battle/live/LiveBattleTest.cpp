@@ -13,6 +13,8 @@
 #include "online/service/models/PlayerModels.h"
 #include "tests/battle/live/EveryFrame.h"
 
+#include <fmt/format.h>
+
 #include <thread>
 
 using namespace Engine;
@@ -79,7 +81,7 @@ void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
     }
     if (Context != nullptr)
         Context->LeaveContext();
-    else
+    if (Context == nullptr || dynamic_cast<Net::ReplaySceneContext*>(Context.get()) != nullptr)
         Context = std::make_unique<Net::ArenaSceneContext>(
             Map, ::Lobby::StageSelector::GetSubScenes(Common::Types::MainSceneType::Arena), selector);
     LoadScenes();
@@ -149,6 +151,18 @@ void LiveBattleTest::ExpectSameAsServer() const {
         }
     }
     EXPECT_EQ(Arena().GetMp(), Match().State().SideOf(MyInfo::Instance()->Team()).Mana);
+}
+
+std::string LiveBattleTest::State() const {
+    std::string state;
+    for (const TeamType side : {TeamType::Black, TeamType::White})
+        Arena().ActorForEach(side, [&](Battle::Actor& actor) {
+            state += actor.IsDead()
+                         ? fmt::format("{} is dead\n", actor.Serial())
+                         : fmt::format("{} has {}+{} at {:.1f} {:.1f}\n", actor.Serial(), actor.Hp(),
+                                       actor.Shield(), actor.Position().x, actor.Position().z);
+        });
+    return state;
 }
 
 const Practice::Game::Match& LiveBattleTest::Match() const {

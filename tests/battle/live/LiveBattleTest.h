@@ -29,8 +29,7 @@ protected:
                       Common::Types::ArenaMatchType type = Common::Types::ArenaMatchType::Mission);
     // As after a restart: the client knows only that a rated match of the player is running.
     void Rejoin();
-    // The file in MyInfo. No live battle may follow.
-    void EnterReplay();
+    void EnterReplay(); // of the file in MyInfo
 
     // A failure when that takes so many seconds of the game's time.
     static void WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds = 120);
@@ -44,6 +43,8 @@ protected:
 
     // Hit points, shields and places of all actors, and the player's mana. Call it between plays.
     void ExpectSameAsServer() const;
+    // The same as a text, with places to a tenth, for comparing two arenas.
+    std::string State() const;
 
     Net::ArenaSession& Session() const { return *_session; }
     Battle::ArenaEntity& Arena() const { return *Session().Arena; }

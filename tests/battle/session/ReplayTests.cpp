@@ -208,17 +208,6 @@ protected:
         EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
         Wait(0.5);
     }
-    // Of all actors: hit points, and places to a tenth.
-    std::string State() const {
-        std::string state;
-        for (const TeamType side : {TeamType::Black, TeamType::White})
-            Arena().ActorForEach(side, [&](Battle::Actor& actor) {
-                state += fmt::format("{}: {} at {:.1f} {:.1f}\n", actor.Serial(), actor.Hp(),
-                                     actor.IsDead() ? 0 : actor.Position().x,
-                                     actor.IsDead() ? 0 : actor.Position().z);
-            });
-        return state;
-    }
 
     MyInfo& me = *MyInfo::Instance();
     Net::ReplaySceneContextUtility& loader = Net::ReplaySceneContextUtility::Instance();

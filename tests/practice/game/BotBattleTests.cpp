@@ -1,7 +1,5 @@
 #include "practice/game/match/Bot.h"
 #include "practice/game/match/Decks.h"
-#include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/records/battle/skills/SkillInfo.h"
 #include "tests/practice/game/ScriptChecks.h"
 #include "tests/practice/support/FixedLobby.h"
 #include "tests/support/GameData.h"
@@ -53,33 +51,13 @@ protected:
         battle.Turns = board.TurnCount;
         return battle;
     }
-
-    static Player RandomPlayer(Common::Utility::SerializableRandom& random) {
-        const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
-        Player player;
-        const int level = random.NextRange(1, 10);
-        player.Summoner = {random.NextRange(1, 4), level};
-        for (const auto& actor : tables.ActorInfos().GetList())
-            if (actor->Type == Common::Types::ActorType::Actor)
-                player.Monsters.push_back({actor->Id, level});
-        for (const auto& skill : tables.SkillInfos().GetList())
-            if (skill->OwnerActorId == 0)
-                player.Skills.push_back({skill->Id, level});
-        random.Shuffle(player.Monsters);
-        random.Shuffle(player.Skills);
-        player.Monsters.resize(4);
-        player.Skills.resize(4);
-        player.Skills.insert(player.Skills.begin(),
-                             {tables.ActorInfos()[player.Summoner.Id]->SummonerSkillId, level});
-        return player;
-    }
 };
 
 TEST_F(BotBattleTest, EveryBattleOfRandomDecksEndsAndEveryShotCanBePlayed) {
     for (int seed = 1; seed <= Count(12) && !HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         Common::Utility::SerializableRandom random(seed);
-        Play({.Players = {RandomPlayer(random), RandomPlayer(random)}}, {Bot(seed), Bot(-seed - 1)});
+        Play({.Players = {RandomPlayer(1, random), RandomPlayer(2, random)}}, {Bot(seed), Bot(-seed - 1)});
     }
 }
 

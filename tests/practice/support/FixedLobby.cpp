@@ -2,6 +2,9 @@
 
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Practice::Game {
 
@@ -13,6 +16,28 @@ Player StartingPlayer(int64_t pid) {
             .Summoner = {1},
             .Monsters = {{908}, {910}, {911}, {916}},
             .Skills = {{90100}, {90001}, {90002}, {90003}, {90017}}};
+}
+
+Player RandomPlayer(int64_t pid, Common::Utility::SerializableRandom& random) {
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    Player player = StartingPlayer(pid);
+    player.Monsters.clear();
+    player.Skills.clear();
+    const int level = random.NextRange(1, 10);
+    player.Summoner = {random.NextRange(1, 4), level};
+    for (const auto& actor : tables.ActorInfos().GetList())
+        if (actor->Type == Common::Types::ActorType::Actor)
+            player.Monsters.push_back({actor->Id, level});
+    for (const auto& skill : tables.SkillInfos().GetList())
+        if (skill->OwnerActorId == 0)
+            player.Skills.push_back({skill->Id, level});
+    random.Shuffle(player.Monsters);
+    random.Shuffle(player.Skills);
+    player.Monsters.resize(4);
+    player.Skills.resize(4);
+    player.Skills.insert(player.Skills.begin(),
+                         {tables.ActorInfos()[player.Summoner.Id]->SummonerSkillId, level});
+    return player;
 }
 
 FixedLobby::FixedLobby() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/shared/SerializableRandom.h"
 #include "practice/game/ILobby.h"
 
 #include <map>
@@ -8,6 +9,8 @@ namespace Practice::Game {
 
 // A player with the cards that everybody starts with.
 Player StartingPlayer(int64_t pid);
+// With any deck that a player could have, all of one level.
+Player RandomPlayer(int64_t pid, Common::Utility::SerializableRandom& random);
 
 // A lobby for tests of the game server: it knows the players 1 and 2, and the tokens that a test reserves.
 //

@@ -1,0 +1,217 @@
+#include "battle/session/replay/ReplaySceneContextUtility.h"
+#include "engine/scene/Time.h"
+#include "foundation/util/InfiniteLoopChecker.h"
+#include "online/link/dispatch/IDispatcher.h"
+#include "online/player/MyInfo.h"
+#include "protocol/WholeNumber.h"
+#include "protocol/battle/ArenaPlane.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
+#include "tests/battle/live/LiveBattleTest.h"
+#include "tests/support/CaughtLog.h"
+
+#include <fmt/format.h>
+#include <sanitizer/allocator_interface.h>
+
+namespace {
+
+namespace Flinger = Practice::Flinger;
+namespace Served = Practice::Game;
+namespace Wire = Common::Protocol::Battle;
+using Common::Protocol::WholeNumber;
+using Lobby::MyInfo;
+
+constexpr int MostTurns = 200;
+constexpr int LatestRestartTurn = 20; // a much longer battle can no longer be caught up with
+
+int Setting(const char* name, int usually) {
+    const char* text = std::getenv(name);
+    return text != nullptr ? std::atoi(text) : usually;
+}
+
+// Whole battles of random decks, one after the other in one run of the client. The server's bot chooses the
+// player's moves too, and a finger makes them. Every second battle has cuts and a restart.
+class SoakTest : public LiveBattleTest {
+protected:
+    void PlayAndWatch(int seed) {
+        _random = Common::Utility::SerializableRandom(seed);
+        _log.emplace();
+        _cuts = _restartSteps = _restartTurn = 0;
+        const double start = Engine::Time::RealNow();
+        Deal(seed);
+        Play(seed, seed % 2 == 0);
+        const int turns = Arena().TurnCount();
+        const double seconds = Engine::Time::RealNow() - start;
+        Watch();
+        EXPECT_FALSE(_log->Has("CheckTurnEnd Delayed")) << "A shot has passed frame 1000";
+        EXPECT_FALSE(_log->Has("[error]")) << "See the lines marked E";
+        const bool isWhole = IsAllStaged();
+        _log.reset();
+        fmt::print(
+            "soak: seed {} turns {} seconds {:.0f} cuts {} restart-turn {} restart-steps {} all-staged {:d} "
+            "kilobytes {}\n",
+            seed, turns, seconds, _cuts, _restartTurn, _restartSteps, isWhole,
+            __sanitizer_get_current_allocated_bytes() / 1024);
+    }
+
+private:
+    void Deal(int seed) {
+        Server.reset();
+        Lobby = {};
+        Options.Seed = seed;
+        for (const int64_t pid : {MyPid, Served::FixedLobby::BotPid})
+            Lobby.Players[pid] = Served::RandomPlayer(pid, _random);
+        Lobby.Players[Served::FixedLobby::BotPid].IsMadeUp = true;
+    }
+
+    void Play(int seed, bool hasFaults) {
+        EnterRatedMatch(_random.NextInteger(0, 2) == 0 ? TeamType::Black : TeamType::White);
+        WatchSyncs();
+        Served::Bot adviser(-seed);
+        const int restartTurn = _random.NextInteger(4, LatestRestartTurn);
+        while (WaitForLiveTurn() && !HasFailure()) {
+            ASSERT_LT(Arena().TurnCount(), MostTurns);
+            ExpectSameTurnStart();
+            if (hasFaults && _restartTurn == 0 && Arena().TurnCount() >= restartTurn &&
+                Server->AreFaultsSpent()) {
+                Restart();
+                continue;
+            }
+            if (hasFaults && Server->AreFaultsSpent() && _random.NextInteger(0, 2) == 0)
+                CutSoon();
+            Move(adviser.Choose(Match().State()));
+        }
+        if (HasFailure())
+            return;
+        WaitUntil([] { return IsShown("Buttons/OK"); }, 30);
+        ExpectSameAsServer();
+        EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()),
+                  int(Lobby.Settlements.at(0).Result.Winner));
+    }
+
+    void Watch() {
+        if (HasFailure())
+            return;
+        const std::string played = State();
+        MyInfo::Instance()->ReplayBytes = Lobby.Replays.at(0);
+        Net::ReplaySceneContextUtility::Instance().TermSkip = true;
+        EnterReplay();
+        WatchSyncs();
+        Step();
+        Engine::Time::SetScale(2);
+        WaitUntil([] { return IsShown("ReplayResult"); }, MostTurns * 10);
+        EXPECT_EQ(State(), played);
+    }
+
+    // False when the battle ends first.
+    bool WaitForLiveTurn() {
+        WaitUntil([&] {
+            return IsOver() || (Flinger::MayShoot(Arena()) && Arena().Actors().IsSyncPositionEnd() &&
+                                Session().Link.IsConnected() && !Session().Link.IsReconnecting &&
+                                Match().IsAiming() && !Session().Dispatcher->HasWaitingMessage() &&
+                                Session().Dispatcher->LastReceivedIndex() + 1 ==
+                                    std::ssize(Match().SeatOf(MyInfo::Instance()->Team()).Log));
+        });
+        return !IsOver();
+    }
+
+    void CutSoon() {
+        Server->Fail({.What = static_cast<Served::Fault::Kind>(_random.NextInteger(0, 3)),
+                      .Occurrence = _random.NextInteger(1, 40)});
+        ++_cuts;
+    }
+
+    void Restart() {
+        _restartTurn = Arena().TurnCount();
+        Rejoin();
+        WatchSyncs();
+        WaitUntil([&] { return !Session().Link.IsReconnecting; }, 20);
+        _restartSteps = Foundation::InfiniteLoopChecker::Count();
+        Wait(3); // the screen slides in
+    }
+
+    void Move(const Served::Bot::Plan& plan) {
+        const int turn = Arena().TurnCount();
+        if (plan.Instant)
+            Cast(*plan.Instant);
+        const Flinger::Shot shot{Arena().Actors().GetMonster(plan.Shot.monster_serial()),
+                                 Wire::ToScene(plan.Shot.direction())};
+        for (const int skillId : plan.Shot.skill_ids())
+            PressSkill(skillId);
+        Aim(shot);
+        Flinger::LetGo();
+        // A shot that a cut has swallowed is given back, and then made anew.
+        WaitUntil([&, frames = 0]() mutable {
+            return Match().IsOver() || Match().State().TurnCount > turn || ++frames > 300;
+        });
+    }
+
+    void PressSkill(int skillId) {
+        const bool isSummoners = skillId == Lobby.Players[MyPid].Skills.front().Id;
+        if (!IsShown("ReconnectMessageBox") && !Arena().Skills().IsReserved(skillId))
+            Press(isSummoners ? "Mine/Summoner" : fmt::format("Skill{}", skillId));
+    }
+
+    void Cast(const Wire::ActiveInstanceSkill& skill) {
+        PressSkill(skill.skill_id());
+        const int picked = skill.enemy_serial() != 0 ? skill.enemy_serial() : skill.owner_serial();
+        if (Arena().GetToggledInstantSkillId() != 0)
+            Arena().StartRoutine(Flinger::Tap(Arena().Actors().GetActor(picked)->Position()));
+        Wait(1.5);
+        Arena().ReleaseInstanteSkill(); // when the finger has met another
+    }
+
+    void ExpectSameTurnStart() const {
+        const Served::Board& board = Match().State();
+        SCOPED_TRACE(fmt::format("at the start of turn {}", board.TurnCount));
+        EXPECT_EQ(Arena().TurnCount(), board.TurnCount);
+        ExpectSameAsServer();
+        for (const Served::SkillCard& card : board.SideOf(board.Turn).Skills)
+            EXPECT_EQ(Arena().Skills().GetCoolTime(card.Info->Id), card.CoolTime) << card.Info->Id;
+        for (const Served::Unit& unit : board.Units)
+            if (unit.IsMonster() && unit.Team == board.Turn && unit.IsStanding())
+                EXPECT_EQ(Arena().Actors().GetMonster(unit.Serial)->IsShotable(), unit.ShotIn == 0)
+                    << unit.Serial;
+    }
+
+    void WatchSyncs() {
+        Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) {
+            if (IsAllStaged())
+                ExpectNothingToSync(shot);
+        });
+    }
+
+    // Where the client cannot show an action or a skill, only the sync brings its damage.
+    bool IsAllStaged() const { return !_log->Has("has no such action") && !_log->Has("nothing to stage it"); }
+
+    void ExpectNothingToSync(const Wire::ShotResult& shot) const {
+        for (const auto& sync : shot.monster_sync_infos()) {
+            const Engine::Ref<Battle::ActorBase> actor = Arena().Actors().GetActor(sync.serial());
+            ASSERT_TRUE(actor) << "The client has no actor " << sync.serial();
+            SCOPED_TRACE(fmt::format("{} at the end of turn {}{}", actor->Owner().Name(), Arena().TurnCount(),
+                                     Session().Link.IsReconnecting ? ", in a recovery" : ""));
+            EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0));
+            if (!actor->IsDead())
+                EXPECT_LT(
+                    glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
+                    0.5f);
+        }
+    }
+
+    Common::Utility::SerializableRandom _random{0};
+    std::optional<CaughtLog> _log;
+    int _cuts = 0;
+    int _restartTurn = 0;
+    int _restartSteps = 0;
+};
+
+// tools/soak plays more of them.
+TEST_F(SoakTest, BattlesOfRandomDecksEndAsTheServerSaysAndSoDoTheirReplays) {
+    const int first = Setting("SOAK_FIRST_SEED", 1);
+    for (int seed = first; seed < first + Setting("SOAK_BATTLES", 2) && !HasFailure(); ++seed) {
+        SCOPED_TRACE(fmt::format("seed {}", seed));
+        PlayAndWatch(seed);
+    }
+}
+
+}
