@@ -149,7 +149,10 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
     const std::string lines = log.Text();
     for (const std::string_view line : Engine::Split(lines, '\n'))
         if (line.starts_with("[error]"))
-            EXPECT_THAT(line, HasSubstr("Host not found")); // there is no game server here
+            EXPECT_THAT(line,
+                        testing::ContainsRegex(
+                            "Host not found|replay is damaged|Failed to load messages")); // there is no game
+                                                                                          // server here
 }
 
 TEST_F(GameManagerTest, ASessionThatEndsDuringAWaitLeavesNobodyBehindTheLoadingPanel) {

@@ -1,4 +1,6 @@
+#include "battle/core/queries/GetGuideLinePositions.h"
 #include "battle/session/replay/ReplaySceneContextUtility.h"
+#include "engine/base/Split.h"
 #include "engine/scene/Time.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
@@ -6,6 +8,7 @@
 #include "protocol/WholeNumber.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ArenaResult.pb.h"
+#include "staticdata/records/battle/MoveInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
@@ -44,7 +47,7 @@ protected:
         const double seconds = Engine::Time::RealNow() - start;
         Watch();
         EXPECT_FALSE(_log->Has("CheckTurnEnd Delayed")) << "A shot has passed frame 1000";
-        EXPECT_FALSE(_log->Has("[error]")) << "See the lines marked E";
+        ExpectNoErrors();
         const bool isWhole = IsAllStaged();
         _log.reset();
         fmt::print(
@@ -132,6 +135,7 @@ private:
 
     void Move(const Served::Bot::Plan& plan) {
         const int turn = Arena().TurnCount();
+        ExpectGuideLineToHold(plan.Shot);
         if (plan.Instant)
             Cast(*plan.Instant);
         const Flinger::Shot shot{Arena().Actors().GetMonster(plan.Shot.monster_serial()),
@@ -172,6 +176,45 @@ private:
             if (unit.IsMonster() && unit.Team == board.Turn && unit.IsStanding())
                 EXPECT_EQ(Arena().Actors().GetMonster(unit.Serial)->IsShotable(), unit.ShotIn == 0)
                     << unit.Serial;
+    }
+
+    // Only its first rebound: after that an action may take the flight over. The shot is tried on a copy of
+    // the board.
+    void ExpectGuideLineToHold(Wire::ShotInfo shot) const {
+        Served::Board board = Match().State();
+        if (dynamic_cast<const Common::StaticData::SlingInfo*>(board.Find(shot.monster_serial())->Move) ==
+            nullptr)
+            return;
+        shot.clear_skill_ids();
+        const Wire::ShotResult result = Served::PlayShot(board, shot);
+        std::vector<glm::vec3> waypoints;
+        float flown = 0;
+        for (const auto& waypoint : result.positions())
+            if (waypoint.owner_serial() == shot.monster_serial()) {
+                waypoints.push_back(Wire::ToScene(waypoint.position()));
+                flown += waypoints.size() > 1 ? glm::distance(waypoints.end()[-2], waypoints.back()) : 0;
+                if (waypoint.speed() == 0)
+                    break;
+            }
+
+        const Battle::Actor& shooter = *Arena().Actors().GetMonster(shot.monster_serial());
+        const std::vector<glm::vec3> line = Battle::GetGuideLinePositions::Invoke(
+            shooter, Wire::ToScene(shot.direction()), 1, 2, 2, shooter.AttackSize());
+        if (line.size() < 3 || glm::distance(line[0], line[1]) > flown)
+            return;
+        float miss = INFINITY;
+        for (const glm::vec3 waypoint : waypoints)
+            miss = std::min(miss, glm::distance(waypoint, line[1] * glm::vec3(1, 0, 1)));
+        EXPECT_LT(miss, 0.01f) << fmt::format("guide to {} {}, ", line[1].x, line[1].z)
+                               << Common::Protocol::ToText(result) << "the first rebound of "
+                               << shooter.ToString() << " in turn " << board.TurnCount;
+    }
+
+    void ExpectNoErrors() const {
+        const std::string lines = _log->Text();
+        for (const std::string_view line : Engine::Split(lines, '\n'))
+            if (line.starts_with("[error]") && !(_cuts > 0 && line.contains("SocketError")))
+                ADD_FAILURE() << line;
     }
 
     void WatchSyncs() {
