@@ -1,7 +1,9 @@
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 
+#include "battle/core/world/Tables.h"
 #include "presentation/effects/EffectController.h"
 #include "presentation/effects/EffectManager.h"
+#include "staticdata/records/battle/ActorInfo.h"
 
 using namespace Engine;
 using Presentation::EffectManager;
@@ -9,13 +11,17 @@ using Presentation::EffectManager;
 namespace {
 
 constexpr int Level = 10;
-constexpr int Harmless = 913; // its sling action only goes off on a team-mate
+constexpr int Harmless = 933; // rebounds, and is robbed of the actions that it sets off by itself
 constexpr int Archer = 908;   // its combo can lock on
+constexpr int Adviser = 913;  // its combo neither hurts nor heals
 constexpr int MostEffects = 5000;
 
 }
 
 void SkillDuelTest::OpenWith(int skillId, TeamType side) {
+    const auto harmless = Battle::Tables().ActorInfos()[Harmless];
+    harmless->SlingActionInfoId = harmless->AutoActionInfoId = 0;
+    harmless->ComboActionInfoId = Adviser;
     const TeamType other = Server::Other(side);
     const float ahead = side == Black ? 1 : -1;
     Hero = &Board.Add(side, Harmless, Level, {0, -8 * ahead});

@@ -108,7 +108,7 @@ TEST_F(SkillCaseTest, FarSightLengthensTheGuideLinesForOneTurn) {
 TEST_F(SkillCaseTest, SomeMonstersAreNeitherOfferedNorAccepted) {
     auto& delayed = RecordOf<Records::DelayedComboAction>(Cardless::DelayedComboAction);
     delayed.InstantSkillTypes = {InstantSkillType::MyTeam_Monster};
-    delayed.ExcepedMonsterIds = {913};
+    delayed.ExcepedMonsterIds = {933};
     Board.AddSkill(Black, Cardless::SwitchPosition, 1);
     OpenWith(Cardless::DelayedComboAction);
     Arena().SetBeginTurnActor(Hero->Serial);
