@@ -4,6 +4,8 @@
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/support/HeardEvents.h"
 
+#include <set>
+
 // What single chains, blasts and fields do beyond that which all kinds are put through.
 namespace {
 
@@ -101,6 +103,64 @@ private:
     HeardEvents<EventAttributeType::OnSkillAttack> _attacks;
     HeardEvents<EventAttributeType::OnShowSpeechBubble> _speeches;
 };
+
+// A skill that goes with a shot, and how many of a crowd it must reach.
+struct ShotSkill {
+    const char* Name;
+    int Id;
+    size_t LeastVictims;
+};
+void PrintTo(const ShotSkill& skill, std::ostream* out) {
+    *out << skill.Name;
+}
+
+class AreaShotTest : public AreaCaseTest, public testing::WithParamInterface<ShotSkill> {
+protected:
+    void RemoveTheFoeOnce(const Frames& heard) {
+        OpenAndWatch(GetParam().Id);
+        const Ref<Actor> foe = &Client(Foe);
+        EachFrame = [&] {
+            if (foe && !heard.empty() && Frame() >= heard.front() + 10)
+                Actors().RemoveMonster(foe);
+        };
+        ExpectErrors(); // the sync misses it
+        PlayTurnUnchecked(Server::Fling(Board, *Hero, {0, 1}, {GetParam().Id}));
+        EXPECT_FALSE(foe);
+        EXPECT_FALSE(Logged.Has("Exception")) << Logged.Text();
+    }
+};
+
+TEST_P(AreaShotTest, InACrowdItReachesTheNeighboursAsTheServerSays) {
+    for (const float x : {-5.f, 5.f})
+        Board.Add(White, 931, 10, {x, 4});
+    Board.Add(White, 931, 10, {0, 9});
+    OpenAndWatch(GetParam().Id);
+    PlayTurn(Server::Fling(Board, *Hero, {0, 1}, {GetParam().Id}));
+    EXPECT_GE(std::set(Victims.begin(), Victims.end()).size(), GetParam().LeastVictims);
+}
+
+TEST_P(AreaShotTest, AfterAShotThatMissesItAgreesWithTheServer) {
+    OpenAndWatch(GetParam().Id);
+    PlayTurn(Server::Fling(Board, *Hero, {1, 0}, {GetParam().Id}));
+    EXPECT_EQ(Markings.size(), GetParam().Id == BogBreath ? 1u : 0u);
+}
+
+TEST_P(AreaShotTest, ATargetThatVanishesOnceMarkedDoesNotHoldTheTurn) {
+    RemoveTheFoeOnce(Markings);
+}
+
+TEST_P(AreaShotTest, NorDoesOneThatVanishesUnderTheAttack) {
+    RemoveTheFoeOnce(Attacks);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    , AreaShotTest,
+    testing::Values(ShotSkill{"BoomShot", PartyPopper, 4}, ShotSkill{"ChainLightning", StaticCling, 4},
+                    ShotSkill{"CrossLaser", CompassRose, 4}, ShotSkill{"PoisonArea", BogBreath, 4},
+                    ShotSkill{"Tornado", TeacupTwister, 4}, ShotSkill{"ChainFireBall", EmberVolley, 1},
+                    ShotSkill{"BulletRush", Cardless::BulletRush, 1},
+                    ShotSkill{"SplashOnHitTarget", Cardless::SplashOnHitTarget, 4}),
+    [](const auto& info) { return info.param.Name; });
 
 TEST_F(AreaCaseTest, AVolleyMarksOnlyUntilItStartsAndWindsUpOnce) {
     OpenAndWatch(EmberVolley);
@@ -276,7 +336,8 @@ TEST_F(AreaCaseTest, ASplashHitThatIsLateIsLostWithAllBehindIt) {
 TEST_F(AreaCaseTest, ABogLiesWhereTheServerSaysAndDealsOnlyHitsBetweenTheTurns) {
     OpenAndWatch(BogBreath);
     WatchEffect("AreaBog");
-    PlayScript({{Key::Attack, Calm, Foe, {5, -2}}, {Key::Damage, Calm, FoesMate}, {Key::Damage, BetweenTurns, Foe}});
+    PlayScript(
+        {{Key::Attack, Calm, Foe, {5, -2}}, {Key::Damage, Calm, FoesMate}, {Key::Damage, BetweenTurns, Foe}});
     EXPECT_EQ(ShownAt, glm::vec3(5, 0, -2));
     EXPECT_NEAR(ShownFrom, Calm + WindUp, Slack);
     EXPECT_EQ(Victims, std::vector{Foe->Serial});

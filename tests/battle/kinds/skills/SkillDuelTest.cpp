@@ -89,6 +89,10 @@ void SkillDuelTest::PutAllBack() {
 }
 
 bool SkillDuelTest::Shows(const std::string& effect, const Server::Unit* unit) const {
+    return static_cast<bool>(ParentOfEffect(effect, unit));
+}
+
+Ref<SceneObject> SkillDuelTest::ParentOfEffect(const std::string& effect, const Server::Unit* unit) const {
     for (int serial = 1; serial < MostEffects; ++serial) {
         const auto playing = EffectManager::Instance()->GetController(serial);
         if (!playing ||
@@ -96,9 +100,9 @@ bool SkillDuelTest::Shows(const std::string& effect, const Server::Unit* unit) c
             continue;
         for (const auto& entity : playing->EffectList())
             if (entity && entity->Owner().Name().contains(effect))
-                return true;
+                return playing->Parent();
     }
-    return false;
+    return nullptr;
 }
 
 int SkillDuelTest::PlayingEffects() {

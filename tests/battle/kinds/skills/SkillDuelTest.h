@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/core/skills/SkillHelper.h"
 #include "battle/core/skills/SkillImpl.h"
 #include "tests/battle/kinds/support/ServedArenaTest.h"
 
@@ -27,9 +28,18 @@ protected:
     // Of the last use, while that lasts.
     Engine::Ref<Skill::SkillImpl> Use() const { return Skills().GetActiveSkill(_useSerial); }
 
+    // To be changed before the skill's first use.
+    template <class Kind>
+    static Kind& RecordOf(int id) {
+        return dynamic_cast<Kind&>(*Skill::Helper::FindRecord(id));
+    }
+
     Battle::Actor& Client(const Server::Unit* unit) const { return ActorOf(unit->Serial); }
     // Whether that effect template plays on the unit or, without one, anywhere.
     bool Shows(const std::string& effect, const Server::Unit* unit = nullptr) const;
+    // What the oldest such effect hangs on; none while none plays.
+    Engine::Ref<Engine::SceneObject> ParentOfEffect(const std::string& effect,
+                                                    const Server::Unit* unit = nullptr) const;
     static int PlayingEffects();
 
     Server::Unit* Hero = nullptr;

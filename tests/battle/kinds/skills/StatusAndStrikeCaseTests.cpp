@@ -22,10 +22,6 @@ constexpr int PepTalk = 90001, BubbleCoat = 90003, FarSight = 90007, SecondHelpi
 
 class SkillCaseTest : public SkillDuelTest {
 protected:
-    template <class Kind>
-    static Kind& RecordOf(int id) {
-        return dynamic_cast<Kind&>(*Skill::Helper::FindRecord(id));
-    }
     Result StepFor(const Server::Unit* unit, Key key, std::string value = "", int frame = 0) const {
         return {&Client(unit), frame, {key, std::move(value)}};
     }
