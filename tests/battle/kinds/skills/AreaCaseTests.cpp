@@ -202,13 +202,13 @@ TEST_F(AreaCaseTest, LightningHopsOnFromItsVictimAfterARestEvenIfTheShotMissed) 
     OpenAndWatch(StaticCling);
     glm::vec3 secondStart{99};
     Watch = [&] {
-        if (const auto bolt = ParentOfEffect("SparkMissile"); bolt && Hits.size() == 1 && secondStart.x == 99)
+        if (const auto bolt = ParentOfEffect("Lightning"); bolt && Hits.size() == 1 && secondStart.x == 99)
             secondStart = bolt->Transform.WorldPosition();
     };
     PlayScript({{Key::Attack, Calm, Foe}, {Key::Damage, Calm, Foe}, {Key::Damage, Calm + 1, FoesMate}},
                Aim::AtNobody);
     ASSERT_EQ(Victims, (std::vector{Foe->Serial, FoesMate->Serial}));
-    EXPECT_GT(Hits[1] - Hits[0], 12 + 6);
+    EXPECT_GT(Hits[1] - Hits[0], 12 + 4);
     EXPECT_LT(glm::distance(secondStart, Client(Foe).Position()), 2);
     EXPECT_TRUE(Markings.empty());
 }

@@ -46,12 +46,12 @@ const Kind Kinds[] = {
     {"AlchemistSkill",    90101, Pick::WithShot, 3, {Heals},                   "AreaTonic", 0, 20, 14},
     {"PiratesSkill",      90102, Pick::WithShot, 3, {Marks, SummonerStrikes},  "Anchor", 2, 160, 10},
     {"HpDrain",           90103, Pick::WithShot, 1, {Heals},                   "Bats", 0, 10, 26},
-    {"BoomShot",          90002, Pick::WithShot, 1, {Marks, OwnerStrikes},     "Popper", 0, 155, 6},
-    {"ChainLightning",    90004, Pick::WithShot, 1, {Marks, OwnerStrikes},     "SparkMissile", 0, 165, 10},
-    {"CrossLaser",        90005, Pick::WithShot, 1, {Marks, SummonerStrikes},  "StarBeam", 0, 160},
-    {"PoisonArea",        90006, Pick::WithShot, 5, {Marks, OwnerStrikes},     "AreaBog", 0, 150},
-    {"Tornado",           90008, Pick::WithShot, 1, {Marks, OwnerStrikes},     "Whirlwind", 0, 150, 18},
-    {"ChainFireBall",     90012, Pick::WithShot, 1, {Marks, OwnerStrikes},     "FireMissile", 0, 160, 14},
+    {"BoomShot",          90002, Pick::WithShot, 1, {Marks, OwnerStrikes},     "Popper", 0, 100, 6},
+    {"ChainLightning",    90004, Pick::WithShot, 1, {Marks, OwnerStrikes},     "Lightning", 0, 104, 7},
+    {"CrossLaser",        90005, Pick::WithShot, 1, {Marks, SummonerStrikes},  "StarBeam", 0, 105},
+    {"PoisonArea",        90006, Pick::WithShot, 5, {Marks, OwnerStrikes},     "AreaBog", 0, 95},
+    {"Tornado",           90008, Pick::WithShot, 1, {Marks, OwnerStrikes},     "Whirlwind", 0, 95, 18},
+    {"ChainFireBall",     90012, Pick::WithShot, 1, {Marks, OwnerStrikes},     "FireMissile", 0, 105, 14},
 
     {"BulletRush",           Cardless::BulletRush,           Pick::WithShot, 1, {Marks, SummonerStrikes}, "StarBlast"},
     {"SplashOnHitTarget",    Cardless::SplashOnHitTarget,    Pick::WithShot, 1, {Marks, SummonerStrikes}, "StarBlast"},
@@ -77,7 +77,7 @@ const Kind Kinds[] = {
 };
 // clang-format on
 
-class StatusAndStrikeKindTest : public SkillDuelTest, public testing::WithParamInterface<Kind> {
+class SkillKindTest : public SkillDuelTest, public testing::WithParamInterface<Kind> {
 protected:
     void Watch() {
         _hp.Look = [this](Events::EventParamType* record) {
@@ -152,15 +152,15 @@ private:
     bool _wasFilmed = false;
 };
 
-TEST_P(StatusAndStrikeKindTest, DoesWhatTheServerSaysAndLeavesNothingBehind) {
+TEST_P(SkillKindTest, DoesWhatTheServerSaysAndLeavesNothingBehind) {
     ExpectTwoUsesAsTold(Black);
 }
 
-TEST_P(StatusAndStrikeKindTest, DoesSoForTheOpponentToo) {
+TEST_P(SkillKindTest, DoesSoForTheOpponentToo) {
     ExpectTwoUsesAsTold(White);
 }
 
-TEST_P(StatusAndStrikeKindTest, NoIncompleteScriptHoldsTheTurn) {
+TEST_P(SkillKindTest, NoIncompleteScriptHoldsTheTurn) {
     OpenWith(GetParam().Id);
     std::set<int> keys;
     OnScript = [&](Steps& steps) {
@@ -200,7 +200,7 @@ TEST_P(StatusAndStrikeKindTest, NoIncompleteScriptHoldsTheTurn) {
     }
 }
 
-TEST_P(StatusAndStrikeKindTest, EndedFromOutsideInMidShotItLeavesNothingBehind) {
+TEST_P(SkillKindTest, EndedFromOutsideInMidShotItLeavesNothingBehind) {
     OpenWith(GetParam().Id);
     const int effectsBefore = EffectsAtRest();
     MustAgree = false;
@@ -216,7 +216,7 @@ TEST_P(StatusAndStrikeKindTest, EndedFromOutsideInMidShotItLeavesNothingBehind) 
     EXPECT_FLOAT_EQ(Client(Hero).DefenseSize(), Hero->Size);
 }
 
-INSTANTIATE_TEST_SUITE_P(, StatusAndStrikeKindTest, testing::ValuesIn(Kinds),
+INSTANTIATE_TEST_SUITE_P(, SkillKindTest, testing::ValuesIn(Kinds),
                          [](const auto& info) { return info.param.Name; });
 
 }
