@@ -6,8 +6,6 @@
 #include "foundation/util/TypesHelper.h"
 #include "online/player/MyInfo.h"
 
-#include <algorithm>
-
 namespace Battle {
 
 using namespace Engine;
@@ -26,6 +24,8 @@ Ref<AbstractAI> AIController::Create(const std::string& aiId) {
 
 void AIController::Release() {
     _handlers.clear();
+    if (_ai)
+        _ai->Release();
     _ai = nullptr;
     _useSkillId = 0;
     _skillTargetSerial = 0;
@@ -44,10 +44,8 @@ void AIController::OnChangeTurn(TeamType team, bool turnSkipped) {
 }
 
 bool AIController::HasAShot(TeamType team) const {
-    const auto mayShoot = [](Ref<Actor> monster) { return !monster->IsDead() && monster->IsShotable(); };
     const Ref<Actor> opponent = _actorContainer.GetSummoner(Common::Types::Helper::GetEnemyTeam(team));
-    return std::ranges::any_of(_actorContainer.GetMonsters(team), mayShoot) && opponent &&
-           !opponent->IsDead();
+    return !_ai->ShotableMonsters().empty() && opponent && !opponent->IsDead();
 }
 
 void AIController::OnUseSkill(int skillId, int targetSerial) {

@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/queries/GetGuideLinePositions.h"
+#include "battle/core/queries/ShotSearch.h"
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/world/NeutralEntity.h"
 #include "battle/core/world/Tables.h"
@@ -57,11 +58,7 @@ int ScoreOf(const ShotCandidate& candidate, const Actor& owner, const Actor& ene
             score += isFainted ? 6 : 3;
         }
     }
-    // With some room, for the ring's directions that lie exactly 10 degrees off.
-    const bool isAlongAxis = std::ranges::any_of(OrthoNormalCandidates, [&](glm::vec3 axis) {
-        return AngleBetween(candidate.Direction, axis) < 9.999f;
-    });
-    return score + (locksOn ? 15 : 0) - (isAlongAxis ? 100 : 0);
+    return score + (locksOn ? 15 : 0) - ShotSearch::AxisPenalty(candidate.Direction);
 }
 
 bool AimsByJoystick() {
@@ -100,11 +97,8 @@ glm::vec3 GetShotDirection(Ref<Actor> owner, const DirectionSelector& selector, 
     if (!owner)
         return glm::vec3(0);
     std::vector<ShotCandidate> candidates;
-    for (const auto& mate : Running().Actors->GetMonsters(owner->Team()))
-        if (mate != owner)
-            candidates.push_back({.Direction = Normalise(mate->Position() - owner->Position())});
-    for (int degrees = 0; degrees < 360; degrees += 10)
-        candidates.push_back({.Direction = Normalise(About(Up, static_cast<float>(degrees)) * Forward)});
+    for (const glm::vec3 direction : ShotSearch::CandidateDirections(*owner))
+        candidates.push_back({.Direction = direction});
 
     for (ShotCandidate& candidate : candidates)
         GetGuideLinePositions::Invoke(*owner, candidate.Direction, monsterBoundCount, wallBoundCount,
@@ -117,13 +111,11 @@ glm::vec3 GetShotDirection(Ref<Actor> owner, const DirectionSelector& selector, 
 
 glm::vec3 GetBestShotDirection(const Actor& owner, const std::vector<ShotCandidate>& candidates) {
     const auto enemySummoner = Running().Actors->GetSummoner(MyInfo::Instance()->GetEnemyTeamType());
-    if (!enemySummoner || candidates.empty())
+    if (!enemySummoner)
         return glm::vec3(0);
-    std::vector<ShotCandidate> shuffled = candidates; // so that chance decides among equals
-    Random::Shuffle(shuffled);
-    return std::ranges::max_element(
-               shuffled, {}, [&](const auto& candidate) { return ScoreOf(candidate, owner, *enemySummoner); })
-        ->Direction;
+    return ShotSearch::BestDirection(candidates, [&](const ShotCandidate& candidate) {
+        return ScoreOf(candidate, owner, *enemySummoner);
+    });
 }
 
 std::vector<glm::vec3> GetTouchableGuideLinePoints(const Actor& owner, const ActorBase& target,

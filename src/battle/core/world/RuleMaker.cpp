@@ -1,5 +1,6 @@
 #include "battle/core/world/RuleMaker.h"
 
+#include "battle/core/world/SelectedMission.h"
 #include "battle/core/world/Tables.h"
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ArenaInfo.pb.h"
@@ -9,7 +10,6 @@
 namespace Battle::RuleMaker {
 
 using namespace Common::Types;
-using Common::StaticData::Mission::ArenaMissionInfo;
 
 namespace {
 
@@ -17,13 +17,6 @@ template <class Record>
 void ApplyStatusProcedure(StatusController& controller, TeamType team, const Record& record) {
     controller.AddProcedure(StatusController::Procedure<decltype(Record::Value)>{
         record.Type, team, record.ModifyType, record.Value});
-}
-
-std::shared_ptr<ArenaMissionInfo> SelectedMission() {
-    const int id = Lobby::MyInfo::Instance()->SelectedMissionId;
-    if (id == 0 || !Tables().MissionInfos().Exist(id))
-        return nullptr;
-    return std::dynamic_pointer_cast<ArenaMissionInfo>(Tables().MissionInfos()[id]);
 }
 
 void FixSummonerHp(StatusController& controller, TeamType team, float hp) {
