@@ -1,5 +1,6 @@
 #include "battle/ai/AbstractAI.h"
 #include "battle/core/world/SelectedMission.h"
+#include "engine/math/Random.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
@@ -20,6 +21,7 @@ protected:
 
 TEST_P(ComputerOpponentTest, AnswersEveryShotOfThePlayer) {
     const CaughtLog log;
+    Engine::Random::Seed(1);
     EnterMission(GetParam());
     WaitUntil([&] { return Arena().IsBuilt(); });
     ASSERT_TRUE(Arena().AddAI(Battle::SelectedMission()->AIId));
