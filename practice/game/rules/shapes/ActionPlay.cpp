@@ -70,6 +70,14 @@ void ActionPlay::LockOn() {
     Mark(Common::Constants::Action::LockOnIndex, Family == ActionFamily::Combo ? Start - 4 : Start, Target);
 }
 
+void ActionPlay::TurnTo(const Unit* target) {
+    using Common::Types::ActionRotateType;
+    if (Turning == ActionRotateType::Forward)
+        Owner.Facing = Forward(Owner.Team);
+    else if (Turning == ActionRotateType::Target && target != nullptr)
+        Owner.Facing = DirectionTo(Owner.Position, target->Position, Owner.Facing);
+}
+
 void ActionPlay::AddAmount(int frame, int index, const Unit* target, int amount) {
     Now.BusyUntil(frame);
     if (Family == ActionFamily::Combo) {

@@ -21,6 +21,8 @@ public:
     // An extend record; `index` may be one of the markers.
     void Mark(int index, int frame, const Unit* target, Vector2 place = {});
     void LockOn();
+    // Turns the owner as its record tells the clients to.
+    void TurnTo(const Unit* target);
     // A damage record, of whatever meaning.
     void AddAmount(int frame, int index, const Unit* target, int amount);
     void Hurt(Unit& victim, int frame, ActionTableType row, int index = 0) override;
@@ -38,6 +40,7 @@ public:
     Unit* Target = nullptr;    // as the kind's aim has found it
     Unit* Activator = nullptr; // who has set a combo off
     Vector2 Heading;
+    Common::Types::ActionRotateType Turning{};
     bool IsAimForced = false; // by a skill
     int Volley = 0;           // of a sling action that goes off more than once
 

@@ -32,7 +32,6 @@ int Carry(ActionPlay& play, Vector2 direction, float length, int first, int fram
             from + direction * (length * static_cast<float>(step) / static_cast<float>(frames));
         play.Mark(step + 1, first + step, &play.Owner, play.Owner.Position);
     }
-    play.Owner.Facing = direction;
     return first + frames;
 }
 
@@ -52,7 +51,9 @@ void Rush(ActionPlay& play, const Parts::RushInfo& rush, Vector2 direction) {
     }
 
     play.HitsOneByOne = true;
-    play.Mark(0, play.Start, victims.empty() ? play.Target : victims.front());
+    const Unit* aimedAt = victims.empty() ? play.Target : victims.front();
+    play.Mark(0, play.Start, aimedAt);
+    play.TurnTo(aimedAt);
     for (Unit* victim : victims) {
         const int frame = first + TravelFrames(rush.MoveParams, WayTo(owner, direction, *victim));
         HurtInSeries(play, rush, *victim, frame);
@@ -78,6 +79,7 @@ void Chain(ActionPlay& play, const Parts::DistanceHitInfo& slash, int hops) {
         play.Mark(LockOnIndex, frame + hopFrames, victim);
         HurtInSeries(play, slash, *victim, frame + hopFrames);
         frame = play.LastHitFrame;
+        play.Owner.Facing = DirectionTo(victim->Position, play.Owner.Position, play.Owner.Facing); // homeward
         std::erase(left, victim);
         victim = Nearest(left, victim->Position, slash.Distance);
     }
@@ -96,6 +98,7 @@ void Grab(ActionPlay& play, const Data::ComboAction::Grab& grab) {
     const int caught =
         thrown + TravelFrames(grab.ThrowSpeed, Vector2::Distance(play.Owner.Position, victim.Position));
     const int pulled = caught + Frames(grab.DelayTime);
+    play.TurnTo(&victim);
     play.Mark(0, thrown, &victim, play.Owner.Position);
     play.Mark(1, caught, &victim, victim.Position);
     if (!victim.IsMinion())
@@ -110,7 +113,7 @@ void Grab(ActionPlay& play, const Data::ComboAction::Grab& grab) {
 
 void Haul(ActionPlay& play, const Data::SlingAction::GrabMove& grab) {
     Unit& owner = play.Owner;
-    owner.Facing = play.Aim();
+    play.TurnTo(play.Target);
     const Vector2 from = std::exchange(owner.Position, Beside(play.State, owner, *play.Target));
     const float way = Vector2::Distance(from, owner.Position);
     play.Mark(0, play.Start, play.Target, from);

@@ -65,6 +65,12 @@ bool CanGoOff(const ActionPlay& play, ActionOf action) {
             (action.Kind->Aims == Aim::WeakestMate || action.Kind->Reach(*action.Record) != AnyDistance));
 }
 
+void Write(ActionPlay& play, ActionOf action) {
+    if (action.Record->RotateInfo != nullptr)
+        play.Turning = action.Record->RotateInfo->Type;
+    action.Kind->Write(play, *action.Record);
+}
+
 // A damage and its target have the same frame, so both lists keep their pairs.
 void SortHits(Wire::ShotResult::AutoActionResultInfo& result) {
     const auto frameOf = [](const auto& parameter) { return parameter.frame(); };
@@ -127,7 +133,7 @@ FlightChange PlayCombo(Shot& shot, ActionOf combo, const Contact& contact, Unit&
     play.Start = waitsFor + (combo.When() == Timing::InFlight ? 1 : ComboWindUp);
     play.Activate(contact.Frame);
     play.Mark(DoActionIndex, play.Start, play.Target);
-    combo.Kind->Write(play, *combo.Record);
+    Write(play, combo);
     return play.Change;
 }
 
@@ -142,7 +148,7 @@ FlightChange PlaySling(Shot& shot, ActionOf sling, const Contact& contact, int v
     const int frame = sling.When() == Timing::InFlight ? contact.Frame : shot.StopFrame;
     play.Start = frame + 1;
     play.Activate(frame);
-    sling.Kind->Write(play, *sling.Record);
+    Write(play, sling);
     return play.Change;
 }
 
@@ -157,7 +163,7 @@ void PlayAuto(Shot& shot, ActionOf action, Unit& owner, int frame) {
     play.Start = frame + 1;
     play.Activate(frame);
     play.Mark(DoActionIndex, play.Start, play.Target);
-    action.Kind->Write(play, *action.Record);
+    Write(play, action);
     SortHits(*shot.Script.mutable_auto_action_results()->rbegin());
 }
 

@@ -35,6 +35,7 @@ void AimedBeam(ActionPlay& play, const Parts::LaserInfo& laser) {
     if (play.Target == nullptr)
         return;
     play.LockOn();
+    play.TurnTo(play.Target);
     if (play.Family == ActionFamily::Sling)
         play.Mark(DoActionIndex, play.Start, play.Target);
     play.Hold(laser.TotalProcessTime);
@@ -44,6 +45,7 @@ void AimedBeam(ActionPlay& play, const Parts::LaserInfo& laser) {
 void Slash(ActionPlay& play, const Parts::DistanceHitInfo& slash) {
     if (play.Target == nullptr)
         return;
+    play.Owner.Facing = play.Aim();
     play.Hold(slash.TotalProcessTime);
     const int last =
         HurtInSeries(play, slash, *play.Target, play.Start + Frames(slash.StartTime + slash.MovingTime));

@@ -4,10 +4,12 @@ namespace Actions::AutoAction {
 
 void IntervalActionChainSlash::Activate() {
     RestingChainSlash::Activate();
+    ReadScript();
     if (HasHits())
-        ReadScript();
-    else // a miss starts nothing, and is over in the next frame
-        _push.Read({});
+        return;
+    // A miss starts nothing, and so is over in the next frame.
+    _push.Read({});
+    _doActionFrame = std::numeric_limits<int>::max();
 }
 
 void IntervalActionChainSlash::Strike(int frameCount, bool shakes) {

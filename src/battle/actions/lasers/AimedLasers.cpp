@@ -7,10 +7,8 @@
 namespace Actions {
 
 template <class Base>
-void AimedLaser<Base>::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                            std::vector<ActionExtendInfo>& extendInfos) {
-    Base::Init(owner, damageInfos, extendInfos);
-    _follower.emplace(owner, ObjectOf(owner), _laserInfo, this->RotateTime());
+void AimedLaser<Base>::MakeParts() {
+    _follower.emplace(this->_owner, ObjectOf(this->_owner), _laserInfo, this->RotateTime());
     _follower->OnEffectAttach = [this] { this->DoNoHitShakeIfAvailable(); };
 }
 
@@ -77,10 +75,9 @@ void ComboAction::NearLaser::Activate(Ref<Actor> activator) {
 
 // The combo's LockOnLaser
 
-void ComboAction::LockOnLaser::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                                    std::vector<ActionExtendInfo>& extendInfos) {
-    AimedLaser::Init(owner, damageInfos, extendInfos);
-    _renderer.Init(ObjectOf(owner));
+void ComboAction::LockOnLaser::MakeParts() {
+    AimedLaser::MakeParts();
+    _renderer.Init(ObjectOf(_owner));
 }
 
 void ComboAction::LockOnLaser::Activate(Ref<Actor> activator) {

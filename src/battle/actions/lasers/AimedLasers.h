@@ -13,8 +13,6 @@ namespace Actions {
 template <class Base>
 class AimedLaser : public Base {
 public:
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void UpdateAction(int frameCount) override;
 
 protected:
@@ -23,6 +21,7 @@ protected:
     template <class Record>
     explicit AimedLaser(const Record& info) : Base(info), _laserInfo(info.LaserInfo) {}
 
+    void MakeParts() override;
     // At each activation, with the record that names the target, if there is one.
     void InitLockOnTargets(const std::optional<ActionExtendInfo>& lockOn);
     virtual void DoAction();
@@ -60,12 +59,11 @@ public:
     using Record = Data::ComboAction::LockOnLaser;
 
     explicit LockOnLaser(const Record& info) : AimedLaser(info) {}
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void Activate(Ref<Actor> activator) override;
     void UpdateAction(int frameCount) override;
 
 private:
+    void MakeParts() override;
     void DoAction() override;
     void End() override;
 

@@ -8,16 +8,14 @@
 namespace Actions {
 
 template <class Base>
-void FixedLaser<Base>::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                            std::vector<ActionExtendInfo>& extendInfos) {
-    Base::Init(owner, damageInfos, extendInfos);
+void FixedLaser<Base>::MakeParts() {
     std::erase(_laserInfos, nullptr);
-    _followers.Add(owner, _laserInfos, this->RotateTime(), [this] { this->DoNoHitShakeIfAvailable(); });
+    _followers.Add(this->_owner, _laserInfos, this->RotateTime(),
+                   [this] { this->DoNoHitShakeIfAvailable(); });
 }
 
 template <class Base>
 void FixedLaser<Base>::Prepare() {
-    _currentState = State::Wait_Active;
     _isFollowFinish = false;
     DirectingMoveProcess();
 }
@@ -40,7 +38,6 @@ void FixedLaser<Base>::DirectingMoveProcess() {
 
 template <class Base>
 void FixedLaser<Base>::Fire(Ref<ActorBase> target) {
-    _currentState = State::Active;
     this->ShowMainMove();
     for (size_t beam = 0; beam < _followers.Count(); ++beam) {
         _followers[beam].SetTarget(ObjectOf(target));
@@ -73,9 +70,9 @@ void FixedLaser<Base>::UpdateAction(int frameCount) {
             this->End();
         return;
     }
-    if (_currentState == State::Wait_Active)
-        WaitToFire(frameCount);
-    if (_currentState != State::Active)
+    if (this->BeginsMainMove(frameCount))
+        DoAction();
+    if (!this->HasMainMoveBegun())
         return;
     _hider.Update();
     _followers.Update();
@@ -103,9 +100,7 @@ void ComboAction::Laser::Activate(Ref<Actor> activator) {
     Prepare();
 }
 
-void ComboAction::Laser::WaitToFire(int frameCount) {
-    if (frameCount < _doActionFrame)
-        return;
+void ComboAction::Laser::DoAction() {
     TurnToForcedTargetOrActivator();
     Fire(_forceLockOnTarget);
 }

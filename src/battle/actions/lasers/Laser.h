@@ -13,8 +13,6 @@ namespace Actions {
 template <class Base>
 class FixedLaser : public Base {
 public:
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void UpdateAction(int frameCount) final;
 
 protected:
@@ -25,20 +23,17 @@ protected:
     void Prepare();
     // With a target, all beams point at it.
     void Fire(Ref<ActorBase> target);
-    // In each frame from the activation until it has fired.
-    virtual void WaitToFire(int frameCount) {}
-    virtual void OnFinish(); // of the last beam
+    virtual void DoAction() {} // at the do-action frame
+    virtual void OnFinish();   // of the last beam
 
 private:
-    enum class State { Ready, Wait_Active, Active };
-
+    void MakeParts() override;
     void DirectingMoveProcess(); // starts the way back, if the record has one
     void HideBeamAtBarrier();
 
     std::vector<std::shared_ptr<Data::Action::LaserInfo>> _laserInfos;
     HitAreas _followers;
     Battle::Movers::LaserHider _hider;
-    State _currentState = State::Ready;
     int _moveEndFrame = 0;
     bool _isFollowFinish = false;
 };
@@ -57,7 +52,7 @@ public:
     void Activate(Ref<Actor> activator) override;
 
 private:
-    void WaitToFire(int frameCount) override;
+    void DoAction() override;
     void OnFinish() override;
 };
 

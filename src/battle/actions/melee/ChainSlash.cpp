@@ -51,7 +51,6 @@ template <class Base>
 void RestingChainSlash<Base>::ReadScript() {
     this->InitDoActionFrame();
     this->_push.Read(this->ExtendInfos());
-    this->_currentState = Slashing<Base>::State::Wait_Active;
 }
 
 template <class Base>
@@ -59,7 +58,7 @@ void RestingChainSlash<Base>::UpdateAction(int frameCount) {
     if (!this->IsDoing())
         return;
     this->_push.Update(*this->_owner, frameCount);
-    if (this->ReachesDoAction(frameCount)) {
+    if (this->BeginsMainMove(frameCount)) {
         this->StartSlash(this->HasHits());
         this->DirectingMoveProcess();
     }

@@ -9,16 +9,13 @@ template <class Base>
 void ComboRush<Base>::Activate(Ref<Actor> activator) {
     Base::Activate(activator);
     this->InitDoActionFrame();
-    _currentState = State::Wait_Active;
 }
 
 template <class Base>
 void ComboRush<Base>::UpdateAction(int frameCount) {
-    if (this->IsDoing() && _currentState == State::Wait_Active && frameCount >= this->_doActionFrame) {
-        _currentState = State::Active;
+    if (this->IsDoing() && this->BeginsMainMove(frameCount))
         DoAction();
-    }
-    if (this->IsDoing() && _currentState == State::Active)
+    if (this->IsDoing() && this->HasMainMoveBegun())
         UpdateDash(frameCount);
 }
 
@@ -55,10 +52,8 @@ void Rush::ShowHit(const ActionDamageInfo& hit, int frameCount) {
 
 // TargetedRush
 
-void TargetedRush::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                        std::vector<ActionExtendInfo>& extendInfos) {
-    ComboRush::Init(owner, damageInfos, extendInfos);
-    _renderer.Init(ObjectOf(owner));
+void TargetedRush::MakeParts() {
+    _renderer.Init(ObjectOf(_owner));
 }
 
 void TargetedRush::Activate(Ref<Actor> activator) {

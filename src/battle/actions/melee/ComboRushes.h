@@ -18,11 +18,6 @@ protected:
     virtual void DoAction() { this->StartDash(); }
     virtual void UpdateDash(int frameCount);
     void ShowHit(const ActionDamageInfo& hit, int frameCount) override;
-
-private:
-    enum class State { Ready, Wait_Active, Active };
-
-    State _currentState = State::Ready;
 };
 
 extern template class ComboRush<BaseComboAction>;
@@ -43,8 +38,6 @@ private:
 // A rush at one enemy, to whom a lock-on line may swing first.
 class TargetedRush : public ComboRush<ForceLockOnComboAction> {
 public:
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void Activate(Ref<Actor> activator) override;
 
 protected:
@@ -59,6 +52,7 @@ protected:
     int _rushStartFrame = 0;
 
 private:
+    void MakeParts() override;
     void InitTarget();
 
     std::string_view _name; // for the log

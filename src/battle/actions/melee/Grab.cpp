@@ -6,10 +6,8 @@
 
 namespace Actions::ComboAction {
 
-void Grab::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                std::vector<ActionExtendInfo>& extendInfos) {
-    BaseComboAction::Init(owner, damageInfos, extendInfos);
-    _liner.emplace(ObjectOf(owner));
+void Grab::MakeParts() {
+    _liner.emplace(ObjectOf(_owner));
 }
 
 void Grab::TurnStart(bool isActiveTeam, bool isActiveTurn) {

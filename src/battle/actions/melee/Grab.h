@@ -13,8 +13,6 @@ public:
     using Record = Data::ComboAction::Grab;
 
     explicit Grab(const Record& info) : BaseComboAction(info), _info(info) {}
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void Activate(Ref<Actor> activator) override;
     void UpdateAction(int frameCount) override;
     void TurnStart(bool isActiveTeam, bool isActiveTurn) override;
@@ -22,6 +20,7 @@ public:
 private:
     enum class State { ReadyForLockTarget, ReadyForShoot, Shoot, WaitPull, Pull, End };
 
+    void MakeParts() override;
     void ProcessReadyForLockTarget(int frameCount);
     void ProcessReadyForShoot(int frameCount);
     void ProcessShoot(int frameCount);

@@ -23,10 +23,8 @@ bool Advance(glm::vec3& place, glm::vec3 direction, float speed, glm::vec3 goal)
 
 }
 
-void GrabMove::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                    std::vector<ActionExtendInfo>& extendInfos) {
-    BaseSlingAction::Init(owner, damageInfos, extendInfos);
-    _liner.emplace(ObjectOf(owner));
+void GrabMove::MakeParts() {
+    _liner.emplace(ObjectOf(_owner));
 }
 
 void GrabMove::TurnStart(bool isActiveTeam, bool isActiveTurn) {

@@ -12,8 +12,6 @@ public:
     using Record = Data::SlingAction::GrabMove;
 
     explicit GrabMove(const Record& info) : BaseSlingAction(info), _info(info) {}
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void Activate(Ref<ActorBase> target) override;
     void UpdateAction(int frameCount) override;
     void TurnStart(bool isActiveTeam, bool isActiveTurn) override;
@@ -21,6 +19,7 @@ public:
 private:
     enum class State { Wait, Call };
 
+    void MakeParts() override;
     void Call();
     Engine::Routine Shoot(glm::vec3 arrivedPos);
     void DrawLineTo(glm::vec3 end);

@@ -21,7 +21,6 @@ void ComboAction::Slash::Activate(Ref<Actor> activator) {
     StandingSlash::Activate(activator);
     InitDoActionFrame();
     _push.Read(ExtendInfos());
-    _currentState = State::Wait_Active;
 }
 
 void ComboAction::Slash::DoAction() {
@@ -33,7 +32,7 @@ void ComboAction::Slash::DoAction() {
 void ComboAction::Slash::UpdateAction(int frameCount) {
     if (!IsDoing())
         return;
-    if (ReachesDoAction(frameCount))
+    if (BeginsMainMove(frameCount))
         DoAction();
     const bool hasPushEnded = _push.Update(*_owner, frameCount);
     const bool hasSlashEnded = Strike(frameCount, true);

@@ -12,18 +12,8 @@ const Data::Action::PushInfo& Slashing<Base>::PushInfoOf(const Data::Action::Dis
 }
 
 template <class Base>
-void Slashing<Base>::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                          std::vector<ActionExtendInfo>& extendInfos) {
-    Base::Init(owner, damageInfos, extendInfos);
-    _follower.emplace(owner, ObjectOf(owner), _hitInfo, this->RotateTime());
-}
-
-template <class Base>
-bool Slashing<Base>::ReachesDoAction(int frameCount) {
-    if (_currentState != State::Wait_Active || frameCount < this->_doActionFrame)
-        return false;
-    _currentState = State::Active;
-    return true;
+void Slashing<Base>::MakeParts() {
+    _follower.emplace(this->_owner, ObjectOf(this->_owner), _hitInfo, this->RotateTime());
 }
 
 template <class Base>
@@ -62,7 +52,6 @@ Ref<ActorBase> Slashing<Base>::ShowDueHit(int frameCount, bool shakes) {
 template <class Base>
 void Slashing<Base>::End() {
     Base::End();
-    _currentState = State::Ready;
     _follower->ForceEnd();
     _push.DetachTrail();
 }

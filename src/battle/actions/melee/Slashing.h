@@ -12,20 +12,12 @@ namespace Actions {
 // that land one a frame, and a push.
 template <class Base>
 class Slashing : public Base {
-public:
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
-
 protected:
-    enum class State { Ready, Wait_Active, Active };
-
     template <class Record>
     Slashing(const Record& info, ScriptedPush::Look pushLook)
         : Base(info), _hitInfo(info.HitInfo), _push(PushInfoOf(*_hitInfo), pushLook) {}
 
     bool HasHits() const { return !this->DamageInfos().empty(); }
-    // True in the one frame in which an action that waits for its main move starts it.
-    bool ReachesDoAction(int frameCount);
     void StartSlash(bool showEffect);
     // True in the frame in which the effect has run its course.
     bool UpdateSlash();
@@ -38,9 +30,9 @@ protected:
     std::shared_ptr<const Data::Action::DistanceHitInfo> _hitInfo;
     std::optional<HitAreas::Follower> _follower;
     ScriptedPush _push;
-    State _currentState = State::Ready;
 
 private:
+    void MakeParts() override;
     static const Data::Action::PushInfo& PushInfoOf(const Data::Action::DistanceHitInfo& hitInfo);
 };
 

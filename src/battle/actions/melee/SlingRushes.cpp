@@ -15,13 +15,11 @@ constexpr float TurnDelay = 0.1f;
 
 }
 
-void SlingRush::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-                     std::vector<ActionExtendInfo>& extendInfos) {
-    Rushing::Init(owner, damageInfos, extendInfos);
+void SlingRush::MakeParts() {
     // A record without a splash has one that shows nothing and takes no time.
     const auto splash =
         _rushInfo.SplashInfo != nullptr ? _rushInfo.SplashInfo : std::make_shared<Data::Action::SplashInfo>();
-    _splash.emplace(owner, ObjectOf(owner), splash, 0.0f);
+    _splash.emplace(_owner, ObjectOf(_owner), splash, 0.0f);
 }
 
 void SlingRush::Activate(Ref<ActorBase> target) {

@@ -8,8 +8,6 @@ namespace Actions::SlingAction {
 // The flung monster's rush starts at once, turns a moment later, and has a splash.
 class SlingRush : public Rushing<BaseSlingAction> {
 public:
-    void Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damageInfos,
-              std::vector<ActionExtendInfo>& extendInfos) override;
     void Activate(Ref<ActorBase> target) override;
 
 protected:
@@ -21,6 +19,7 @@ protected:
     std::optional<HitAreas::Follower> _splash;
 
 private:
+    void MakeParts() override;
     Engine::Routine DelayRotate();
 };
 

@@ -189,7 +189,8 @@ TEST_F(GrabTest, TheCatchIsShieldedHitAndReeledIn) {
     Rewrite("ComboActionTableInfo.json", R"(("Id": 909, "Level": 1, "Type": "Shield", "MonsterValue": )0)",
             "$0130.9");
     Open(909);
-    Shoot(Combo().Extend(15, 0, Near).Extend(25, 1, Near).Extend(40, 2, Near, {1, 3}).Damage(30, 0, Near, 50));
+    Shoot(
+        Combo().Extend(15, 0, Near).Extend(25, 1, Near).Extend(40, 2, Near, {1, 3}).Damage(30, 0, Near, 50));
     StepToFrame(24);
     EXPECT_TRUE(IsShown("MoveLiner"));
     EXPECT_EQ(ActorOf(Near).Shield(), 0);
@@ -215,7 +216,10 @@ TEST_F(LaserTest, AHitWhoseFrameHasPassedHoldsBackTheRestUntilTheBeamEnds) {
     Open(916);
     for (ShotBuilder shot : {Sling(), Combo().Extend(8, LockOnIndex, Near)}) {
         const int before = Lost(Near);
-        Shoot(shot.Damage(30, 0, Near, 1).Damage(30, 0, Near, 1).Damage(29, 0, Near, 10).Damage(40, 0, Near, 10));
+        Shoot(shot.Damage(30, 0, Near, 1)
+                  .Damage(30, 0, Near, 1)
+                  .Damage(29, 0, Near, 10)
+                  .Damage(40, 0, Near, 10));
         EXPECT_EQ(LostBy(30, Near) - before, 2);
         EXPECT_EQ(LostBy(60, Near) - before, 2);
         StepToRest();
