@@ -217,7 +217,8 @@ int ActionKindTest::StartFrameIn(const ShotResult& shot) const {
             return shot.sling_action_activates(0).frame_count();
     } else {
         for (const auto& values : shot.auto_action_results())
-            if (const auto script = Wire::ReadAutoAction(values); script && script->OwnerSerial == CardSerial)
+            if (const auto script = Wire::ReadAutoAction(values);
+                script && script->OwnerSerial == CardSerial && !script->Hits.empty())
                 return script->StartFrame;
     }
     return 0;

@@ -27,7 +27,8 @@ protected:
     void OpenWithCardOn(TeamType team);
     // Begins a turn with everybody on their first places, and finds a shot that sets the action off.
     ShotResult NextShot();
-    int StartFrameIn(const ShotResult& shot) const; // 0 when it does not go off
+    int StartFrameIn(
+        const ShotResult& shot) const; // 0 when it does not go off, or as an auto action finds nobody
     void ExpectAgreementOverThreeTurns(TeamType team);
 
     int CardSerial = 0;

@@ -55,10 +55,18 @@ using Frames = std::vector<int>;
 
 TEST_F(ScriptTimingTest, ABombHitsOnExactlyItsFramesAndOneThatIsLateHoldsBackTheRest) {
     Open(920);
-    Play(Combo().Extend(30, DoActionIndex, 0).Damage(30, 0, Enemy, 1).Damage(30, 0, Enemy, 0).Damage(31, 0, Enemy, 1));
+    Play(Combo()
+             .Extend(30, DoActionIndex, 0)
+             .Damage(30, 0, Enemy, 1)
+             .Damage(30, 0, Enemy, 0)
+             .Damage(31, 0, Enemy, 1));
     EXPECT_EQ(std::exchange(Hits.Frames, {}), (Frames{30, 30, 31}));
 
-    Play(Combo().Extend(30, DoActionIndex, 0).Damage(29, 0, Enemy, 1).Damage(30, 0, Enemy, 0).Damage(31, 0, Enemy, 1));
+    Play(Combo()
+             .Extend(30, DoActionIndex, 0)
+             .Damage(29, 0, Enemy, 1)
+             .Damage(30, 0, Enemy, 0)
+             .Damage(31, 0, Enemy, 1));
     EXPECT_EQ(Hits.Frames, (Frames{Frame(), Frame()})) << "at its end, and only those that do harm";
     EXPECT_NEAR(Frame(), 30 + 54, 1);
 }
@@ -75,7 +83,12 @@ TEST_F(ScriptTimingTest, ASlingBombLastsUntilItsLastExplosionIsOver) {
 
 TEST_F(ScriptTimingTest, StraightMissilesHitOnTheirFramesAndTheRestWhenTheLastIsDown) {
     Open(908);
-    Play(Combo().Extend(10, DoActionIndex, 0).Extend(10, 0, 0, {0, 9}).Damage(15, 0, Enemy, 1).Damage(16, 0, Enemy, 0).Damage(900, 0, Enemy, 1));
+    Play(Combo()
+             .Extend(10, DoActionIndex, 0)
+             .Extend(10, 0, 0, {0, 9})
+             .Damage(15, 0, Enemy, 1)
+             .Damage(16, 0, Enemy, 0)
+             .Damage(900, 0, Enemy, 1));
     EXPECT_EQ(Hits.Frames, (Frames{15, Frame()}));
     EXPECT_NEAR(Frame(), 10 + 12 + 20, 2); // 0.2 s, then 18 units at 55 a second
 }
@@ -87,7 +100,11 @@ TEST_F(ScriptTimingTest, ASlingFiresOneVolleyAFrameAndWaitsForItsEndMarker) {
                                      [](const auto& child) { return child->Name() == "mover"; });
     };
     const auto ofTheCombo = missileCount();
-    const ShotBuilder shot = Sling().Extend(10, DoActionIndex, 0).Extend(10, DoActionIndex, 0).Extend(25, DoActionIndex, 0).Extend(200, EndActionIndex, 0);
+    const ShotBuilder shot = Sling()
+                                 .Extend(10, DoActionIndex, 0)
+                                 .Extend(10, DoActionIndex, 0)
+                                 .Extend(25, DoActionIndex, 0)
+                                 .Extend(200, EndActionIndex, 0);
     Shoot(shot);
     for (const auto& [frame, volleys] : {std::pair{9, 0}, {10, 1}, {11, 2}, {24, 2}, {25, 3}}) {
         StepToFrame(frame);
@@ -101,7 +118,11 @@ TEST_F(ScriptTimingTest, ASlingFiresOneVolleyAFrameAndWaitsForItsEndMarker) {
 
 TEST_F(ScriptTimingTest, ALockOnOfAnEarlierTurnIsForgotten) {
     Open(Cardless::LockOnMissileCombo);
-    Play(Combo().Extend(8, LockOnIndex, Enemy).Extend(12, DoActionIndex, 0).Extend(70, 0, Enemy).Damage(70, 0, Enemy, 1));
+    Play(Combo()
+             .Extend(8, LockOnIndex, Enemy)
+             .Extend(12, DoActionIndex, 0)
+             .Extend(70, 0, Enemy)
+             .Damage(70, 0, Enemy, 1));
     EXPECT_EQ(std::exchange(Hits.Frames, {}), Frames{70});
     EXPECT_GE(Frame(), 70) << "the missile follows its target up to its end frame";
 
@@ -177,6 +198,13 @@ TEST_F(ScriptTimingTest, ABuffOfNormalDamageIsAnnounced) {
     EXPECT_TRUE(ActorOf(Mate).IsStrongNormalHit());
 }
 
+TEST_F(ScriptTimingTest, AHurledTeamMateGetsItsBuffThoughTheOwnerStopsAtOnce) {
+    Open(931);
+    EXPECT_FALSE(ActorOf(Mate).IsStrongNormalHit());
+    Play(Sling(5).Extend(5, 0, Mate));
+    EXPECT_TRUE(ActorOf(Mate).IsStrongNormalHit());
+}
+
 TEST_F(ScriptTimingTest, AnActivatorThatHasStoppedIsNotSpedUp) {
     Open(923);
     HeardEvents<EventAttributeType::OnMonsterAcceleration> heard;
@@ -188,7 +216,11 @@ TEST_F(ScriptTimingTest, AnActivatorThatHasStoppedIsNotSpedUp) {
 
 TEST_F(ScriptTimingTest, AThrownMinionSetsOutInTimeToLandOnItsFrame) {
     Open(921);
-    Shoot(Combo().Extend(8, LockOnIndex, Enemy).Extend(12, DoActionIndex, 0).Extend(60, 0, 0, {0, 3}).Damage(60, 50, Enemy, 77));
+    Shoot(Combo()
+              .Extend(8, LockOnIndex, Enemy)
+              .Extend(12, DoActionIndex, 0)
+              .Extend(60, 0, 0, {0, 3})
+              .Damage(60, 50, Enemy, 77));
     StepToFrame(29);
     EXPECT_FALSE(Actors().GetActor(50));
     StepToFrame(45);
@@ -204,11 +236,14 @@ TEST_F(ScriptTimingTest, AThrownMinionSetsOutInTimeToLandOnItsFrame) {
 
 TEST_F(ScriptTimingTest, MinionsStayForTheirTurnsOrUntilNewOnesCome) {
     Open(921);
-    const auto summon = [](int serial) { return Sling().Extend(8, 0, 0, {4, 0}).Damage(8, serial, Enemy, 77); };
+    const auto summon = [](int serial) {
+        return Sling().Extend(8, 0, 0, {4, 0}).Damage(8, serial, Enemy, 77);
+    };
     Play(summon(50));
     Play(summon(51));
     EXPECT_FALSE(Actors().GetActor(50));
-    for (const auto& [shooter, stays] : {std::pair{Enemy, true}, {Card, true}, {Enemy, true}, {Card, false}}) {
+    for (const auto& [shooter, stays] :
+         {std::pair{Enemy, true}, {Card, true}, {Enemy, true}, {Card, false}}) {
         BeginTurn(shooter);
         EXPECT_EQ(bool(Actors().GetActor(51)), stays);
     }

@@ -75,6 +75,10 @@ Wire::BeginNextTurn ServedArenaTest::NextTurn() {
     const Server::TurnStart start = Server::BeginTurn(Board);
     const Wire::BeginNextTurn& turn = start.Begin;
     const auto team = static_cast<TeamType>(turn.current_turn_team());
+    _shieldsRunningOut.clear();
+    for (const Server::Unit& unit : Board.Units)
+        if (unit.Team != team && unit.ShieldTurns == 1)
+            _shieldsRunningOut.insert(unit.Serial);
     for (const auto* changes : {&turn.black_team_mp_delta(), &turn.white_team_mp_delta()})
         for (const auto& change : *changes)
             _arena->ChangeMp(change);
@@ -127,6 +131,10 @@ void ServedArenaTest::PlayToTheEnd(const ShotResult& shot) {
         if (EachFrame)
             EachFrame();
     }
+    while (_film.HasShotBegun && _film.Taken < _film.Count) { // effects outlast a short turn
+        Step();
+        TakeDuePicture();
+    }
     _film = {};
 }
 
@@ -149,7 +157,7 @@ void ServedArenaTest::ExpectAgreement(const ShotResult& shot) const {
         EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0)) << "hit points of " << name;
         if (actor->IsDead())
             continue;
-        if (actor->AsActor())
+        if (actor->AsActor() && !(_shieldsRunningOut.contains(sync.serial()) && sync.shield() == 0))
             EXPECT_EQ(actor->AsActor()->Shield(), WholeNumber(sync.shield())) << "shield of " << name;
         EXPECT_LT(glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
                   PlaceTolerance)

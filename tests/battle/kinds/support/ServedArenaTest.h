@@ -5,6 +5,8 @@
 #include "tests/practice/support/Boards.h"
 #include "tests/support/CaughtLog.h"
 
+#include <set>
+
 namespace Server = Practice::Game;
 
 // The whole arena of the client beside the board of the practice server, with no socket between them. The two
@@ -70,6 +72,7 @@ private:
 
     Engine::Ref<Battle::ArenaEntity> _arena;
     std::function<void()> _beforeSync;
+    std::set<int> _shieldsRunningOut; // in this turn: only the sync tells the client of that
     Filming _film;
     bool _expectsErrors = false;
 };
