@@ -19,11 +19,10 @@ protected:
     // Either may be absent.
     Engine::Ref<Engine::Picture> _image;
     Engine::Ref<Engine::RawPicture> _rawImag; // the monster at full size
+    int _id = 0;
 
 private:
     DESCRIBED_FIELDS(Icon)
-
-    int _id = 0;
 };
 
 }

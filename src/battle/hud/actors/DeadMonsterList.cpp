@@ -3,6 +3,7 @@
 #include "battle/core/actors/ActorBaseInfo.h"
 #include "battle/hud/messages/ErrorMessage.h"
 #include "battle/hud/screen/Widgets.h"
+#include "collection/tooltips/MonsterTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/Picture.h"
@@ -60,6 +61,9 @@ void DeadMonsterList::OnDead(const OnDeadParam& dead) {
                                    ErrorMessage::Instance()->OnShow(
                                        Translate("UI.InGame.Message.DeadMonster", turns->GetText()));
                                }});
+    button->OnLongTouch.Add({this, [id = monster.Id, level = monster.Level] {
+                                 UI2::MonsterTooltip::Instance()->OnShowLevelInfo(id, level, false);
+                             }});
 }
 
 void DeadMonsterList::OnReviveRemainTurn(const OnReviveRemainTurnParam& revival) {

@@ -10,6 +10,7 @@
 #include "battle/hud/messages/SpeechBubble.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
+#include "collection/tooltips/MonsterTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/events/BattleEvents.h"
@@ -72,6 +73,7 @@ const EventHandlers& InGameHeaderManager::GetEventHandlers() const {
         Handler<&InGameHeaderManager::OnMonsterAcceleration>(EventAttributeType::OnMonsterAcceleration),
         Handler<&InGameHeaderManager::OnGainMp>(EventAttributeType::OnGainMp),
         Handler<&InGameHeaderManager::OnSummonerFaintChanged>(EventAttributeType::OnSummonerFaintChanged),
+        Handler<&InGameHeaderManager::OnMonsterLongPressed>(EventAttributeType::OnMonsterLongPressed),
         Handler<&InGameHeaderManager::OnSetBoss>(EventAttributeType::OnSetBoss),
     };
     return handlers;
@@ -361,6 +363,11 @@ void InGameHeaderManager::OnGainMp(const OnGainMpParam& gain) {
 void InGameHeaderManager::OnSummonerFaintChanged(const OnSummonerFaintChangedParam& faint) {
     _isStunned[faint.Team] = faint.Turn != 0;
     Show(_stunInfos[faint.Team], faint.Turn != 0);
+}
+
+void InGameHeaderManager::OnMonsterLongPressed(const OnMonsterLongPressedParam& pressed) {
+    if (const Ref<MonsterHeader> header = HeaderOf(pressed.Serial))
+        UI2::MonsterTooltip::Instance()->OnShowLevelInfo(header->Info().Id, header->Info().Level, true);
 }
 
 void InGameHeaderManager::OnSetBoss(const OnSetBossParam& boss) {

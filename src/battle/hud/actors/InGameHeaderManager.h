@@ -27,6 +27,7 @@ struct OnInitActorParam;
 struct OnInitMinionParam;
 struct OnMinionRemovedParam;
 struct OnMonsterAccelerationParam;
+struct OnMonsterLongPressedParam;
 struct OnMonsterRemovedParam;
 struct OnReviveParam;
 struct OnSetBossParam;
@@ -78,6 +79,7 @@ private:
     void OnMonsterAcceleration(const Events::OnMonsterAccelerationParam& monster);
     void OnGainMp(const Events::OnGainMpParam& gain);
     void OnSummonerFaintChanged(const Events::OnSummonerFaintChangedParam& faint);
+    void OnMonsterLongPressed(const Events::OnMonsterLongPressedParam& pressed);
     void OnSetBoss(const Events::OnSetBossParam& boss);
 
     void AddMonsterHeader(const Battle::ActorBaseInfo& monster);

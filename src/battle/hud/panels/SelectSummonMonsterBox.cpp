@@ -3,6 +3,7 @@
 #include "battle/hud/panels/SelectSummonMonsterBoxElement.h"
 #include "battle/hud/panels/SelectSummonMonsterBoxPositionElement.h"
 #include "battle/hud/screen/Widgets.h"
+#include "collection/tooltips/MonsterTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/Button.h"
@@ -62,6 +63,10 @@ void SelectSummonMonsterBox::AddCards(const OnStartSelectSummonMonsterParam& off
                                              if (!card->IsLocked())
                                                  OnClickMonsterIcon(index);
                                          }});
+        card->Touch().OnLongTouch.Add({this, [card] {
+                                           UI2::MonsterTooltip::Instance()->OnShowLevelInfo(
+                                               card->MonsterId(), card->Level(), false);
+                                       }});
         _monsterElements.push_back(card);
     }
 }

@@ -5,6 +5,7 @@
 #include "battle/hud/screen/SkillCosts.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
+#include "collection/tooltips/SkillTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/Canvas.h"
@@ -90,6 +91,16 @@ void SkillList::OnSetSkill(int place, int id, int level, int coolTime) {
     icon->Owner().SetName("Skill" + std::to_string(id));
     icon->OnSetInfo(skill, level, coolTime);
     icon->ClickAction = {this, &SkillList::OnClick};
+    icon->LongTouchAction = {this, &SkillList::OnShowTooltip};
+}
+
+void SkillList::OnShowTooltip(int skillId) {
+    const Ref<SkillIcon> icon = IconOf(skillId);
+    if (!icon)
+        return;
+    const auto tooltip = UI2::SkillTooltip::Instance();
+    tooltip->FloatOnTop();
+    tooltip->OnShowLevelInfo(skillId, icon->Level());
 }
 
 void SkillList::LayOut() {

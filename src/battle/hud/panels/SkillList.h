@@ -24,6 +24,7 @@ class SkillIcon;
 class SkillList final : public SideComponent {
 public:
     void OnClick(int skillId);
+    void OnShowTooltip(int skillId);
 
     const Events::EventHandlers& GetEventHandlers() const override;
 

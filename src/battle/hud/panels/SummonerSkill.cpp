@@ -7,6 +7,7 @@
 #include "battle/hud/screen/SkillCosts.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
+#include "collection/tooltips/SkillTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
@@ -52,8 +53,17 @@ const EventHandlers& SummonerSkill::GetEventHandlers() const {
 void SummonerSkill::Created() {
     SideComponent::Created();
     Show(_manaContainer, false);
-    if (const auto button = Get<UI2::ButtonController>(); button && IsBlue())
+    const auto button = Get<UI2::ButtonController>();
+    if (!button)
+        return;
+    if (IsBlue())
         button->OnButtonClick.Add({this, &SummonerSkill::ClickAction});
+    button->OnLongTouch.Add({this, &SummonerSkill::LongTouchAction});
+}
+
+void SummonerSkill::LongTouchAction() {
+    if (_skillInfo)
+        UI2::SkillTooltip::Instance()->OnShowLevelInfo(_skillInfo->Id, _skillLevel);
 }
 
 void SummonerSkill::ClickAction() {

@@ -36,6 +36,7 @@ class ManaContainer;
 class SummonerSkill final : public SideComponent {
 public:
     void ClickAction();
+    void LongTouchAction();
 
     const Events::EventHandlers& GetEventHandlers() const override;
 

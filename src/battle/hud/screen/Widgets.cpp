@@ -9,29 +9,14 @@
 #include "engine/world/Camera.h"
 #include "foundation/util/TransformExtention.h"
 #include "services/LoadAllSprite.h"
-#include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
-#include "ui/sound/UISound.h"
 
 namespace Hud {
 
 using namespace Engine;
-using Common::StaticData::SoundInfo;
-using Common::StaticInfo::StaticInfoManager;
 
 std::string Literally(std::string name) {
     ReplaceAll(name, "<", "<\u200B");
     return name;
-}
-
-void Show(Ref<SceneObject> object, bool shown) {
-    if (object)
-        object->SetShown(shown);
-}
-
-void Show(Ref<Component> widget, bool shown) {
-    if (widget)
-        widget->Owner().SetShown(shown);
 }
 
 void ShowAnew(Ref<SceneObject> object) {
@@ -54,15 +39,6 @@ void PopInAndOut(Ref<SceneObject> object, float growSeconds, float staySeconds) 
         .Wait(staySeconds)
         .Append(Tween::Scale(object, 0, 0.15f).SetEase(Ease::Linear))
         .Call(HideAction(object));
-}
-
-void SetLabel(Ref<Text> label, std::string text) {
-    if (label)
-        label->SetText(std::move(text));
-}
-
-void SetLabel(Ref<Text> label, int number) {
-    SetLabel(label, std::to_string(number));
 }
 
 Ref<Text> LabelOf(Ref<SceneObject> parent, std::string_view name) {
@@ -109,14 +85,6 @@ void PlaceOver(SceneObject& widget, glm::vec3 worldPoint) {
     // Moving it by a hair would have its whole canvas painted again.
     if (point && glm::distance(*point, glm::vec2(widget.Transform.LocalPosition())) > 0.5f)
         widget.Transform.SetLocalPosition({*point, 0});
-}
-
-float ShareOf(int value, int maximum) {
-    return maximum != 0 ? static_cast<float>(value) / static_cast<float>(maximum) : 0;
-}
-
-void PlaySound(std::string SoundInfo::* path) {
-    UI2::UISound::Play((*StaticInfoManager::Instance().SoundInfo()).*path);
 }
 
 }

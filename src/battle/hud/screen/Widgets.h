@@ -1,15 +1,9 @@
 #pragma once
 
 #include "engine/base/Action.h"
-#include "engine/scene/SceneObject.h"
-#include "foundation/util/FormatText.h"
-#include "staticdata/locale/LocaleType.h"
+#include "ui/Widgets.h"
 
 #include <string>
-
-namespace Common::StaticData {
-struct SoundInfo;
-}
 
 namespace Engine {
 class Picture;
@@ -22,24 +16,21 @@ namespace Hud {
 // Small things that many parts of the battle screen do to their widgets. Whatever takes a widget passes over
 // one that the layout has left out.
 
-// The text of a key, with its places filled.
-template <class... Values>
-std::string Translate(const Common::LocaleType& key, const Values&... values) {
-    return Foundation::FormatText(key.GetValue(), values...);
-}
+using UI2::PlaySound;
+using UI2::SetLabel;
+using UI2::ShareOf;
+using UI2::Show;
+using UI2::Translate;
+
 // A player's name for a text with marks: what looks like a mark in it stays as it is written.
 std::string Literally(std::string name);
 
-void Show(Engine::Ref<Engine::SceneObject> object, bool shown);
-void Show(Engine::Ref<Engine::Component> widget, bool shown);
 // From the start of its animation, also when it is there already.
 void ShowAnew(Engine::Ref<Engine::SceneObject> object);
 Engine::Action<> HideAction(Engine::Ref<Engine::SceneObject> object);
 // Grows from nothing, stays, shrinks and is hidden.
 void PopInAndOut(Engine::Ref<Engine::SceneObject> object, float growSeconds, float staySeconds);
 
-void SetLabel(Engine::Ref<Engine::Text> label, std::string text);
-void SetLabel(Engine::Ref<Engine::Text> label, int number);
 // The text on the nearest object of this name below.
 Engine::Ref<Engine::Text> LabelOf(Engine::Ref<Engine::SceneObject> parent, std::string_view name);
 void SetFlag(Engine::Ref<Engine::Picture> flag, const std::string& country);
@@ -52,11 +43,5 @@ void SetSummonerPicture(Engine::Ref<Engine::RawPicture> picture, int summonerId)
 glm::vec3 PlaceIn(const Engine::SceneObject& parent, const Engine::SceneObject& object);
 // Puts a widget over a point of the arena.
 void PlaceOver(Engine::SceneObject& widget, glm::vec3 worldPoint);
-
-// 0 of a maximum that is 0.
-float ShareOf(int value, int maximum);
-
-// PlaySound(&SoundInfo::MyTurnSfxPath)
-void PlaySound(std::string Common::StaticData::SoundInfo::* path);
 
 }

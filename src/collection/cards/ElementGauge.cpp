@@ -1,0 +1,93 @@
+#include "collection/cards/ElementGauge.h"
+
+#include "collection/cards/CardLevels.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "foundation/util/FormatText.h"
+#include "online/player/UIStaticInfo.h"
+#include "online/requests/Belongings.h"
+#include "online/service/models/DeckModels.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/lobby/LevelUpInfoList.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+#include <algorithm>
+
+DESCRIBE_COMPONENT(UI2::ElementGauge, (),
+                   (_levelText, _CountText, _progressBar, _progressBarBackground, _progressBarBg,
+                    _progressBarGradation, _maxLevel, _upgradable),
+                   ())
+
+namespace UI2 {
+
+using namespace Engine;
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::MonsterGrade;
+using Foundation::FormatText;
+
+void ElementGauge::OnSetData(int id) {
+    const auto card = ::Lobby::Belongings::FindCard(id);
+    OnSetData(id, card ? card->Count : 0, card ? card->Level : 1, false);
+}
+
+void ElementGauge::OnSetData(int id, int count, int level, bool isOtherPlayer) {
+    Owner().SetShown(true);
+    _count = count;
+    _level = level;
+    _isMax = false;
+    if (level != 0) {
+        const int skillId =
+            UIStaticInfo::IsSkill(id) ? 0 : StaticInfoManager::Instance().ActorInfos()[id]->SummonerSkillId;
+        if (skillId == 0)
+            ReadCard(id);
+        else if (!isOtherPlayer)
+            ReadSummonerSkill(skillId);
+        Draw();
+    }
+    ShowBar(level != 0 && !isOtherPlayer);
+}
+
+void ElementGauge::OnHide() {
+    Owner().SetShown(false);
+}
+
+void ElementGauge::ReadCard(int id) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const MonsterGrade grade = UIStaticInfo::GetCardGrade(id);
+    const int highest = tables.LevelUpInfoGetMaxLevel(grade);
+    _level = std::clamp(_level, tables.LevelUpInfoGetMinLevel(grade), highest);
+    _isMax = _level == highest;
+    if (!_isMax)
+        _needCount = tables.LevelUpInfo(grade, _level).MonsterCount;
+}
+
+void ElementGauge::ReadSummonerSkill(int skillId) {
+    const auto card = ::Lobby::Belongings::FindCard(skillId);
+    _level = card ? card->Level : 1;
+    _isMax = !StaticInfoManager::Instance().SummonerSkillLevelUpInfos().Exist(_level);
+    _count = CardLevels::PutsIn(card ? card->Count : 0, _level);
+    _needCount = CardLevels::PutsNeeded(_level);
+}
+
+void ElementGauge::Draw() {
+    _isUpgradable = !_isMax && _count >= _needCount;
+    SetLabel(_levelText, FormatText("LV.{0}", _level));
+    SetLabel(_CountText, _isMax ? "" : FormatText("{0} / {1}", _count, _needCount));
+    _progressBar->SetFillAmount(_isMax ? 1 : ShareOf(_count, _needCount));
+    Tint(_progressBarBg, _isUpgradable ? Colour::FromBytes(100, 252, 111) : Colour::FromBytes(43, 184, 224));
+    Tint(_progressBarGradation,
+         _isUpgradable ? Colour::FromBytes(18, 240, 169) : Colour::FromBytes(83, 17, 211));
+}
+
+void ElementGauge::ShowBar(bool isShown) {
+    _isUpgradable = _isUpgradable && isShown;
+    Show(_progressBarBackground, isShown);
+    Show(_progressBar, isShown);
+    Show(_CountText, isShown);
+    Show(_upgradable, _isUpgradable);
+    Show(_maxLevel, _isMax);
+}
+
+}

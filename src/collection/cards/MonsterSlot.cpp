@@ -1,0 +1,22 @@
+#include "collection/cards/MonsterSlot.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "online/player/GradeInfo.h"
+#include "online/player/UIStaticInfo.h"
+#include "services/LoadAllSprite.h"
+
+DESCRIBE_COMPONENT(UI2::MonsterSlot, (), (_icon, _grade), ())
+
+namespace UI2 {
+
+using namespace Engine;
+
+void MonsterSlot::OnSetData(int id) {
+    _id = id;
+    _monsterGrade = UIStaticInfo::GetCardGrade(id);
+    _icon->SetSprite(LoadAllSprite::Instance().GetMonsterOrSkillAtlas(id));
+    _grade->SetColour(GradeInfo::GetInfo(_monsterGrade).Color);
+}
+
+}

@@ -1,0 +1,116 @@
+#include "collection/levelup/AbstractUpgradeButton.h"
+
+#include "collection/rewards/BuyMessageBox.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/ClanWarModels.h"
+#include "services/LoadAllSprite.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+#include "ui/popups/MessageBox.h"
+
+#include <cmath>
+
+DESCRIBE_COMPONENT(UI2::AbstractUpgradeButton, (),
+                   (_costField, _titleField, _background, _goldIcon, _upgradeButton, _animation,
+                    _upgradeClanWarReward),
+                   ())
+
+namespace UI2 {
+
+using namespace Engine;
+using Common::StaticInfo::StaticInfoManager;
+using Events::EventAttributeType;
+using ::Lobby::MyInfo;
+
+constexpr int jewelsPageOfShop = 2;
+
+void AbstractUpgradeButton::Created() {
+    _enabledColour = _background->GetColour();
+    _upgradeButton->Clicked.Add({this, &AbstractUpgradeButton::Click});
+}
+
+void AbstractUpgradeButton::OnSetCost(int cost) {
+    Owner().SetShown(true);
+    _cost = cost;
+    SetLabel(_costField, cost);
+}
+
+void AbstractUpgradeButton::SetDisabled(bool isDisabled) {
+    _isDisable = isDisabled;
+    const Colour writing = isDisabled ? Colour::FromBytes(149, 149, 149) : Colour::White;
+    Tint(_background, isDisabled ? Colour::FromBytes(80, 80, 80) : _enabledColour);
+    Tint(_costField, writing);
+    Tint(_titleField, writing);
+    LoadAllSprite::Instance().SetGrayAtlas(_goldIcon, isDisabled);
+    if (_animation) {
+        _animation->SetEnabled(!isDisabled);
+        _animation->Owner().Transform.SetLocalScale(1);
+    }
+}
+
+void AbstractUpgradeButton::SetWaiting(bool isWaiting) {
+    _upgradeButton->SetInteractable(!isWaiting);
+}
+
+void AbstractUpgradeButton::ShowClanWarReward(bool mayShow) {
+    const auto& war = ::Lobby::MyClanWarInfo::Instance();
+    Show(_upgradeClanWarReward, mayShow && war.MyInfo && war.MyInfo->PrivateCDP != 0 &&
+                                    war.IsJoinCurrentSeason() && war.IsInPrepareTime());
+}
+
+void AbstractUpgradeButton::Pay() {
+    const int gold = MyInfo::Instance()->NumericPlayerInfo()->Gold;
+    if (gold >= _cost)
+        Send(false);
+    else
+        OfferJewels(_cost - gold);
+}
+
+void AbstractUpgradeButton::OfferJewels(int missingGold) {
+    const int price = int(std::ceil(
+        StaticInfoManager::Instance().GameLogicInfo()->Numerics->GoldJewelExchange * float(missingGold)));
+    const auto box = BuyMessageBox::OnShow();
+    box->AddButton(std::to_string(price), Common::Types::PaymentType::Jewel)
+        ->Clicked.Add({this, [this, box, price] {
+                           box->Close();
+                           PayJewels(price);
+                       }});
+    box->OnSetMessage(Translate("UI.LobbyErrors.NotEnoughWindow.Title"),
+                      Translate("UI.LobbyErrors.NotEnoughWindow.Description") + "\n" +
+                          Translate("NotEnough.Gold", missingGold));
+}
+
+void AbstractUpgradeButton::PayJewels(int price) {
+    if (MyInfo::Instance()->NumericPlayerInfo()->Jewel >= price)
+        return Send(true);
+    const auto box = MessageBox::Instance();
+    box->AddButton(Translate("UI.LobbyErrors.NotEnoughJemWindow.Button.Shop"),
+                   {this, &AbstractUpgradeButton::GoToShop}, UIButton::ColorType::Blue);
+    box->Open(Translate("UI.LobbyErrors.NotEnoughJemWindow.Title"),
+              Translate("UI.LobbyErrors.NotEnoughJemWindow.Description"));
+}
+
+void AbstractUpgradeButton::Send(bool useJewel) {
+    if (const auto handler = ::Lobby::AbstractLobbyHandler::Instance())
+        Request(handler->Decks(), useJewel);
+}
+
+void AbstractUpgradeButton::GoToShop() {
+    Events::Send(EventAttributeType::OnMoveMenu,
+                 Events::OnMoveMenuParam(Lobby::SceneName::Shop, jewelsPageOfShop));
+    requestClose();
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/popups/SinglePopup.h"
+
+#include <vector>
+
+namespace UI2 {
+
+class TooltipVideo;
+
+// Announces that summoners' skills are unlocked, with the video of each.
+class OpenSummonerSkillPopup final : public SinglePopup<OpenSummonerSkillPopup> {
+public:
+    static constexpr auto AssetPath = "ui2/deck:OpenSummonerSkillPopup";
+
+    void OnShow();
+
+protected:
+    Manners GetManners() const override;
+
+private:
+    DESCRIBED_FIELDS(OpenSummonerSkillPopup)
+
+    std::vector<Engine::Ref<TooltipVideo>> _summoners; // by their ids, from 1
+};
+
+}

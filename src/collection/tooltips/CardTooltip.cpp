@@ -1,0 +1,145 @@
+#include "collection/tooltips/CardTooltip.h"
+
+#include "collection/cards/ElementGauge.h"
+#include "collection/levelup/AbstractUpgradeButton.h"
+#include "collection/tooltips/CardPage.h"
+#include "collection/tooltips/widgets/TooltipUseButton.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/FormatText.h"
+#include "online/requests/Belongings.h"
+#include "online/service/models/DeckModels.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+#include <utility>
+
+DESCRIBE_COMPONENT(UI2::CardTooltip, (UI2::ClosablePopup),
+                   (_page, _scrollRect, _levelField, _cardCountProgressBar, _useButton, _upgradeButton), ())
+
+namespace UI2 {
+
+using namespace Engine;
+using Common::StaticInfo::StaticInfoManager;
+using Events::EventAttributeType;
+using Foundation::FormatText;
+
+constexpr float buttonsHeight = 100;
+
+const Events::EventHandlers& CardTooltip::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&CardTooltip::OnMonsterLevelUp>(EventAttributeType::OnMonsterLevelUp),
+    };
+    return handlers;
+}
+
+ClosablePopup::Manners CardTooltip::GetManners() const {
+    return {.HideSound = StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+}
+
+void CardTooltip::Created() {
+    WithEvents::Created();
+    _scrollHeight = _scrollRect->Transform.Size().y;
+    _useButton->onClick.Add({this, &CardTooltip::Use});
+    _upgradeButton->requestClose.Add({this, &CardTooltip::Close});
+    ShowOwnParts(false);
+}
+
+void CardTooltip::Destroyed() {
+    ShowLobbyTab(true);
+    WithEvents::Destroyed();
+}
+
+void CardTooltip::Close() {
+    ClosablePopup::Close();
+    Events::Send(EventAttributeType::OnCloseMonsterTooltip);
+}
+
+void CardTooltip::OnShow(int cardId) {
+    ShowLobbyTab(false);
+    const auto card = ::Lobby::Belongings::FindCard(cardId);
+    if (!card)
+        OnShowLevelInfo(cardId, StaticInfoManager::Instance().LevelUpInfoGetMinLevel(cardId));
+    else if (ShowPage(cardId, card->Level, true))
+        OnSetMyInfo(cardId, card->Count);
+}
+
+void CardTooltip::OnShowLevelInfo(int cardId, int level) {
+    if (ShowPage(cardId, level, false))
+        ShowLevel(level);
+}
+
+bool CardTooltip::ShowPage(int pageId, int level, bool isOwnView) {
+    _pageId = pageId;
+    _ownCardId = 0;
+    _level = level;
+    ShowOwnParts(false);
+    Show(_levelField, false);
+    if (_page->OnSetToolTip(pageId, level, isOwnView))
+        return true;
+    Close();
+    return false;
+}
+
+void CardTooltip::ShowLevel(int level) {
+    Show(_levelField, true);
+    SetLabel(_levelField, FormatText("LV.{0}", level));
+}
+
+void CardTooltip::ShowOwnParts(bool isShown) {
+    Show(_cardCountProgressBar, isShown);
+    Show(_upgradeButton, isShown);
+    Show(_useButton, isShown);
+    _scrollRect->Transform.SetHeight(_scrollHeight + (isShown ? 0 : buttonsHeight));
+}
+
+void CardTooltip::OnSetMyInfo(int cardId, int count) {
+    _ownCardId = cardId;
+    _count = count;
+    ShowOwnParts(true);
+    _cardCountProgressBar->OnSetData(cardId, count, _level, false);
+    _upgradeButton->OnSetInfo(_pageId, _level, count);
+    _useButton->OnSetInfo(cardId);
+}
+
+// The lobby counts who hides its tab, so each hiding is undone exactly once.
+void CardTooltip::ShowLobbyTab(bool isShown) {
+    if (std::exchange(_hidesLobbyTab, !isShown) == !isShown)
+        return;
+    Events::OnShowHideSceneParam tab;
+    tab.SceneName = Lobby::SceneName::Undefined;
+    tab.IsShow = isShown;
+    Events::Send(EventAttributeType::OnShowHideScene, &tab);
+}
+
+void CardTooltip::Use() {
+    const Ref<CardTooltip> self = this;
+    OnUseButtonClick(_ownCardId);
+    if (self)
+        Close();
+}
+
+// A refusal comes this way too, and may name no card. It only frees the button that waits for it.
+void CardTooltip::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp) {
+    if (_ownCardId == 0)
+        return;
+    const auto& reply = *levelUp.Response;
+    if (reply.ErrorCode == decltype(reply.ErrorCode)::Success) {
+        if (reply.MonsterId != _pageId)
+            return;
+        _level = reply.MonsterLevel;
+        _count = reply.MonsterCount;
+        _page->OnResetInfo(_level);
+    }
+    OnSetMyInfo(_ownCardId, _count);
+}
+
+Ref<SceneObject> CardTooltip::UpgradeButton() const {
+    return &_upgradeButton->Owner();
+}
+
+}

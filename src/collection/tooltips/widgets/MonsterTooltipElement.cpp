@@ -1,0 +1,21 @@
+#include "collection/tooltips/widgets/MonsterTooltipElement.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "online/player/UIStaticInfo.h"
+
+DESCRIBE_COMPONENT(UI2::MonsterTooltipElement, (), (_commonInfo), ())
+
+namespace UI2 {
+
+using namespace Engine;
+
+void MonsterTooltipElement::OnReset() {
+    UIStaticInfo::RemoveAllChildren(_commonInfo);
+}
+
+void MonsterTooltipElement::OnSetSize(float height) {
+    _commonInfo->Transform.SetHeight(height);
+}
+
+}
