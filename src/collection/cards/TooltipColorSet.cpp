@@ -1,6 +1,7 @@
 #include "collection/cards/TooltipColorSet.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "ui/Widgets.h"

@@ -89,7 +89,7 @@ void LevelUpMotion::FrameStep() {
 
 void LevelUpMotion::StopSound() {
     if (const int serial = std::exchange(_soundSerial, 0))
-        if (const auto effects = Effect::EffectManager::Instance())
+        if (const auto effects = Presentation::EffectManager::Instance())
             effects->Detach(serial);
 }
 

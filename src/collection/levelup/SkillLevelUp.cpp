@@ -6,6 +6,7 @@
 #include "collection/tooltips/skill/SkillTooltipParamInfo.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"

@@ -2,12 +2,12 @@
 
 #include "engine/assets/Packaged.h"
 #include "engine/assets/Template.h"
-#include "engine/base/Letters.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/GridLayout.h"
 #include "engine/ui/Text.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
 #include "ui/popups/BackButtonController.h"
 #include "ui/sound/UISound.h"
 
@@ -26,11 +26,6 @@ namespace {
 
 // Leaves room on the smallest screen for the title and three rows of buttons.
 constexpr float highestText = 760;
-
-std::string WithLineBreaks(std::string text) {
-    ReplaceAll(text, "\\n", "\n");
-    return text;
-}
 
 }
 

@@ -95,6 +95,19 @@ TEST_F(AimingTest, ALongPullIsCalledOffFromFurtherOutThanAShortOne) {
     EXPECT_EQ(Arena.Shots.size(), 1u);
 }
 
+TEST_F(AimingTest, APullOverAPopupIsNoShot) {
+    const auto shooter = Begin(Bouncer);
+    const auto popup = Build(R"(<Object><ClosablePopup/></Object>)");
+    Pull(shooter, {0, 1}, 9);
+    Engine::SceneObject::Destroy(popup);
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+
+    Pull(shooter, {0, 1}, 9);
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
 TEST_F(AimingTest, WithinTheDeadZoneTheLineStays) {
     const auto shooter = Begin(Bouncer);
     Settings().ArrowSensitivity = 2;

@@ -70,7 +70,7 @@ TEST_F(LevelUp, MissingJewelsLeadToTheShop) {
 }
 
 TEST_F(LevelUp, ASummonersSkillTakesOnePutAtATimeAndOutlivesARefusal) {
-    const char* path = Lobby::RestfulAPI::Lobby::SummonerSkillLevelUp;
+    const char* path = RestfulAPI::Lobby::SummonerSkillLevelUp;
     EditRecord([](Ledger& books) { books.Me.Cards[WizardsSkill] = {WizardsSkill, 2, 0}; });
     UI2::SummonerTooltip::Instance()->OnShow(Wizard);
     Wait(0.4);

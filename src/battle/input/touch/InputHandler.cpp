@@ -21,6 +21,8 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
+#include "ui/popups/ClosablePopup.h"
+#include "ui/popups/OpenPopups.h"
 
 namespace Battle {
 
@@ -250,8 +252,19 @@ InputHandler::InputData InputHandler::CreateInputData() {
     return {};
 }
 
+// A card's tooltip, say: scrolling it must not fling what stands below.
+bool InputHandler::IsCoveredByPopup() {
+    return std::ranges::any_of(UI2::OpenPopups::All(), [](Ref<SceneObject> popup) {
+        return popup && popup->Get<UI2::ClosablePopup>();
+    });
+}
+
 void InputHandler::FrameStep() {
-    const InputData input = CreateInputData();
+    InputData input = CreateInputData();
+    if (input.State == InputData::InputState::Down)
+        _isPressOnPopup = IsCoveredByPopup();
+    if (_isPressOnPopup)
+        input = {};
     ProcessLongPress(input);
     if (!InputEnable || _currentState == State::Cant || UIRaycaster::Instance()->ForceBlock)
         return;

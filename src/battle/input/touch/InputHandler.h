@@ -96,6 +96,7 @@ private:
     };
 
     static InputData CreateInputData();
+    static bool IsCoveredByPopup();
     void ProcessLongPress(const InputData& input);
     void ProcessSelectSkillTarget(const InputData& input);
     void ProcessPickShot(const InputData& input);
@@ -118,6 +119,7 @@ private:
     glm::vec3 _downPosition{0};
     std::optional<glm::vec2> _restingAt; // on the screen, until the finger has left where it came down
     float _pressElapsed = 0;
+    bool _isPressOnPopup = false;  // the latest press began there, and is none of the arena's
     int _pressedMonsterSerial = 0; // under the last touch-down
     int _slingTargetSerial = 0;    // the shooter when this press began
     Engine::Ref<ActorContainer> _actorContainer;

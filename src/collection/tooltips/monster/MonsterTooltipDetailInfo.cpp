@@ -4,6 +4,7 @@
 #include "collection/tooltips/widgets/MonsterTooltipDetailParams.h"
 #include "collection/tooltips/widgets/NextValue.h"
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"

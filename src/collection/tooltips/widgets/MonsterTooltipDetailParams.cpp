@@ -2,6 +2,7 @@
 
 #include "collection/tooltips/widgets/NextValue.h"
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "ui/Widgets.h"
