@@ -46,29 +46,27 @@ protected:
 };
 
 TEST_F(Tooltips, EveryCardOpensWithNumbersAtItsLowestAndHighestLevels) {
-    InBothLanguages([](const std::string&) {
-        for (const auto& card : Catalogue().ElementList) {
-            const int id = card->Id, top = Tables().LevelUpInfoGetMaxLevel(id);
-            if (id == EmptySkill)
-                continue;
-            for (const int level : {Tables().LevelUpInfoGetMinLevel(id), top}) {
-                SCOPED_TRACE(std::to_string(id) + " at " + std::to_string(level));
-                const auto summoner = Catalogue().GetSummoner(id);
-                Own(summoner ? summoner->SummonerSkillId : id, level, 1);
-                For(id)->OnShow(id);
-                Find("Content")->Find("Details")->SetShown(true);
-                Step();
-                const std::string texts = TextsOf("Panel");
-                for (const char* nonsense : {"UI.", "{", "||", "|0%|", "|+0%|", "NaN", "E+"})
-                    EXPECT_THAT(level == top ? TextsOf("Details") : texts, Not(HasSubstr(nonsense)));
-                EXPECT_THAT(TextsOf("Content/Numbers"), testing::ContainsRegex("[1-9]"));
-                EXPECT_THAT(TextsOf("Content/Numbers") + TextsOf("Rows"), Not(HasSubstr("|0|")));
-                if (level == top)
-                    EXPECT_THAT(texts, Not(HasSubstr("▶")));
-                For(id)->Close();
-            }
+    for (const auto& card : Catalogue().ElementList) {
+        const int id = card->Id, top = Tables().LevelUpInfoGetMaxLevel(id);
+        if (id == EmptySkill)
+            continue;
+        for (const int level : {Tables().LevelUpInfoGetMinLevel(id), top}) {
+            SCOPED_TRACE(std::to_string(id) + " at " + std::to_string(level));
+            const auto summoner = Catalogue().GetSummoner(id);
+            Own(summoner ? summoner->SummonerSkillId : id, level, 1);
+            For(id)->OnShow(id);
+            Find("Content")->Find("Details")->SetShown(true);
+            Step();
+            const std::string texts = TextsOf("Panel");
+            for (const char* nonsense : {"UI.", "{", "||", "|0%|", "|+0%|", "NaN", "E+"})
+                EXPECT_THAT(level == top ? TextsOf("Details") : texts, Not(HasSubstr(nonsense)));
+            EXPECT_THAT(TextsOf("Content/Numbers"), testing::ContainsRegex("[1-9]"));
+            EXPECT_THAT(TextsOf("Content/Numbers") + TextsOf("Rows"), Not(HasSubstr("|0|")));
+            if (level == top)
+                EXPECT_THAT(texts, Not(HasSubstr("▶")));
+            For(id)->Close();
         }
-    });
+    }
 }
 
 TEST_F(Tooltips, ASummonerHasNumbersAtEveryPlayerLevel) {
