@@ -12,7 +12,8 @@
 #include <cstdlib>
 
 // A shot of random decks as the practice server plays it, spoilt in some places and played into a live arena.
-// Errors may be logged; nothing may crash, and the turn must end. Each input is a battle of its own.
+// Errors may be logged; nothing may crash, and the turn must end. Each input is a battle of its own, so it
+// is slow: -detect_leaks=0 -len_control=0 get more out of it.
 namespace {
 
 namespace Served = Practice::Game;
@@ -41,6 +42,7 @@ public:
         for (int place = 0; place < MostSpoiltPlaces && bytes.remaining_bytes() > 0; ++place)
             Spoil(shot, bytes);
         shot.set_monster_serial(shooter); // that of the other side would rightly wait for its turn
+        Arena().SetBeginTurnActor(shooter);
         Show(shot);
     }
 
@@ -59,14 +61,20 @@ private:
     void TestBody() override {}
 };
 
-}
-
-extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+Battlefield& Start() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("ALSOFT_DRIVERS", "null", 1);
     Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
-    static auto* const field = new Battlefield; // never ended: the fuzzer leaves by exit
+    auto* const field = new Battlefield;
+    std::atexit([] { std::_Exit(0); }); // the fuzzer leaves by exit, with the engine still running
+    return *field;
+}
+
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    static Battlefield& field = Start();
     FuzzedDataProvider bytes(data, size);
-    field->PlaySpoiltShot(bytes);
+    field.PlaySpoiltShot(bytes);
     return 0;
 }

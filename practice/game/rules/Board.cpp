@@ -191,6 +191,7 @@ Vector2 Board::PlaceOf(const SkillUse& use) const {
 }
 
 Vector2 Board::ClearOfWalls(Vector2 place, float radius) const {
+    radius += 0.005f; // a guide line does not see a wall that it touches from the start
     const Box room{_floor.Centre, _floor.HalfExtents - Vector2(radius, radius)};
     place = room.ClosestTo(place);
     for (const Wall& wall : Walls)

@@ -205,9 +205,8 @@ private:
         float miss = INFINITY;
         for (const glm::vec3 waypoint : waypoints)
             miss = std::min(miss, glm::distance(waypoint, line[1] * glm::vec3(1, 0, 1)));
-        EXPECT_LT(miss, 0.01f) << fmt::format("guide to {} {}, ", line[1].x, line[1].z)
-                               << Common::Protocol::ToText(result) << "the first rebound of "
-                               << shooter.ToString() << " in turn " << board.TurnCount;
+        EXPECT_LT(miss, 0.01f) << "the first rebound of " << shooter.ToString() << " in turn "
+                               << board.TurnCount;
     }
 
     void ExpectNoErrors() const {
