@@ -53,7 +53,7 @@ private:
         Receive(Common::Protocol::Decode<Wire::ShotResult>(shot.SerializeAsString()));
         for (const double start = Engine::Time::Now(); Arena().IsTurnProcessing; Step()) {
             if (Engine::Time::Now() - start > LongestTurnSeconds) {
-                fmt::print(stderr, "The turn does not end\n");
+                fmt::print(stderr, "The turn does not end; frame {}\n", Frame());
                 std::abort();
             }
         }
@@ -64,7 +64,8 @@ private:
 Battlefield& Start() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("ALSOFT_DRIVERS", "null", 1);
-    Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
+    if (std::getenv("SHOW_SHOTS") == nullptr)
+        Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
     auto* const field = new Battlefield;
     std::atexit([] { std::_Exit(0); }); // the fuzzer leaves by exit, with the engine still running
     return *field;

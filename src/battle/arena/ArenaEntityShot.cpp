@@ -190,9 +190,12 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
 Routine ArenaEntity::WaitForActions() {
     const int firstFrame = FrameController::Instance()->FrameCount; // a skipped turn does not reset the clock
     bool warned = false;
-    while (!Actors().IsAllEnd() || !_skillActivator->IsAllEnd()) {
+    for (int steps = 1; !Actors().IsAllEnd() || !_skillActivator->IsAllEnd(); ++steps) {
         co_yield NextFrame{};
-        if (FrameController::Instance()->FrameCount > FramesOfADelayedTurn && !std::exchange(warned, true))
+        // In a recovery the clock runs far ahead of the skills' routines.
+        const int frame =
+            Foundation::CoroutineManager::ManuallyUpdate ? steps : FrameController::Instance()->FrameCount;
+        if (frame > FramesOfADelayedTurn && !std::exchange(warned, true))
             LogDelayedTurnEnd();
         if (FrameController::Instance()->FrameCount - firstFrame > LastFrameOfAShot)
             GiveUpWaitingFor(_skillActivator->GetDoingSkills());

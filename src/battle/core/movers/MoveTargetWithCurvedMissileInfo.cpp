@@ -162,14 +162,18 @@ void MoveTargetWithCurvedMissileInfo::Home(float distance, float seconds) {
     const float homingTime = _timeCheck - _info->HomingStartTime;
     const float turn = Clamp01(_info->RotateSpeed * seconds * homingTime);
     const float step = std::min(distance, remaining);
+    if (homingTime > SnapTime) { // before the step: in long frames, turning after it goes round for ever
+        _shotDirFromInfo = towardAim;
+        if (_info->IsRotateModel)
+            node.SetWorldRotation(LookRotation(towardAim));
+    }
     if (!_info->IsRotateModel) {
         node.SetWorldPosition(node.WorldPosition() + step * _shotDirFromInfo);
         _shotDirFromInfo = Lerp(_shotDirFromInfo, towardAim, turn); // shorter than 1: it slows as it turns
         return;
     }
     node.SetWorldPosition(node.WorldPosition() + step * node.Forward());
-    const bool snaps =
-        homingTime > SnapTime || glm::length(YZeroVector(aim - node.WorldPosition())) < SnapDistance;
+    const bool snaps = glm::length(YZeroVector(aim - node.WorldPosition())) < SnapDistance;
     node.SetWorldRotation(Nlerp(node.WorldRotation(), LookRotation(towardAim), snaps ? 1 : turn));
 }
 
