@@ -193,11 +193,12 @@ Routine ArenaEntity::WaitForActions() {
     for (int steps = 1; !Actors().IsAllEnd() || !_skillActivator->IsAllEnd(); ++steps) {
         co_yield NextFrame{};
         // In a recovery the clock runs far ahead of the skills' routines.
-        const int frame =
-            Foundation::CoroutineManager::ManuallyUpdate ? steps : FrameController::Instance()->FrameCount;
+        const int frame = Foundation::CoroutineManager::ManuallyUpdate
+                              ? steps
+                              : FrameController::Instance()->FrameCount - firstFrame;
         if (frame > FramesOfADelayedTurn && !std::exchange(warned, true))
             LogDelayedTurnEnd();
-        if (FrameController::Instance()->FrameCount - firstFrame > LastFrameOfAShot)
+        if (frame > LastFrameOfAShot)
             GiveUpWaitingFor(_skillActivator->GetDoingSkills());
     }
     Actors().ActorRenderQueue();

@@ -228,6 +228,16 @@ TEST_F(HomingMissileTest, ItBendsToItsTargetHoweverItTurnsAndHoweverHighItStarts
     EXPECT_THAT(Calls, ElementsAre("hit 7", "hit 7"));
 }
 
+TEST_F(HomingMissileTest, ItArrivesAlsoWhenEachFrameCouldCarryItAllTheWay) {
+    for (const bool turnsModel : {true, false}) {
+        Info->IsRotateModel = turnsModel;
+        Fire();
+        for (int frame = 0; frame < 10; ++frame)
+            Missile.Update(2);
+    }
+    EXPECT_THAT(Calls, ElementsAre("hit 7", "hit 7"));
+}
+
 TEST_F(HomingMissileTest, WithoutTargetAndParentItStillArrivesAfterTwoSeconds) {
     Fire();
     Run(Missile, 3);

@@ -55,6 +55,7 @@ protected:
             "kilobytes {}\n",
             seed, turns, seconds, _cuts, _restartTurn, _restartSteps, isWhole,
             __sanitizer_get_current_allocated_bytes() / 1024);
+        std::fflush(stdout);
     }
 
 private:
