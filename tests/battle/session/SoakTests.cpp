@@ -48,12 +48,10 @@ protected:
         Watch();
         EXPECT_FALSE(_log->Has("CheckTurnEnd Delayed")) << "A shot has passed frame 1000";
         ExpectNoErrors();
-        const bool isWhole = IsAllStaged();
         _log.reset();
         fmt::print(
-            "soak: seed {} turns {} seconds {:.0f} cuts {} restart-turn {} restart-steps {} all-staged {:d} "
-            "kilobytes {}\n",
-            seed, turns, seconds, _cuts, _restartTurn, _restartSteps, isWhole,
+            "soak: seed {} turns {} seconds {:.0f} cuts {} restart-turn {} restart-steps {} kilobytes {}\n",
+            seed, turns, seconds, _cuts, _restartTurn, _restartSteps,
             __sanitizer_get_current_allocated_bytes() / 1024);
         std::fflush(stdout);
     }
@@ -210,22 +208,21 @@ private:
                                << board.TurnCount;
     }
 
+    // A send that fails; and, for whoever watches, aiming with a monster whose pick was lost.
+    static bool IsOwedToACut(std::string_view error) {
+        return error.contains("SocketError") || error.contains("SyncArrow invalid monster serial");
+    }
+
     void ExpectNoErrors() const {
         const std::string lines = _log->Text();
         for (const std::string_view line : Engine::Split(lines, '\n'))
-            if (line.starts_with("[error]") && !(_cuts > 0 && line.contains("SocketError")))
+            if (line.starts_with("[error]") && !(_cuts > 0 && IsOwedToACut(line)))
                 ADD_FAILURE() << line;
     }
 
     void WatchSyncs() {
-        Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) {
-            if (IsAllStaged())
-                ExpectNothingToSync(shot);
-        });
+        Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) { ExpectNothingToSync(shot); });
     }
-
-    // Where the client cannot show an action or a skill, only the sync brings its damage.
-    bool IsAllStaged() const { return !_log->Has("has no such action") && !_log->Has("nothing to stage it"); }
 
     void ExpectNothingToSync(const Wire::ShotResult& shot) const {
         for (const auto& sync : shot.monster_sync_infos()) {
