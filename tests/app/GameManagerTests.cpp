@@ -12,9 +12,11 @@
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/Openers.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
+#include "online/service/models/ReplayModels.h"
 #include "presentation/sound/BgmManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/GameTest.h"
@@ -153,6 +155,21 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
                         testing::ContainsRegex(
                             "Host not found|replay is damaged|Failed to load messages")); // there is no game
                                                                                           // server here
+}
+
+TEST_F(GameManagerTest, AReplayOfTheLobbysListsIsFetchedAndADamagedOneLeadsBack) {
+    StartGame();
+    service.Route("/film.bin", {.Body = "no replay"});
+    const auto replay = std::make_shared<Lobby::ReplayModel>();
+    replay->user1.Deck = replay->user2.Deck = {{1, 1}};
+    Lobby::Openers::Instance().Replay(replay, service.Address() + "/film.bin");
+    StepUntil(IsInBattle);
+    EXPECT_EQ(Game().CurrentContextType(), GameContextType::Replay);
+    Wait(0.5);
+    Press("MessageBox/Panel/Close");
+    WaitForTheCurtain();
+    EXPECT_EQ(Game().CurrentContextType(), GameContextType::Lobby);
+    EXPECT_EQ(Me().ReplayData, nullptr);
 }
 
 TEST_F(GameManagerTest, ASessionThatEndsDuringAWaitLeavesNobodyBehindTheLoadingPanel) {
