@@ -111,6 +111,7 @@ void Actor::Go(const ShotResult& shotResult) {
     ActorEffects::Attach(*this, Effects().ShotEffectPath);
     if (_inputController)
         _inputController->Shot();
+    StopGlide(); // in a recovery the shot follows the snapping at once, which would drag the monster back
     _moveCont->Go(shotResult);
     _normalHitCont->GoHit(shotResult);
     ReserveActions(shotResult);
