@@ -4,9 +4,8 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
-#include "ui/popups/BackButtonController.h"
 
-DESCRIBE_COMPONENT(App::LinkCheckMessageBox, (UI2::PopupController),
+DESCRIBE_COMPONENT(App::LinkCheckMessageBox, (UI2::ClosablePopup),
                    (_titleField, _messageField, _inputField, _okButton, _disableButton),
                    (OkButtonClick, OnClose))
 
@@ -14,8 +13,6 @@ namespace App {
 
 void LinkCheckMessageBox::OnShow(const std::string& title, const std::string& message,
                                  const std::string& key) {
-    if (const auto backKey = UI2::BackButtonController::Current())
-        backKey->OnAddBack({this, &LinkCheckMessageBox::OnClose});
     _titleField->SetText(title);
     _messageField->SetText(message);
     _key = key;
@@ -38,15 +35,9 @@ void LinkCheckMessageBox::OkButtonClick() {
 
 // Gone first, so that whatever the cancel opens takes its place among the popups.
 void LinkCheckMessageBox::OnClose() {
-    Engine::SceneObject::Destroy(&Owner());
+    ClosablePopup::Close();
     if (!_isOk)
         OnCancel();
-}
-
-void LinkCheckMessageBox::Destroyed() {
-    PopupController::Destroyed();
-    if (const auto backKey = UI2::BackButtonController::Current())
-        backKey->OnRemoveBack({this, &LinkCheckMessageBox::OnClose});
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Signal.h"
-#include "ui/popups/PopupController.h"
+#include "ui/popups/ClosablePopup.h"
 
 namespace Engine {
 class Text;
@@ -11,7 +11,7 @@ class TextField;
 namespace App {
 
 // Before a change of the account that cannot be undone, the player has to type a word.
-class LinkCheckMessageBox final : public UI2::PopupController {
+class LinkCheckMessageBox final : public UI2::ClosablePopup {
 public:
     // Exactly one of them, and then the box is gone.
     Engine::Signal<> OnOk;
@@ -19,9 +19,7 @@ public:
 
     void OnShow(const std::string& title, const std::string& message, const std::string& key);
     void OnClose();
-
-protected:
-    void Destroyed() override;
+    void Close() override { OnClose(); }
 
 private:
     DESCRIBED_FIELDS(LinkCheckMessageBox)

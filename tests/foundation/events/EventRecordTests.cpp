@@ -8,8 +8,7 @@ namespace Lobby {
 struct NumericPlayerInfoModel {
     int Level, Exp, Gold, Jewel;
 };
-class ClanWarMemberRankModel {
-public:
+struct ClanWarMemberRankModel {
     int CombatPoint, PublicCDP;
 };
 }
