@@ -2,6 +2,7 @@
 
 #include "engine/animation/AnimatedValue.h"
 #include "engine/animation/AnimationController.h"
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 #include "engine/reflect/Describe.h"
 

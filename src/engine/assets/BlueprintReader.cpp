@@ -6,6 +6,7 @@
 #include "engine/assets/FieldReader.h"
 #include "engine/assets/ObjectPaths.h"
 #include "engine/assets/Template.h"
+#include "engine/base/NumberText.h"
 #include "engine/scene/Layers.h"
 
 #include <fmt/format.h>

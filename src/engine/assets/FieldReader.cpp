@@ -3,6 +3,7 @@
 #include "engine/assets/ComponentClasses.h"
 #include "engine/assets/FieldNames.h"
 #include "engine/assets/Recipes.h"
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 
 #include <fmt/format.h>

@@ -1,6 +1,7 @@
 #include "engine/assets/Placement.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 #include "engine/reflect/TypeDescription.h"
 #include "engine/scene/Transform.h"

@@ -2,6 +2,7 @@
 
 #include "engine/animation/AnimationReader.h"
 #include "engine/assets/FieldNames.h"
+#include "engine/base/NumberText.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/ShaderLibrary.h"
 #include "engine/draw/SpritePainter.h"

@@ -1,6 +1,7 @@
 #include "engine/math/Curve.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 #include "engine/reflect/TypeDescription.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetKind.h"
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Signal.h"
 #include "engine/base/TypeName.h"

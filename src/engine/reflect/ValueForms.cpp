@@ -1,5 +1,6 @@
 #include "engine/reflect/ValueForms.h"
 
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 
 #include <fmt/format.h>

@@ -1,6 +1,7 @@
 #include "engine/sound/SoundRecipe.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/reflect/Describe.h"
 
 #include <fmt/format.h>

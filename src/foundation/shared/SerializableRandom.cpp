@@ -1,5 +1,6 @@
 #include "foundation/shared/SerializableRandom.h"
 
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/shared/StringUtility.h"

@@ -1,6 +1,7 @@
 #include "foundation/shared/VectorText.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 #include "engine/reflect/TypeDescription.h"
 

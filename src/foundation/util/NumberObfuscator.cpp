@@ -1,6 +1,7 @@
 #include "foundation/util/NumberObfuscator.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
 
 #include <fmt/format.h>

@@ -1,3 +1,4 @@
+#include "engine/base/NumberText.h"
 #include "engine/reflect/DeepCopy.h"
 #include "engine/reflect/Describe.h"
 

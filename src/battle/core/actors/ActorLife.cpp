@@ -1,4 +1,5 @@
 #include "battle/core/actors/ActorParts.h"
+#include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
 #include "online/player/MyInfo.h"
 #include "protocol/WholeNumber.h"

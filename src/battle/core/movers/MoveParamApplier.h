@@ -11,8 +11,8 @@ namespace Battle::Movers {
 
 using MoveParams = std::vector<std::shared_ptr<Common::StaticData::Action::MoveParamInfo>>;
 
-// The speed of something that follows a list of speed steps. The steps add up: (0 s, 20), (0.5 s, -20) runs at
-// 20 for half a second and then stands.
+// The speed of something that follows a list of speed steps. The steps add up: (0 s, 20), (0.5 s, -20) runs
+// at 20 for half a second and then stands.
 class SpeedSchedule {
 public:
     // Takes the next step if it is due, and never more than one.

@@ -45,7 +45,8 @@ public:
     bool Active() const { return _currentState != State::Wait; }
 
     int ActivateIndex = 0; // for its owner to use
-    std::function<void(MoveTargetWithCurvedMissileInfo&, Engine::Ref<Engine::SceneObject> target, float damage)>
+    std::function<void(MoveTargetWithCurvedMissileInfo&, Engine::Ref<Engine::SceneObject> target,
+                       float damage)>
         OnArrived;
 
 private:

@@ -13,7 +13,8 @@ class ActorBase;
 using TouchActorFunc = std::function<void(Engine::Ref<ActorBase>)>;
 
 // One leg of a predicted path: where a ball that slides straight on is stopped. Walls, enemies and the
-// owner's own summoner stop it; team-mates are touched and passed; the dead and the own minions are not there.
+// owner's own summoner stop it; team-mates are touched and passed; the dead and the own minions are not
+// there.
 class GetGuideLineHitInfo {
 public:
     // None when nothing stops it. `exceptActor` stopped the leg before, and cannot stop this one.

@@ -1,6 +1,7 @@
 #include "battle/core/skills/SkillHelper.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
 #include "foundation/core/Debug.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"

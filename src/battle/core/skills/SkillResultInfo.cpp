@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "engine/base/Errors.h"
+#include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
 #include "foundation/core/Debug.h"
 

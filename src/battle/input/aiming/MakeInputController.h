@@ -11,8 +11,8 @@ class ActorContainer;
 class ArrowSharer;
 class IInputController;
 
-// The aiming controller of a monster, of the kind that the player's settings name; a replay always pulls back.
-// Its Init has not run yet.
+// The aiming controller of a monster, of the kind that the player's settings name; a replay always pulls
+// back. Its Init has not run yet.
 std::unique_ptr<IInputController> MakeInputController(Actor& actor, ActorContainer& actorContainer,
                                                       Engine::Ref<ArrowSharer> sharer);
 

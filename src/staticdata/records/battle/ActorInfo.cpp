@@ -1,5 +1,6 @@
 #include "staticdata/records/battle/ActorInfo.h"
 
+#include "engine/base/NumberText.h"
 #include "engine/reflect/Describe.h"
 
 #include <fmt/format.h>

@@ -1,5 +1,6 @@
 #include "staticdata/records/mission/ParamParser.h"
 
+#include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
 #include "engine/reflect/Describe.h"
 
