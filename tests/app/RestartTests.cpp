@@ -1,5 +1,6 @@
 #include "engine/device/WebRequest.h"
 #include "online/requests/families/ShopRequests.h"
+#include "online/service/web/WebClient.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/families/Families.h"
@@ -41,15 +42,12 @@ protected:
             Lobby::AbstractLobbyHandler::Instance()->Shop().ShopList();
     }
 
-    // The lobby is entered again, and finds a match running.
-    void ReturnIntoAMatch(Practice::Game::GameServer& battles) {
+    void EnterAMatch(Practice::Game::GameServer& battles) {
         const int64_t pid = Lobby::MyInfo::Instance()->Pid;
         lobby->Edit(pid, [&](Practice::Service::Ledger& books) {
             books.World.GameServer = fmt::format("127.0.0.1:{}", battles.Port());
-            Practice::Service::Matches::PairWithMadeUp(books.World, books.Me,
-                                                       Foundation::EloMatchType::Normal);
         });
-        IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
+        Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::MakeMatchWithAI, {}, {std::to_string(pid)});
         StepUntil([&] {
             battles.Poll(Engine::Clock::RealSeconds());
             return battles.FindMatch(pid) != nullptr && !IsShown("LoadingWnd");
@@ -85,7 +83,7 @@ TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
     Practice::BattleDesk desk(*lobby);
     for (const bool isFirst : {true, false}) { // the first battle makes singletons that last for the run
         Practice::Game::GameServer battles(desk);
-        ReturnIntoAMatch(battles);
+        EnterAMatch(battles);
         lobby->Edit([](Practice::Service::World& world) { world.Matches.clear(); });
         const auto added = addedByARestart();
         if (!isFirst)

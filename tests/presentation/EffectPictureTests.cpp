@@ -25,14 +25,18 @@ TEST_F(PresentationTest, EveryEffectKeyShowsSomething) {
             spots.back()->Transform.SetLocalScale({1, 1, 0.15f});
         Presentation::EffectManager::Instance()->Attach(spots.back(), VAHeader(effect->Id));
     }
+    std::vector<Ref<SceneObject>> unseen = spots; // the shortest are over before the last frame
     for (int frame = 1; frame <= 18; ++frame) {
         for (const auto& spot : spots)
             if (spot->Name().ends_with("Trail") || spot->Name().ends_with("Missile"))
                 spot->Transform.SetWorldPosition(spot->Transform.WorldPosition() + glm::vec3(0.1f, 0, 0.35f));
         Step();
+        std::erase_if(unseen, [](const auto& spot) {
+            return bool(spot->template GetFromChildren<WorldGraphic>(true));
+        });
         if (frame == 5 || frame == 18)
             SavePicture("Effects-" + std::to_string(frame));
     }
-    for (const auto& spot : spots)
-        EXPECT_TRUE(spot->GetFromChildren<WorldGraphic>(true)) << spot->Name();
+    for (const auto& spot : unseen)
+        ADD_FAILURE() << spot->Name() << " shows nothing";
 }
