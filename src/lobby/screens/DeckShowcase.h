@@ -1,13 +1,13 @@
 #pragma once
 
-#include "lobby/screens/LobbyManager.h"
+#include "collection/tabs/LobbyManager.h"
 
 namespace UI2::Lobby {
 
 class CardTile;
 
 // The page that greets the player with the deck in use, and with music.
-class DeckShowcase final : public LobbyManager {
+class DeckShowcase final : public Manager::LobbyManager {
 public:
     void OnInit() override;
 

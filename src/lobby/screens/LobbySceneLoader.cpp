@@ -1,8 +1,8 @@
 #include "lobby/screens/LobbySceneLoader.h"
 
+#include "collection/tabs/LobbyManager.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
-#include "lobby/screens/LobbyManager.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::LobbySceneLoader, (), (), ())
 
@@ -12,7 +12,7 @@ void LobbySceneLoader::InitLobbyManager() {
     if (std::exchange(_isInit, true))
         return;
     for (const auto& page : Owner().Children())
-        if (const auto manager = page->Get<LobbyManager>())
+        if (const auto manager = page->Get<Manager::LobbyManager>())
             manager->OnInit();
 }
 

@@ -1,0 +1,3 @@
+#include "engine/assets/ComponentClasses.h"
+
+COMPONENTS_OF_ROOM(lobby_ranking) {}
