@@ -1,6 +1,6 @@
 #include "practice/game/match/Bot.h"
 
-#include "practice/game/rules/SortBy.h"
+#include "engine/base/StableSort.h"
 #include "practice/game/rules/WireForms.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 
@@ -111,7 +111,7 @@ Wire::ShotInfo Bot::ChooseShot(const Board& board) {
             tried.emplace_back(Try(board, shot), std::move(shot));
         }
     }
-    SortBy(tried, [](const auto& entry) { return -entry.first; });
+    Engine::StableSort(tried, {}, [](const auto& entry) { return -entry.first; });
     tried.resize(std::min(tried.size(), 1 + static_cast<size_t>(_choice * static_cast<float>(tried.size()))));
     return _random.Choose(tried).second;
 }

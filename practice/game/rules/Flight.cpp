@@ -1,6 +1,6 @@
 #include "practice/game/rules/Flight.h"
 
-#include "practice/game/rules/SortBy.h"
+#include "engine/base/StableSort.h"
 #include "practice/game/rules/shapes/ActionKinds.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
@@ -105,7 +105,7 @@ void Flight::Land(Vector2 heading) {
         return Vector2::Distance(body->Position, _mover.Position);
     };
     std::vector<Unit*> enemies = _shot.State.Bodies(Other(_mover.Team));
-    SortBy(enemies, distanceOf);
+    Engine::StableSort(enemies, {}, distanceOf);
 
     for (Unit* mate : _shot.State.Bodies(_mover.Team))
         if (mate != &_mover && mate->IsMonster() && distanceOf(mate) < Reach(*mate))

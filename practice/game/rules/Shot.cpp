@@ -1,6 +1,6 @@
 #include "practice/game/rules/Shot.h"
 
-#include "practice/game/rules/SortBy.h"
+#include "practice/game/rules/SortRecordsBy.h"
 
 #include <algorithm>
 

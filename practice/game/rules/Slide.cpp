@@ -1,6 +1,6 @@
 #include "practice/game/rules/Slide.h"
 
-#include "practice/game/rules/SortBy.h"
+#include "engine/base/StableSort.h"
 #include "staticdata/records/battle/MoveInfo.h"
 
 #include <algorithm>
@@ -97,7 +97,7 @@ std::vector<Slide::Obstacle> Slide::ObstaclesWithin(float length) const {
         if (const Meeting how = MeetingWith(body); how != Meeting::None)
             add(ApproachCircle(_mover.Position, _direction, body.Position, Reach(body)), &body, how);
     }
-    SortBy(obstacles, [](const Obstacle& obstacle) { return obstacle.Where.Distance; });
+    Engine::StableSort(obstacles, {}, [](const Obstacle& obstacle) { return obstacle.Where.Distance; });
     return obstacles;
 }
 

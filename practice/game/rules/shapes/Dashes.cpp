@@ -1,4 +1,4 @@
-#include "practice/game/rules/SortBy.h"
+#include "engine/base/StableSort.h"
 #include "practice/game/rules/shapes/ActionShapes.h"
 #include "staticdata/records/battle/BattleConstants.h"
 
@@ -44,7 +44,7 @@ void Rush(ActionPlay& play, const Parts::RushInfo& rush, Vector2 direction) {
     const int first = play.Start + Frames(rush.StartTime);
     float length = play.State.RoomAhead(owner.Position, direction, owner.AttackSize());
     std::vector<Unit*> victims = play.EnemiesAlong(owner.Position, direction, length, owner.AttackSize());
-    SortBy(victims, [&](const Unit* victim) { return WayTo(owner, direction, *victim); });
+    Engine::StableSort(victims, {}, [&](const Unit* victim) { return WayTo(owner, direction, *victim); });
     if (rush.IsStopFirstCollision && !victims.empty()) {
         victims.resize(1);
         length = std::min(length, WayTo(owner, direction, *victims.front()));

@@ -1,6 +1,6 @@
 #include "practice/game/rules/shapes/Play.h"
 
-#include "practice/game/rules/SortBy.h"
+#include "engine/base/StableSort.h"
 
 #include <algorithm>
 
@@ -34,7 +34,8 @@ std::vector<Unit*> Play::EnemiesAlong(Vector2 from, Vector2 direction, float len
         return isBehind ||
                DistanceToSegment(enemy->Position, from, direction, length) > radius + enemy->DefenseSize();
     });
-    SortBy(enemies, [&](const Unit* enemy) { return Vector2::DistanceSquared(from, enemy->Position); });
+    Engine::StableSort(enemies, {},
+                       [&](const Unit* enemy) { return Vector2::DistanceSquared(from, enemy->Position); });
     return enemies;
 }
 

@@ -1,4 +1,4 @@
-#include "practice/game/rules/SortBy.h"
+#include "practice/game/rules/SortRecordsBy.h"
 #include "practice/game/rules/shapes/ActionKinds.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/BattleConstants.h"
