@@ -46,10 +46,13 @@
 #include "collection/tooltips/widgets/TooltipUseButton.h"
 #include "collection/tooltips/widgets/TooltipVideo.h"
 #include "collection/tooltips/widgets/UIPolygon.h"
+#include "collection/wallet/NumericPlayerInfoElement.h"
 #include "engine/assets/ComponentClasses.h"
 
 COMPONENTS_OF_ROOM(collection) {
     using namespace UI2;
+
+    Add<::Lobby::NumericPlayerInfoElement>();
 
     Add<CardBackPlate>();
     Add<CardGauge>();

@@ -32,6 +32,7 @@
 #include "ui/widgets/IconTextFieldSort.h"
 #include "ui/widgets/IndexedComponent.h"
 #include "ui/widgets/IndexedKinds.h"
+#include "ui/widgets/Paging.h"
 #include "ui/widgets/ProgressBar.h"
 #include "ui/widgets/ScrollSnapRect.h"
 #include "ui/widgets/SkeletonMask.h"
@@ -90,6 +91,7 @@ COMPONENTS_OF_ROOM(ui) {
     Add<IndexedColor>();
     Add<IndexedParticleColor>();
     Add<IndexedSprite>();
+    Add<Paging>();
     Add<ProgressBar>();
     Add<ScrollSnapRect>();
     Add<SkeletonMask>();

@@ -27,8 +27,8 @@ protected:
 
     static void WaitForTheLobby() {
         StepUntil(
-            [] { return IsShown("PlayerBar") && !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests(); });
-        EXPECT_EQ(TextOf("Nickname"), "Summoner1001");
+            [] { return IsShown("BottomMenu") && !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests(); });
+        EXPECT_EQ(Lobby::MyInfo::Instance()->Pid, 1001);
     }
     static void WaitForTheNextGame() {
         const auto old = IGameManager::Instance();

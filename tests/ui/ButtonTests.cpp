@@ -163,6 +163,7 @@ struct BadgeList : IBadgeManager {
     BadgeList() { Current = this; }
     void OnAddBadge(Ref<Badge> badge) override { Badges.push_back(badge); }
     void RemoveBadge(Ref<Badge> badge) override { std::erase(Badges, badge); }
+    Ref<Badge> Find(BadgeType) const override { return nullptr; }
     std::vector<Ref<Badge>> Badges;
 };
 

@@ -3,7 +3,6 @@
 #include "lobby/screens/CardTile.h"
 #include "lobby/screens/CubeOpenPopup.h"
 #include "lobby/screens/DeckShowcase.h"
-#include "lobby/screens/LobbySceneLoader.h"
 #include "lobby/screens/PlayerBar.h"
 #include "lobby/screens/RunningMatchProbe.h"
 
@@ -12,7 +11,6 @@ COMPONENTS_OF_ROOM(lobby_screens) {
     Add<UI2::Lobby::CardTile>();
     Add<UI2::Lobby::CubeOpenPopup>();
     Add<UI2::Lobby::DeckShowcase>();
-    Add<UI2::Lobby::LobbySceneLoader>();
     Add<UI2::Lobby::PlayerBar>();
     Add<UI2::Lobby::RunningMatchProbe>();
 }

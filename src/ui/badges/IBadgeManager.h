@@ -31,6 +31,8 @@ public:
 
     virtual void OnAddBadge(Engine::Ref<Badge> badge) = 0;
     virtual void RemoveBadge(Engine::Ref<Badge> badge) = 0;
+    // The first of that kind; none when none is registered.
+    virtual Engine::Ref<Badge> Find(BadgeType type) const = 0;
 };
 
 }

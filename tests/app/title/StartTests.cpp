@@ -63,7 +63,7 @@ TEST_F(StartTest, TheFirstStartAsksAndDownloadsTheSecondGoesStraightToTheLobby) 
     SavePicture("Title-Question");
     Confirm();
     WaitForTheLobby();
-    EXPECT_THAT(TextsOn("PlayerBar"), HasSubstr(Lobby::MyInfo::Instance()->Playerinfo->Nickname));
+    EXPECT_THAT(TextsOn("BottomMenu"), Says("UI.Lobby.Menu.Battle"));
     EXPECT_THAT(host.TakeDownloads(), testing::Contains("prefab"));
     EXPECT_TRUE(Lobby::MyInfo::Instance()->NoticeInfo);
     EXPECT_THAT(analytics->EventNames(),

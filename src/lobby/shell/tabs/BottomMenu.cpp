@@ -1,0 +1,221 @@
+#include "lobby/shell/tabs/BottomMenu.h"
+
+#include "collection/tabs/LobbyCanvas.h"
+#include "engine/base/Clock.h"
+#include "engine/reflect/Describe.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/Camera.h"
+#include "lobby/shell/tabs/BottomMenuElement.h"
+#include "lobby/shell/tabs/LobbySceneHider.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/QuestModels.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+#include <algorithm>
+
+DESCRIBE_COMPONENT(UI2::Lobby::BottomMenu, (), (_buttons, _container, _mainCamera), ())
+
+namespace UI2::Lobby {
+
+using ::Common::StaticData::Mission::ArenaMissionInfo;
+using ::Common::StaticData::Mission::LobbyMissionInfo;
+using ::Common::Types::ArenaMissionType;
+using ::Common::Types::LobbyCompleteConditionType;
+using Events::EventAttributeType;
+using ::Lobby::MyInfo;
+
+namespace {
+
+// In tabs, from the middle one.
+float OffsetOf(SceneName tab) {
+    return float(int(tab) - int(SceneName::Battle));
+}
+
+ArenaMissionType TypeOfStage(int missionId) {
+    const auto& missions = ::Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
+    const auto stage =
+        missionId != 0 ? dynamic_cast<const ArenaMissionInfo*>(missions[missionId].get()) : nullptr;
+    return stage != nullptr ? stage->MissionType : ArenaMissionType::Undefined;
+}
+
+// The player comes back to where they started a stage.
+SceneName TabAfter(ArenaMissionType stage) {
+    switch (stage) {
+    case ArenaMissionType::AIMatch:
+        return SceneName::Deck;
+    case ArenaMissionType::AIClanWarMatch:
+        return SceneName::Social;
+    default:
+        return SceneName::Battle;
+    }
+}
+
+// The deck's tab is locked by one lesson and may be opened by the end of another.
+std::optional<SceneName> TabOfLesson(const LobbyMissionInfo* lesson, LobbyCompleteConditionType deckLesson) {
+    using enum LobbyCompleteConditionType;
+    const auto type = lesson != nullptr ? lesson->CompleteConditionInfo.Type : Undefined;
+    if (type == deckLesson)
+        return SceneName::Deck;
+    switch (type) {
+    case Expedition:
+        return SceneName::Expedition;
+    case OpenSocialTab:
+        return SceneName::Social;
+    case OpenShopTab:
+        return SceneName::Shop;
+    default:
+        return std::nullopt;
+    }
+}
+
+}
+
+const Events::EventHandlers& BottomMenu::GetEventHandlers() const {
+    using Events::Handler;
+    static const Events::EventHandlers handlers = {
+        Handler<&BottomMenu::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
+        Handler<&BottomMenu::OnMoveMenu>(EventAttributeType::OnMoveMenu),
+        Handler<&BottomMenu::OnShowHideScene>(EventAttributeType::OnShowHideScene),
+        Handler<&BottomMenu::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Handler<&BottomMenu::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
+        Handler<&BottomMenu::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+        Handler<&BottomMenu::OnRefreshExpedition>(EventAttributeType::OnRefreshExpedition),
+        Handler<&BottomMenu::OnCheckExpeditionResult>(EventAttributeType::OnCheckExpeditionResult),
+        Handler<&BottomMenu::OnFinishExpedition>(EventAttributeType::OnFinishExpedition),
+    };
+    return handlers;
+}
+
+void BottomMenu::OnInitPlayerInfo() {
+    const ArenaMissionType lastStage = TypeOfStage(std::exchange(MyInfo::Instance()->SelectedMissionId, 0));
+    if (!_lobbySceneHider)
+        OnSetInit(TabAfter(lastStage));
+}
+
+void BottomMenu::OnSetInit(SceneName openingTab) {
+    _lobbySceneHider = Engine::Scenes::FindComponent<LobbySceneHider>();
+    _cameraPos = _mainCamera->Owner().Transform.LocalPosition();
+    ButtonOf(SceneName::Shop)->OnSetBadge(BadgeType::ShopButton, true);
+    ButtonOf(SceneName::Expedition)
+        ->OnSetBadge(BadgeType::ExpeditionButton, MyInfo::Instance()->IsAllCompleteTutorial);
+    ButtonOf(SceneName::Battle)->OnSetBadge(BadgeType::Battle, true);
+    ButtonOf(SceneName::Deck)->OnSetBadge(BadgeType::DeckButton, true);
+    for (int i = 0; i < TabCount; ++i)
+        _buttons.at(i)->Get<Engine::Button>()->Clicked.Add({this, [this, i] { OnSelectMenu(SceneName(i)); }});
+    PlaceTabs();
+    OnSelectMenu(openingTab, true);
+}
+
+// A window can change its size.
+void BottomMenu::FrameStep() {
+    if (_lobbySceneHider && _screenSize != Engine::Screen::Size())
+        PlaceTabs();
+}
+
+// The canvas takes the screen's size before the camera in the middle, and then stays there.
+void BottomMenu::PlaceTabs() {
+    _screenSize = Engine::Screen::Size();
+    Engine::Transform& camera = _mainCamera->Owner().Transform;
+    camera.SetLocalPosition({0, _cameraPos.y, _cameraPos.z});
+    _container->SetMode(Engine::Canvas::Mode::Camera);
+    _container->SetMode(Engine::Canvas::Mode::World);
+
+    const Engine::Transform& strip = _container->Owner().Transform;
+    for (int i = 0; i < TabCount; ++i)
+        for (const auto& content : Contents)
+            if (content->Name() == NameOfTab(SceneName(i)))
+                content->Transform.SetAnchoredPosition({OffsetOf(SceneName(i)) * strip.Size().x, 0});
+    _movePos = strip.Size().x * strip.LocalScale().x;
+    AimCamera();
+    camera.SetLocalPosition(_cameraPos);
+}
+
+void BottomMenu::AimCamera() {
+    _cameraPos.x = OffsetOf(_currentScene) * _movePos;
+}
+
+void BottomMenu::OnSelectMenu(SceneName tab, bool direct) {
+    if (!_lobbySceneHider || tab == _currentScene || tab == SceneName::Undefined)
+        return;
+    LoadUIScene(tab, direct);
+    for (int i = 0; i < TabCount; ++i) {
+        if (SceneName(i) == _currentScene)
+            _buttons[i]->OnSelect();
+        else
+            _buttons[i]->Deselect();
+    }
+}
+
+void BottomMenu::LoadUIScene(SceneName tab, bool direct) {
+    const SceneName previous = std::exchange(_currentScene, tab);
+    AimCamera();
+    if (direct) {
+        _mainCamera->Owner().Transform.SetLocalPosition(_cameraPos);
+        _lobbySceneHider->ToggleOnly(tab);
+    } else {
+        Engine::Tween::LocalPosition(_mainCamera, _cameraPos, SlideSeconds)
+            .SetEase(Engine::Ease::OutCubic)
+            .OnEnd({this, [this] { _lobbySceneHider->OnMoveEnded(_currentScene); }});
+        _lobbySceneHider->Move(previous, tab);
+    }
+    OnChangeMenu(tab);
+    Events::Send(EventAttributeType::OnChangeMenu, Events::OnChangeMenuParam(tab, direct));
+}
+
+void BottomMenu::OnShowHideScene(const Events::OnShowHideSceneParam& wish) {
+    if (!_lobbySceneHider)
+        return;
+    const SceneName tab = wish.SceneName == SceneName::Undefined ? _currentScene : wish.SceneName;
+    if (wish.IsShow)
+        _lobbySceneHider->OnShow(tab);
+    else
+        _lobbySceneHider->OnHide(tab);
+}
+
+void BottomMenu::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    SetLock(TabOfLesson(lesson.MissionInfo.get(), LobbyCompleteConditionType::DeckChange),
+            !lesson.IsComplete);
+}
+
+void BottomMenu::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
+    SetLock(TabOfLesson(lesson.MissionInfo.get(), LobbyCompleteConditionType::DeckChange), false);
+}
+
+void BottomMenu::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    SetLock(TabOfLesson(lesson.MissionInfo.get(), LobbyCompleteConditionType::CardUpgrade), false);
+}
+
+void BottomMenu::SetLock(std::optional<SceneName> tab, bool isLocked) {
+    if (tab)
+        ButtonOf(*tab)->OnSetLock(isLocked);
+}
+
+void BottomMenu::OnRefreshExpedition(const Events::OnRefreshExpeditionParam& news) {
+    LightIfFinished(news.Context.get());
+}
+
+void BottomMenu::OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news) {
+    if (news.Model != nullptr)
+        LightIfFinished(news.Model->Context.get());
+}
+
+void BottomMenu::OnFinishExpedition() {
+    ButtonOf(SceneName::Expedition)->OnSetBackground(true);
+}
+
+void BottomMenu::LightIfFinished(const ::Lobby::ExpeditionContext* expeditions) {
+    if (expeditions == nullptr)
+        return;
+    const auto isFinished = [](const auto& quest) {
+        return quest->slotIndex >= 0 && quest->EndTime() <= Engine::Clock::UtcNow();
+    };
+    ButtonOf(SceneName::Expedition)
+        ->OnSetBackground(std::ranges::any_of(expeditions->Expeditions, isFinished));
+}
+
+}

@@ -1,0 +1,87 @@
+#include "tests/lobby/tab/TabTest.h"
+
+#include "collection/tabs/LobbyCanvas.h"
+#include "collection/tabs/LobbyManager.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/EventSystem.h"
+#include "online/requests/ILobbyTabs.h"
+#include "staticdata/locale/LocaleManager.h"
+#include "ui/popups/BackButtonController.h"
+
+using Engine::Ref;
+using Engine::SceneObject;
+
+namespace {
+
+constexpr auto frame = R"(
+<Object name="LobbyOfOneTab" position="0 0 0">
+  <Object name="LobbyCamera" tag="MainCamera" position="0 0 -100"><Camera orthographic="true"/></Object>
+  <Object name="Lobby"><Canvas mode="Camera" unitSize="@LobbyUnit"/></Object>
+  <Object name="Frame">
+    <Canvas mode="Camera" unitSize="@LobbyUnit" order="5"/>
+    <Object name="Safe" fill="parent">
+      <SafeArea/>
+      <Object name="TopBar" fill="top" height="@TopBarHeight"><Picture color="#3A3E70A0"/></Object>
+      <Object name="BottomMenu" fill="bottom" height="@BottomMenuHeight"><Picture color="#3A3E70"/></Object>
+    </Object>
+  </Object>
+</Object>)";
+
+class OneTab final : public Lobby::ILobbyTabs {
+public:
+    bool IsLoadComplete() const override { return true; }
+    void InitLobbyManager() override {
+        if (const auto manager = Owner().Child(0)->Get<UI2::Lobby::Manager::LobbyManager>())
+            if (!std::exchange(_isInit, true))
+                manager->OnInit();
+    }
+
+    void Adopt(Ref<Engine::Scene> scene) {
+        if (Owner().ChildCount() == 0)
+            scene->Find(scene->Name())->SetParent(&Owner(), SceneObject::Keep::Local);
+    }
+
+private:
+    bool _isInit = false;
+};
+
+void StartBackKey() {
+    if (UI2::BackButtonController::Current())
+        return;
+    const auto backKey = SceneObject::Create("Back key");
+    backKey->SurviveSceneLoads();
+    backKey->Add<UI2::BackButtonController>()->Init();
+}
+
+}
+
+TabTest::TabTest() {
+    StartBackKey();
+}
+
+Ref<SceneObject> TabTest::OpenTab(SceneName tab, Profile profile) {
+    StartBackKey(); // after a restart
+    SceneObject::Destroy(_lobby);
+    _lobby = Build(frame);
+    const auto tabs = _lobby->Child("Lobby")->Add<OneTab>();
+    Engine::Scenes::Loaded.Add({tabs.Get(), &OneTab::Adopt});
+    const std::string path = UI2::Lobby::PathOfTabScene(UI2::Lobby::NameOfTab(tab));
+    Engine::Scenes::Unload(LoadScene(path, Engine::SceneMode::Additive));
+    Engine::Scenes::Loaded.Remove({tabs.Get(), &OneTab::Adopt});
+
+    LogIn(profile);
+    Events::Send(Events::EventAttributeType::OnChangeMenu, Events::OnChangeMenuParam(tab, true));
+    Step();
+    return tabs->Owner().Child(0);
+}
+
+std::string TabTest::TextsOf(const std::string& name) {
+    std::string all;
+    for (const auto& text : Find(name)->GetAllFromChildren<Engine::Text>(true))
+        all += text->GetText() + "|";
+    return all;
+}
+
+void TabTest::SpeakKorean() {
+    Common::Locale::LocaleManager::Instance().SetLocale(Engine::DeviceLanguage::Korean, false);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "foundation/events/LobbyEvents.h"
+#include "tests/online/support/OnlineTest.h"
+
+// One tab of the lobby alone, with a player who has logged in and a back key. Grey strips lie where the top
+// bar and the bottom menu would.
+//
+//     TEST_F(TabTest, TheShopShowsItsOffers) {
+//         OpenTab(SceneName::Shop);
+//         SavePicture("Shop");
+//     }
+//
+// Nothing of the lobby's frame is there: no badge manager, no lessons, and no opener is filled.
+class TabTest : public OnlineTest {
+protected:
+    using SceneName = UI2::Lobby::SceneName;
+
+    TabTest();
+
+    // The tab is loaded, hears of the entry and is told that it is the open one. Gives its root. Another call
+    // enters the lobby anew, with the player and the language as they are then.
+    Engine::Ref<Engine::SceneObject> OpenTab(SceneName tab, Profile profile = Profile::Veteran);
+
+    // All that can be read below an object, with a bar after each text.
+    static std::string TextsOf(const std::string& name);
+    static void SpeakKorean();
+
+private:
+    Engine::Ref<Engine::SceneObject> _lobby;
+};
