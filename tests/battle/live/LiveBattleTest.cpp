@@ -150,7 +150,14 @@ void LiveBattleTest::ExpectSameAsServer() const {
             EXPECT_LT(glm::distance(actor->Position(), {unit.Position.X, 0, unit.Position.Y}), 0.1f);
         }
     }
-    EXPECT_EQ(Arena().GetMp(), Match().State().SideOf(MyInfo::Instance()->Team()).Mana);
+
+    // What a shot gains is told with the next turn, and after the last shot there is none.
+    const Practice::Game::Side& side = Match().State().SideOf(MyInfo::Instance()->Team());
+    int untold = 0;
+    for (const Practice::Game::ManaChange& change : side.ManaChanges)
+        if (change.Delta > 0)
+            untold += change.Delta;
+    EXPECT_EQ(Arena().GetMp(), side.Mana - untold);
 }
 
 std::string LiveBattleTest::State() const {

@@ -45,6 +45,7 @@ void AimedMissiles(ActionPlay& play, const PartList<Parts::MissileInfo>& missile
         play.Mark(index++, end.Frame, play.Target, end.Place);
         HoldForLaunch(play, *missile);
     }
+    play.TurnTo(play.Target);
 }
 
 void MissileForEachVictim(ActionPlay& play, const PartList<Parts::MissileInfo>& missiles) {
@@ -59,6 +60,7 @@ void MissileForEachVictim(ActionPlay& play, const PartList<Parts::MissileInfo>& 
             FlyTo(play, *missiles[at], play.Owner.Position, victim->Position, victim, play.Start);
         play.Mark(static_cast<int>(at), end.Frame, victim, end.Place);
     }
+    play.TurnTo(victims.back().With);
 }
 
 void Barrage(ActionPlay& play, const Data::ComboAction::SlingMissile& barrage) {
@@ -78,6 +80,7 @@ void Barrage(ActionPlay& play, const Data::ComboAction::SlingMissile& barrage) {
         }
         frame += std::max(1, Frames(barrage.Interval));
     }
+    play.Owner.Facing = DirectionTo(play.Owner.Position, play.Now.ShooterPlaceAt(frame), play.Owner.Facing);
 }
 
 void Homing(ActionPlay& play, const PartList<Parts::CurvedMissileInfo>& missiles) {

@@ -59,6 +59,7 @@ void Waves(ActionPlay& play, const PartList<Parts::PushAreaInfo>& waves) {
     if (play.Target == nullptr)
         return;
     play.LockOn();
+    play.TurnTo(play.Target);
     const Vector2 from = play.Owner.Position;
     const Vector2 direction = play.Aim();
     for (const auto& wave : waves) {

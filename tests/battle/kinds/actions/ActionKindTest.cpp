@@ -242,6 +242,7 @@ void ActionKindTest::ExpectAgreementOverThreeTurns(TeamType team) {
         effectsLeft.push_back(ShownEffectCount());
     }
     EXPECT_LE(effectsLeft[2], effectsLeft[1]) << "Effects pile up";
+    EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
 }
 
 TEST_P(ActionKindTest, AgreesWithTheServerAsBlack) {
