@@ -1,0 +1,168 @@
+#include "battle/mission/MissionController.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/arena/IMissionHandler.h"
+#include "battle/core/controllers/MonsterLifeCycleController.h"
+#include "battle/core/world/FpsController.h"
+#include "battle/core/world/SelectedMission.h"
+#include "battle/core/world/Tables.h"
+#include "battle/mission/StoryMissionResultController.h"
+#include "battle/mission/overlay/MissionStateMessage.h"
+#include "battle/mission/overlay/TutorialMessage.h"
+#include "battle/mission/steps/StepController.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/BattleEvents.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/records/mission/MissionStarInfo.h"
+
+namespace Battle {
+
+using Common::Types::ArenaMissionType;
+using Lobby::MyInfo;
+
+namespace {
+
+std::string TextOf(const Common::LocaleType& key) {
+    return key.Key.empty() ? "" : key.GetValue();
+}
+
+}
+
+std::unique_ptr<IMission> MissionController::Create(ArenaEntity& arena) {
+    return std::make_unique<MissionController>(arena);
+}
+
+MissionController::MissionController(ArenaEntity& arena)
+    : _arenaEntity(arena), _missionInfo(SelectedMission()) {
+    if (_missionInfo != nullptr)
+        SetUp();
+    else if (const int id = MyInfo::Instance()->SelectedMissionId; id != 0)
+        Debug::LogErrorFormat("MissionInfo not found, Selected mission : {}", id);
+}
+
+MissionController::~MissionController() = default;
+
+void MissionController::SetUp() {
+    Debug::LogFormat("Mission Start, MissionId : {}", _missionInfo->Id);
+    SwitchRevival();
+    if (IsStory()) {
+        FpsController::SetForceLow(false);
+        MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginTutorial);
+        if (Tables().MissionStarInfos().Exist(_missionInfo->Id))
+            _storyMissionResultController = std::make_unique<StoryMissionResultController>(_missionInfo->Id);
+    }
+    _arenaEntity.OnCountDownFinish.Add({this, &MissionController::OnCountDownFinish});
+    _arenaEntity.OnGameStartReady.Add({this, &MissionController::OnGameStartReady});
+    _arenaEntity.OnArenaEnd.Add({this, &MissionController::OnArenaEnd});
+    StartScript();
+}
+
+void MissionController::SwitchRevival() const {
+    for (const TeamType team : {TeamType::Black, TeamType::White}) {
+        Events::OnReviveSystemEnableParam revival;
+        revival.Team = team;
+        revival.Enable = _missionInfo->ReviveMonsterEnable;
+        Events::Send(Events::EventAttributeType::OnReviveSystemEnable, &revival);
+        _arenaEntity.LifeCycle().ReviveSystemEnable(team, revival.Enable);
+    }
+}
+
+void MissionController::StartScript() {
+    const auto ai = _missionInfo->AIId.empty() ? nullptr : _arenaEntity.AddAI(_missionInfo->AIId);
+    _stepController = _arenaEntity.Owner().Add<StepController>();
+    _stepController->Init(_arenaEntity, ai, _missionInfo);
+    _stepController->OnRequestResetMission = {this, &MissionController::OnRequestResetMission};
+    _stepController->OnSetClientStepIndex = {this, &MissionController::OnSetClientStepIndex};
+    _stepController->OnRequestEndMission = {this, &MissionController::OnRequestEndMission};
+    _stepController->OnRequestSend = {this, &MissionController::OnRequestSend};
+    _stepController->OnStopTurnEnd = {this, &MissionController::OnStopTurnEnd};
+}
+
+bool MissionController::IsStory() const {
+    return _missionInfo != nullptr && _missionInfo->MissionType == ArenaMissionType::Story;
+}
+
+bool MissionController::StepResetDone() const {
+    return !_stepController || _stepController->ResetDone();
+}
+
+bool MissionController::NeedShowAppearDirecting() const {
+    return !IsStory() || !TextOf(_missionInfo->Title).empty();
+}
+
+// What the arena tells
+
+void MissionController::OnCountDownFinish() {
+    if (_missionInfo->MissionType == ArenaMissionType::Mission)
+        MissionStateMessage::Instance()->OnSetMessage(TextOf(_missionInfo->Header),
+                                                      TextOf(_missionInfo->Title));
+    else if (IsStory())
+        TutorialMessage::Instance()->OnShowTitleMessage(TextOf(_missionInfo->Title));
+}
+
+void MissionController::OnGameStartReady() {
+    if (_missionInfo->StepInfos.empty())
+        _turnEndAvailable = true;
+    else
+        OnResetMission(0);
+}
+
+void MissionController::OnArenaEnd() {
+    _stepController->Stop();
+    if (_storyMissionResultController)
+        _storyMissionResultController->End(_endMissionType);
+}
+
+void MissionController::ChangeTurn(TeamType team) {
+    if (_storyMissionResultController)
+        _storyMissionResultController->ChangeTurn(team);
+}
+
+void MissionController::OnShot(TeamType team) {
+    if (_storyMissionResultController)
+        _storyMissionResultController->OnShot(team);
+}
+
+// The stars first: a step that clears at once has moved on by the time it is entered.
+void MissionController::OnResetMission(int stepIndex) {
+    if (_storyMissionResultController)
+        _storyMissionResultController->ChangeStep(stepIndex);
+    if (_stepController)
+        _stepController->ChangeStep(stepIndex);
+}
+
+void MissionController::OnRetryMission() {
+    if (_stepController)
+        _stepController->Retry();
+    if (_storyMissionResultController)
+        _storyMissionResultController->ChangeStep(0);
+}
+
+// What the script asks
+
+void MissionController::OnRequestResetMission(int stepIndex, const std::vector<std::string>& clientParam) {
+    for (IMissionHandler* handler : _handlers)
+        handler->OnRequestReset(stepIndex, clientParam);
+}
+
+void MissionController::OnSetClientStepIndex(int stepIndex) {
+    // Else the limits of a step that needs no server would never count.
+    if (_storyMissionResultController)
+        _storyMissionResultController->ChangeStep(_stepController->CurrentStepIndex());
+    for (IMissionHandler* handler : _handlers)
+        handler->OnSetClientStepIndex(stepIndex);
+}
+
+void MissionController::OnRequestEndMission(EndMissionType type) {
+    _endMissionType = type;
+    for (IMissionHandler* handler : _handlers)
+        handler->OnRequestEndMission(type, _stepController->CurrentStepIndex());
+}
+
+void MissionController::OnRequestSend(const Common::Protocol::Message& message) {
+    for (IMissionHandler* handler : _handlers)
+        handler->OnRequestSend(message);
+}
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "foundation/core/WaitObjects.h"
+#include "foundation/events/EventComponent.h"
+#include "staticdata/locale/LocaleType.h"
+
+#include <span>
+
+namespace Engine {
+class Text;
+}
+namespace Events {
+struct OnInputReleaseParam;
+}
+
+namespace Battle {
+
+class AbstractCondition;
+
+// The banners of a scripted stage: its title, the verdict on a step, and the goal of the current step, which
+// keeps out of the way while the player aims and shoots.
+class MissionStateMessage final : public Events::EventComponent {
+public:
+    enum class StateType { Reset, Next, Retry };
+    using Task = std::shared_ptr<Foundation::WaitForTask>;
+    using Conditions = std::span<AbstractCondition* const>;
+
+    // Made at the first call of a battle.
+    static Engine::Ref<MissionStateMessage> Instance();
+
+    // The task ends when the message goes.
+    Task OnSetMessage(const std::string& header, const std::string& title);
+    void OnShowStateMessage(StateType type, int retryCount);
+    void OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions, bool isReset);
+    // The description, its places filled by AbstractCondition::AddStepText.
+    static std::string BuildMessage(const Common::LocaleType& desc, Conditions conditions);
+    void ShowStepMessage();
+    void HideStepMessage();
+    void OnHide();
+    void OnClose();
+
+    const Events::EventHandlers& GetEventHandlers() const override;
+
+protected:
+    void Created() override;
+
+private:
+    DESCRIBED_FIELDS(MissionStateMessage)
+
+    Engine::Routine OnShowOut(Engine::Ref<Engine::SceneObject> panel);
+    void OnInputRelease(const Events::OnInputReleaseParam& release);
+    void OnTurnEndAvailable();
+
+    Engine::Ref<Engine::Text> _headerTextField, _titleTextField, _conditionTextField, _stateTextField;
+    Engine::Ref<Engine::SceneObject> _centerMessage, _condition, _stateMessage;
+    Task _currentTask;
+    bool _stepMessageShowed = false;
+};
+
+}
