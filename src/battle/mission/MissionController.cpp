@@ -16,6 +16,8 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionStarInfo.h"
 
+#include <google/protobuf/message.h>
+
 namespace Battle {
 
 using Common::Types::ArenaMissionType;

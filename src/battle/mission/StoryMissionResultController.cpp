@@ -25,7 +25,7 @@ constexpr float NoRate = -1;
 StoryMissionResultController::StoryMissionResultController(int missionId) : _missionId(missionId) {
     for (const auto& step : Tables().MissionStarInfos()[missionId]->Infos) {
         _missionConditionType = Hud::MissionConditionType::TurnCountCheck;
-        if (std::ranges::contains(_infos, step.StepIndex, &StepLimits::StepIndex))
+        if (std::ranges::count(_infos, step.StepIndex, &StepLimits::StepIndex) > 0)
             continue;
         StepLimits& limits = _infos.emplace_back(step.StepIndex);
         for (const int shots : step.Counts)
@@ -60,7 +60,7 @@ void StoryMissionResultController::ChangeStep(int stepIndex) {
     _stepIndex = stepIndex;
     if (stepIndex == 0)
         Reset();
-    if (std::ranges::contains(_infos, stepIndex, &StepLimits::StepIndex)) {
+    if (std::ranges::count(_infos, stepIndex, &StepLimits::StepIndex) > 0) {
         TurnCount() = 1;
         _infoIndex = 0;
     }

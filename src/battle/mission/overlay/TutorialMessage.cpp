@@ -156,7 +156,7 @@ Routine TutorialMessage::DelayHide(Panel target, Task task, float time, bool isR
 Routine TutorialMessage::DelayHideNpcMessag() {
     co_yield Seconds{0.01f};
     const Panel panel = &_npcMessage->Owner();
-    if (std::ranges::contains(_tasks, panel, &Pending::Shown))
+    if (std::ranges::count(_tasks, panel, &Pending::Shown) > 0)
         co_return; // the next line is up already
     if (std::exchange(isShowNpcMessage, false))
         _npcMessage->OnHide();

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "battle/mission/overlay/NpcTypes.h"
 #include "engine/base/Signal.h"
 #include "foundation/core/WaitObjects.h"
 #include "foundation/events/EventComponent.h"
-#include "foundation/shared/Types.h"
 
 #include <glm/vec3.hpp>
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "battle/mission/overlay/NpcTypes.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
-#include "foundation/shared/Types.h"
 
 namespace Engine {
 class Text;

@@ -91,7 +91,7 @@ void AbstractCondition::BlockInput(bool blocked) {
 }
 
 bool AbstractCondition::HasParam(ParamType type) const {
-    return std::ranges::contains(param, type, &Common::StaticData::Mission::ConditionParam::Type);
+    return std::ranges::count(param, type, &Common::StaticData::Mission::ConditionParam::Type) > 0;
 }
 
 int AbstractCondition::IntOr(ParamType type, int absent) const {

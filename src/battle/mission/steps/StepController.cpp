@@ -10,6 +10,9 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/tables/CompositeKeys.h"
+
+#include <google/protobuf/message.h>
 
 namespace Battle {
 
@@ -28,7 +31,7 @@ constexpr int LastMissionOfPlainPraise = 102;
 constexpr int ManyRetries = 999;
 
 bool HasStepIndex(const ConditionParams& params) {
-    return std::ranges::contains(params, ConditionParamType::StepIndex, &ConditionParams::value_type::Type);
+    return std::ranges::count(params, ConditionParamType::StepIndex, &ConditionParams::value_type::Type) > 0;
 }
 
 bool HoldsStep(const AbstractCondition* condition) {
