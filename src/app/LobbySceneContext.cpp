@@ -44,7 +44,7 @@ void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
     client.IntervalChecker.Clear();
     _lobbyHandler->RegisterReplies();
     if (_clanHandler)
-        client.RegisterHandler(*_clanHandler);
+        _clanHandler->RegisterReplies();
     _lobbyHandler->EnterLobby();
 }
 
@@ -52,7 +52,7 @@ Engine::Task<> LobbySceneContext::LeaveContext() {
     WebClient& client = *WebClient::Instance();
     _lobbyHandler->UnregisterReplies();
     if (_clanHandler)
-        client.UnregisterHandler(*_clanHandler);
+        _clanHandler->UnregisterReplies();
     client.IntervalChecker.Clear();
     if (_serverSelector)
         _serverSelector->LobbyUrlDiscovered.Remove({this, &LobbySceneContext::EnterLobby});

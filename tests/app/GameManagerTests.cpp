@@ -13,7 +13,6 @@
 #include "online/player/LobbyModel.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/Openers.h"
-#include "online/requests/chat/ParleyChatManager.h"
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/models/ReplayModels.h"
@@ -21,6 +20,7 @@
 #include "staticdata/locale/LocaleType.h"
 #include "tests/app/GameTest.h"
 #include "tests/online/service/ReplyProbe.h"
+#include "tests/online/support/FakeChatClient.h"
 #include "tests/support/CaughtLog.h"
 #include "ui/loading/LoadingPanel.h"
 
@@ -195,14 +195,8 @@ TEST_F(GameManagerTest, ASwitchWhileLoadingChangesNothing) {
 }
 
 TEST_F(GameManagerTest, AKindWithoutAContextEndsTheLobbyAndThenFails) {
-    struct Chat : Social::IChatClient {
-        void Service() override { ++Services; }
-        void Disconnect() override { ++Disconnects; }
-        int Services = 0, Disconnects = 0;
-    };
     StartGame();
-    const auto chat = std::make_shared<Chat>();
-    Social::ParleyChatManager::UseClient(chat);
+    const auto chat = FakeChatClient::Install();
     Step(3);
     EXPECT_EQ(chat->Services, 3);
 

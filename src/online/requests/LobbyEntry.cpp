@@ -16,6 +16,7 @@
 #include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/ILobbyTabs.h"
+#include "online/requests/clan/MyClan.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/MailRequests.h"
@@ -39,7 +40,6 @@ using Reconnect = MyInfo::ReconnectStateInfo;
 namespace {
 
 constexpr Engine::Seconds betweenLooksAtTheTabs{0.1f};
-constexpr const char* clanKey = "OidClan";
 
 // There is no way on: the app quits when the box goes.
 Engine::Ref<UI2::MessageBox> OpenLoginFailure(LobbyErrors code) {
@@ -161,8 +161,8 @@ void LobbyEntry::OnGetPlayerInfo(const std::shared_ptr<LoginInfoModel>& reply) {
     Me().RefreshLastClearedTutorial();
     Me().CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
     Restart(_routine, ShowLobbyOrStageReconnect(reply));
-    if (!SettingsStore::Shared().Contains(clanKey))
-        SettingsStore::Shared().Set(clanKey, reply->PlayerInfo->OidClan);
+    if (!SettingsStore::Shared().Contains(Social::MyClan::SettingsKey))
+        SettingsStore::Shared().Set(Social::MyClan::SettingsKey, reply->PlayerInfo->OidClan);
 }
 
 void LobbyEntry::TakeOver(const LoginInfoModel& login) {

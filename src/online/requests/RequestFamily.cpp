@@ -9,7 +9,9 @@
 namespace Lobby {
 
 bool RequestFamily::Send(const char* path, Gate gate, MessageData body, std::optional<int64_t> id) const {
-    Foundation::PathVariables variables{std::to_string(Me().Pid)};
+    Foundation::PathVariables variables;
+    if (std::string_view(path).contains("{0}"))
+        variables.push_back(std::to_string(Me().Pid));
     if (id)
         variables.push_back(std::to_string(*id));
     return Handler.Send(path, gate, std::move(body), std::move(variables));

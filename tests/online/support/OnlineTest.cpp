@@ -6,6 +6,7 @@
 #include "online/platform/Linker.h"
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/requests/LobbyHandler.h"
+#include "online/requests/chat/ParleyChatManager.h"
 #include "online/service/web/WebClient.h"
 #include "services/IGameManager.h"
 #include "tests/online/support/ServiceData.h"
@@ -36,6 +37,7 @@ public:
 
 protected:
     void Created() override { _instance = this; }
+    void FrameStep() override { Social::ParleyChatManager::Update(); }
 
 private:
     GameContextType _current = GameContextType::Lobby;
@@ -66,6 +68,7 @@ void OnlineTest::StartBoth() {
     game->Add<Lobby::LobbyHandler>()->wordChecker = std::make_shared<Foundation::WordChecker>(
         std::vector<std::string>{"static_data/locale:character_ko.txt"},
         [=] { return Foundation::WordChecker::NameLengths{limits.MinNameLength, limits.MaxNameLength}; });
+    game->Add<Social::ClanHandler>()->wordChecker = Handler().wordChecker;
     RefuseTheSignIn();
 }
 
@@ -83,9 +86,12 @@ void OnlineTest::RestartBoth() {
 void OnlineTest::BeginEntry(bool isBackFromBattle) {
     Lobby::WebClient& client = *Lobby::WebClient::Instance();
     Handler().UnregisterReplies();
+    Clans().UnregisterReplies();
+    Social::ParleyChatManager::Disconnect();
     client.Init(_server->Address() + "/lobby", nullptr, nullptr);
     client.IntervalChecker.Clear();
     Handler().RegisterReplies();
+    Clans().RegisterReplies();
     Me().MatchType = Common::Types::ArenaMatchType::Undefined;
     if (isBackFromBattle)
         Me().CheckReconnect = Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect;

@@ -2,6 +2,7 @@
 
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/clan/ClanHandler.h"
 #include "online/service/web/RestfulAPI.h"
 #include "practice/lobby/LobbyService.h"
 #include "tests/support/CaughtLog.h"
@@ -49,6 +50,7 @@ protected:
     static void Later(Engine::TimeSpan span);
 
     static Lobby::AbstractLobbyHandler& Handler() { return *Lobby::AbstractLobbyHandler::Instance(); }
+    static Social::ClanHandler& Clans() { return *Social::ClanHandler::Instance(); }
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
     Practice::LobbyService& Service() { return *_service; }
     // The player as the service has them now.

@@ -21,14 +21,6 @@ void Show(const std::shared_ptr<DeckInfo>& deck) {
         Events::Send(EventAttributeType::OnChangeDeckOk, Events::OnChangeDeckOkParam(deck));
 }
 
-bool CanSwap(const DeckInfo& deck, int slot1, int slot2) {
-    const auto isMovable = [&](int slot) {
-        return slot > Deck::StartSlot && slot <= Deck::MaxSlot && deck.SlotData.contains(slot);
-    };
-    return isMovable(slot1) && isMovable(slot2) &&
-           (slot1 < Deck::SkillStartSlot) == (slot2 < Deck::SkillStartSlot);
-}
-
 }
 
 const HttpMessageHandlers& DeckRequests::GetHttpMessageHandlers() const {
@@ -131,7 +123,7 @@ void DeckRequests::SwapDeck(int deckNo, int slot1, int slot2) {
     if (decks.IsRequestUpdateDeck)
         return;
     const auto deck = decks.GetCurrentDeckInfo();
-    if (!CanSwap(*deck, slot1, slot2))
+    if (!Deck::CanSwap(deck->SlotData, slot1, slot2))
         return Debug::LogFormat("SwapDeck slot error : {} {} {}", deckNo, slot1, slot2);
     if (deckNo != decks.CurrentUsingDeck)
         return Debug::LogFormat("SwapDeck deck error : {} {}", deckNo, decks.CurrentUsingDeck);

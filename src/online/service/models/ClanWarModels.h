@@ -122,6 +122,8 @@ struct ClanWarGroupRankResponse : DefaultResponseModel {
 
 struct ClanWarMemberRankModel {
     int PlayCount() const { return CombatWin + CombatLose; }
+    // Three in every battle.
+    bool HasAllStars() const { return CombatPoint == int64_t{MaxCombatCount} * 3; }
 
     int64_t OidAccount = 0;
     std::string NickName;

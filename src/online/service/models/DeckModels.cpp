@@ -25,6 +25,13 @@ int Deck::SummonerOf(const std::map<int, int>& slots) {
     return summoner->second;
 }
 
+bool Deck::CanSwap(const std::map<int, int>& slots, int slot1, int slot2) {
+    const auto isMovable = [&](int slot) {
+        return slot > StartSlot && slot <= MaxSlot && slots.contains(slot);
+    };
+    return isMovable(slot1) && isMovable(slot2) && (slot1 < SkillStartSlot) == (slot2 < SkillStartSlot);
+}
+
 void Deck::RollBack(std::map<int, int>& slots, std::optional<std::map<int, int>>& previous) {
     if (previous)
         slots = *std::exchange(previous, std::nullopt);

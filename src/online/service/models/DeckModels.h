@@ -20,6 +20,8 @@ inline constexpr int MaxSlot = 9;
 
 // Throws KeyNotFoundError for a deck without one.
 int SummonerOf(const std::map<int, int>& slots);
+// Two monsters may change places, and two skills.
+bool CanSwap(const std::map<int, int>& slots, int slot1, int slot2);
 // After a refused change.
 void RollBack(std::map<int, int>& slots, std::optional<std::map<int, int>>& previous);
 }

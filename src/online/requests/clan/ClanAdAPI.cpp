@@ -1,0 +1,107 @@
+#include "online/requests/clan/ClanAdAPI.h"
+
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/PlayerModels.h"
+#include "staticdata/records/lobby/ClanInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Social {
+
+using namespace Lobby;
+namespace Path = RestfulAPI::ClanAd;
+
+const HttpMessageHandlers& ClanAdAPI::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&ClanAdAPI::OnGetBanners>(Path::GetBanners),
+        HttpMessage<&ClanAdAPI::OnGetPage>(Path::GetPage),
+        HttpMessage<&ClanAdAPI::OnGetDetail>(Path::GetDetail),
+        HttpMessage<&ClanAdAPI::OnSetAd>(Path::SetAd),
+        HttpMessage<&ClanAdAPI::OnDeleteAd>(Path::DeleteAd),
+    };
+    return handlers;
+}
+
+template <class Model>
+bool ClanAdAPI::MayAsk(const char* path, const ReplyCallback<Model>& done) {
+    if (!CanSend(path))
+        RefuseAsClientFail(done);
+    else if (Me().BestElo() < CLAN_OPEN_ELO_POINT)
+        Refuse(done, LobbyErrors::NotEnoughELOPoint);
+    else
+        return true;
+    return false;
+}
+
+void ClanAdAPI::GetBanners(ReplyCallback<GetBannersResponseModel> doneCallback) {
+    if (MayAsk(Path::GetBanners, doneCallback))
+        Ask(Path::GetBanners, _getBannersCallback, std::move(doneCallback));
+}
+
+void ClanAdAPI::OnGetBanners(const GetBannersResponseModel& reply) {
+    Answer(Path::GetBanners, _getBannersCallback, reply);
+    if (!Succeeded(reply))
+        return;
+    Events::OnGetClanAdBannersParam param;
+    param.Banners = reply.Banners;
+    Events::Send(Events::EventAttributeType::OnGetClanAdBanners, &param);
+}
+
+void ClanAdAPI::GetPage(int pageIndex, ReplyCallback<GetPageResponseModel> doneCallback) {
+    if (MayAsk(Path::GetPage, doneCallback))
+        Ask(Path::GetPage, _getPageCallback, std::move(doneCallback),
+            MessageData::Data("pageIndex", pageIndex));
+}
+
+void ClanAdAPI::OnGetPage(const GetPageResponseModel& reply) {
+    Answer(Path::GetPage, _getPageCallback, reply);
+}
+
+void ClanAdAPI::GetDetail(int64_t oidAd, ReplyCallback<GetDetailResponseModel> doneCallback) {
+    if (oidAd <= 0)
+        RefuseAsClientFail(doneCallback);
+    else if (MayAsk(Path::GetDetail, doneCallback))
+        Ask(Path::GetDetail, _getDetailCallback, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
+}
+
+void ClanAdAPI::OnGetDetail(const GetDetailResponseModel& reply) {
+    Answer(Path::GetDetail, _getDetailCallback, reply);
+}
+
+LobbyErrors ClanAdAPI::FaultOfAd(const std::string& title, const std::string& desc) {
+    const auto rules = Common::StaticInfo::StaticInfoManager::Instance().GetClanAdSystemInfo();
+    const auto& numbers = Me().NumericPlayerInfo();
+    if (numbers == nullptr || numbers->Jewel < rules->DefaultNeedJewel)
+        return LobbyErrors::NotEnoughJewel;
+    if (title.empty() || desc.empty())
+        return LobbyErrors::NotDone;
+    if (LengthOf(title) > rules->TitleLimit || LengthOf(desc) > rules->DescLimit)
+        return LobbyErrors::TooLong;
+    return MyClan::Id() == 0 ? LobbyErrors::InvalidRequest : LobbyErrors::Success;
+}
+
+void ClanAdAPI::SetAd(const std::string& title, const std::string& desc,
+                      ReplyCallback<SetAdResponseModel> doneCallback) {
+    if (!MayAsk(Path::SetAd, doneCallback))
+        return;
+    if (const LobbyErrors fault = FaultOfAd(title, desc); fault != LobbyErrors::Success)
+        return Refuse(doneCallback, fault);
+    Ask(Path::SetAd, _setAdCallback, std::move(doneCallback),
+        MessageData::Data("oidClan", MyClan::Id(), "title", title, "desc", desc));
+}
+
+void ClanAdAPI::OnSetAd(const SetAdResponseModel& reply) {
+    Answer(Path::SetAd, _setAdCallback, reply);
+}
+
+void ClanAdAPI::DeleteAd(int64_t oidAd, ReplyCallback<DeleteAdResponseModel> doneCallback) {
+    Ask(Path::DeleteAd, _deleteAdCallback, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
+}
+
+void ClanAdAPI::OnDeleteAd(const DeleteAdResponseModel& reply) {
+    Answer(Path::DeleteAd, _deleteAdCallback, reply);
+}
+
+}

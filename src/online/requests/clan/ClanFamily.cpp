@@ -1,0 +1,32 @@
+#include "online/requests/clan/ClanFamily.h"
+
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/shared/Utf16.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/PlayerModels.h"
+
+namespace Social {
+
+void ClanFamily::Tell(Events::EventAttributeType event, Lobby::LobbyErrors code) {
+    Events::LobbyErrorParam param;
+    param.ErrorCode = code;
+    Events::Send(event, &param);
+}
+
+bool ClanFamily::Check(const char* handler, const Lobby::DefaultResponseModel& reply) {
+    if (!Succeeded(reply))
+        Debug::LogFormat("[{}] Error : {}, Message : {}", handler, CodeOf(reply), reply.ErrorText);
+    return Succeeded(reply);
+}
+
+int ClanFamily::LengthOf(std::string_view text) {
+    return int(Common::Utility::ToUtf16(text).size());
+}
+
+int ClanFamily::MyOidClan() {
+    return Me().Playerinfo != nullptr ? Me().Playerinfo->OidClan : 0;
+}
+
+}

@@ -1,0 +1,284 @@
+#include "online/requests/clan/ClanRequests.h"
+
+#include "engine/device/SettingsStore.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/NumberObfuscator.h"
+#include "foundation/util/WordChecker.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/chat/ParleyChatManager.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanWarRequests.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/PlayerModels.h"
+#include "online/service/web/WebClient.h"
+#include "staticdata/records/lobby/ClanInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Social {
+
+using namespace Lobby;
+namespace Path = RestfulAPI::Clan;
+using Engine::SettingsStore;
+using Events::EventAttributeType;
+using Foundation::WordChecker;
+using Outcome = Events::OnCreateOrUpdateClanParam::ErrorType;
+
+namespace {
+
+constexpr int longestKeyword = 50;
+constexpr int longestLocation = 5;
+constexpr int shortestTag = 4;
+
+auto Rules() {
+    return Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo();
+}
+
+// 0 for what is no tag.
+int ClanOfTag(const std::string& tag) try {
+    return tag.empty() ? 0 : static_cast<int>(Foundation::NumberObfuscator::DeobfuscateInt(tag));
+} catch (const Engine::Error&) {
+    return 0;
+}
+
+// None when it may not be used.
+std::optional<std::string> Filtered(const std::string& description, bool isReplace) {
+    std::string filtered;
+    const auto result = ClanHandler::Instance()->wordChecker->CheckWord(description, 0, Rules()->DescLength,
+                                                                        isReplace, filtered);
+    if (result != WordChecker::CheckResult::Success)
+        return std::nullopt;
+    return isReplace ? filtered : description;
+}
+
+void TellOutcome(EventAttributeType event, Outcome outcome) {
+    Events::OnCreateOrUpdateClanParam param;
+    param.ErrorCode = outcome;
+    Events::Send(event, &param);
+}
+
+void Show(std::vector<std::shared_ptr<ClanModel>> clans) {
+    Events::OnSearchClanParam param;
+    param.ClanList = std::move(clans);
+    Events::Send(EventAttributeType::OnSearchClan, &param);
+}
+
+void Show(std::shared_ptr<ClanInfoModel> clan) {
+    Events::OnClanInfoParam param;
+    param.ClanInfo = std::move(clan);
+    Events::Send(EventAttributeType::OnClanInfo, &param);
+}
+
+void TakeAsOwn(MyInfo& me, const std::shared_ptr<ClanInfoModel>& clan) {
+    me.IsClanInfoDirty = false;
+    me.MyClanInfo = clan;
+    me.MyMemberInfo = MyClan::FindMember(me.Pid);
+}
+
+// The social screen stores the new id once it has told the player.
+void CheckJoin(int oidClan) {
+    SettingsStore& settings = SettingsStore::Shared();
+    if (!settings.Contains(MyClan::SettingsKey))
+        settings.Set(MyClan::SettingsKey, oidClan);
+    else if (settings.Get(MyClan::SettingsKey, 0) != oidClan)
+        Events::Send(EventAttributeType::OnJoinedClan, Events::LobbyErrorParam());
+}
+
+// The reply carries no numbers.
+void PayForFounding(const MyInfo& me) {
+    if (me.NumericPlayerInfo() == nullptr)
+        return;
+    const auto numbers = std::make_shared<NumericPlayerInfoModel>(*me.NumericPlayerInfo());
+    numbers->Gold = Belongings::Sum(numbers->Gold, -Rules()->CreateGoldCost);
+    Belongings::TakeNumbers(numbers);
+}
+
+}
+
+const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&ClanRequests::OnSearchClan>(Path::Search),
+        HttpMessage<&ClanRequests::OnSimpleInfo>(Path::SimpleInfo),
+        HttpMessage<&ClanRequests::OnRecommandClan>(Path::RecommandClan),
+        HttpMessage<&ClanRequests::OnClanAllList>(Path::AllList),
+        HttpMessage<&ClanRequests::OnTrophyRankList>(Path::TrophyRankList),
+        HttpMessage<&ClanRequests::OnClanInfo>(Path::ClanInfo),
+        HttpMessage<&ClanRequests::OnMyClanInfo>(Path::MyClanInfo),
+        HttpMessage<&ClanRequests::OnCreateClan>(Path::CreateClan),
+        HttpMessage<&ClanRequests::OnUpdateClan>(Path::UpdateClan),
+    };
+    return handlers;
+}
+
+void ClanRequests::SearchClan(const std::string& keyword, const std::string& location, int trophyPoint,
+                              bool hasEmptySpace, PublicType publicType, bool isJoinableClan) {
+    if (keyword.empty() && location.empty())
+        return Debug::LogError("keyword, location is empty");
+    if (LengthOf(keyword) > longestKeyword)
+        return Debug::Log("keyword is too long");
+    if (LengthOf(location) > longestLocation)
+        return Debug::Log("location is too long");
+    auto body = MessageData::Data("location", location, "myEloPoint", isJoinableClan ? Me().Elo() : 0,
+                                  "hasEmptySpace", hasEmptySpace, "publicType", publicType, "trophyPoint",
+                                  trophyPoint, "keyword", keyword);
+    if (const int oidClan = LengthOf(keyword) >= shortestTag ? ClanOfTag(keyword) : 0; oidClan > 0)
+        body.Add("oidClan", oidClan);
+    Send(Path::Search, Gate::None, std::move(body));
+}
+
+void ClanRequests::OnSearchClan(const SearchClanModel& reply) {
+    if (Check("OnSearchClan", reply))
+        Show(reply.ClanList);
+}
+
+void ClanRequests::SearchClanTag(const std::string& tag) {
+    if (const int oidClan = ClanOfTag(tag); oidClan > 0)
+        Send(Path::SimpleInfo, Gate::None, {}, oidClan);
+}
+
+void ClanRequests::OnSimpleInfo(const SimpleInfoModel& reply) {
+    if (Check("OnSimpleInfo", reply) && reply.Model != nullptr)
+        Show(std::vector{reply.Model});
+}
+
+void ClanRequests::RecommandClanList() {
+    Send(Path::RecommandClan, Gate::Interval);
+}
+
+void ClanRequests::OnRecommandClan(const SearchClanModel& reply) {
+    if (Check("OnRecommandClan", reply))
+        Show(reply.ClanList);
+}
+
+void ClanRequests::ClanAllList() {
+    Send(Path::AllList, Gate::Interval);
+}
+
+void ClanRequests::OnClanAllList(const SearchClanModel& reply) {
+    if (!Check("OnClanAllList", reply))
+        return;
+    WebClient::Instance()->IntervalChecker.Reset(Path::AllList);
+    Show(reply.ClanList);
+}
+
+void ClanRequests::ClanTrophyRankList() {
+    Send(Path::TrophyRankList, Gate::Interval);
+}
+
+void ClanRequests::OnTrophyRankList(const ClanTrophyRankListResponse& reply) {
+    if (Succeeded(reply))
+        Events::Send(EventAttributeType::OnClanTrophyRankList, Events::OnClanTrophyRankListParam(reply.Rank));
+}
+
+void ClanRequests::RequestClanInfo(int oidClan) {
+    if (Me().MyClanInfo == nullptr || oidClan != MyClan::Id())
+        Send(Path::ClanInfo, Gate::None, {}, oidClan);
+    else if (Me().IsClanInfoDirty)
+        RequestMyClanInfo();
+    else
+        Show(Me().MyClanInfo);
+}
+
+void ClanRequests::RequestMyClanInfo() {
+    Send(Path::MyClanInfo, Gate::None);
+}
+
+bool ClanRequests::IsWhole(ClanInfoModel& reply) {
+    reply.ErrorCode = ErrorOf(reply, reply.Info != nullptr);
+    if (!Succeeded(reply))
+        Debug::LogFormat("[OnClanInfo Result] ErrorCode : {}", CodeOf(reply));
+    return Succeeded(reply);
+}
+
+void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
+    if (!IsWhole(*reply))
+        return;
+    if (MyOidClan() > 0 && reply->Info->OidClan == MyOidClan()) {
+        TakeAsOwn(Me(), reply);
+        ClanHandler::Instance()->ConnectParleyChat(false);
+    }
+    Show(reply);
+}
+
+void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
+    if (!IsWhole(*reply))
+        return;
+    const int oidClan = reply->Info->OidClan;
+    const int previous = std::exchange(Present(Me().Playerinfo).OidClan, oidClan);
+    const bool wasKnown = Me().MyClanInfo != nullptr;
+    TakeAsOwn(Me(), reply);
+
+    std::vector<std::string> friends;
+    for (const auto& member : reply->Members)
+        friends.push_back(std::to_string(member->OidAccount));
+    ClanHandler::Instance()->ConnectParleyChat(previous != oidClan, std::move(friends));
+    Show(reply);
+    CheckJoin(oidClan);
+    if (!wasKnown)
+        ClanHandler::Instance()->War().RequestClanWarInfo();
+}
+
+void ClanRequests::CreateClan(const std::string& name, int badgeIndex, const std::string& location,
+                              const std::string& description, int requireELO, PublicType publicType,
+                              bool isAutoAccept) {
+    if (!CanSend(Path::CreateClan))
+        return;
+    if (ClanHandler::Instance()->wordChecker->CheckWord(name) != WordChecker::CheckResult::Success)
+        return TellOutcome(EventAttributeType::OnCreateClan, Outcome::InvalidName);
+    const auto filtered = Filtered(description, true);
+    if (!filtered)
+        return TellOutcome(EventAttributeType::OnCreateClan, Outcome::InvalidDesc);
+    Send(Path::CreateClan, Gate::Lock,
+         MessageData::Data("name", name, "badgeIndex", badgeIndex, "location", location, "description",
+                           *filtered, "requireELO", requireELO, "publicType", publicType, "autoAccept",
+                           isAutoAccept));
+}
+
+void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
+    Unlock(Path::CreateClan);
+    Debug::LogFormat("[OnCreateClan Result] ErrorCode : {}", CodeOf(reply));
+    if (const LobbyErrors error = ErrorOf(reply, reply.MyClanOid > 0); error != LobbyErrors::Success)
+        return TellOutcome(EventAttributeType::OnCreateClan, error == LobbyErrors::NotEnoughGold
+                                                                 ? Outcome::NotEnoughGold
+                                                                 : Outcome::InvalidName);
+    Present(Me().Playerinfo).OidClan = reply.MyClanOid;
+    SettingsStore::Shared().Set(MyClan::SettingsKey, reply.MyClanOid);
+    PayForFounding(Me());
+    RequestMyClanInfo();
+    Me().Progresses.Apply(reply.ProgressChanges);
+    TellOutcome(EventAttributeType::OnCreateClan, Outcome::Success);
+}
+
+void ClanRequests::UpdateClanInfo(int badgeIndex, const std::optional<std::string>& desc, int requireELO,
+                                  PublicType publicType, const std::string& location, bool isAutoAccept) {
+    if (!MyClan::AmILeader())
+        return;
+    if (desc && !Filtered(*desc, false))
+        return TellOutcome(EventAttributeType::OnUpdateClan, Outcome::InvalidDesc);
+    auto body = MessageData::Data("autoAccept", isAutoAccept);
+    if (badgeIndex >= 0)
+        body.Add("badgeIndex", badgeIndex);
+    if (desc)
+        body.Add("description", *desc);
+    if (requireELO >= 0)
+        body.Add("requireELO", requireELO);
+    if (publicType != PublicType::Unknown)
+        body.Add("publicType", publicType);
+    if (!location.empty() &&
+        std::ranges::count(Rules()->RegionInfos, location, &Common::StaticData::RegionInfo::Code) > 0)
+        body.Add("location", location);
+    Send(Path::UpdateClan, Gate::None, std::move(body));
+}
+
+void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
+    Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
+    if (!Succeeded(reply))
+        return;
+    ParleyChatManager::SendUpdateInfo();
+    Me().IsClanInfoDirty = true;
+    TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "online/requests/clan/ClanFamily.h"
+
+namespace Social {
+
+// Finding, reading, founding and changing clans. The player becomes a member with the information of their
+// own clan, which also connects its chat.
+class ClanRequests final : public ClanFamily {
+public:
+    using PublicType = Lobby::Clan::PublicType;
+    using ClanFamily::ClanFamily;
+    const Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
+
+    // All four end in OnSearchClan, or in nothing.
+    void SearchClan(const std::string& keyword, const std::string& location = "", int trophyPoint = 0,
+                    bool hasEmptySpace = false, PublicType publicType = PublicType::Unknown,
+                    bool isJoinableClan = false);
+    void SearchClanTag(const std::string& tag);
+    void RecommandClanList();
+    void ClanAllList();
+    // OnClanTrophyRankList.
+    void ClanTrophyRankList();
+
+    // OnClanInfo; for the own clan at once, unless what is known of it is stale.
+    void RequestClanInfo(int oidClan);
+    void RequestMyClanInfo();
+
+    // OnCreateClan.
+    void CreateClan(const std::string& name, int badgeIndex, const std::string& location,
+                    const std::string& description, int requireELO, PublicType publicType, bool isAutoAccept);
+    // OnUpdateClan. What is none, below 0, Unknown or no region stays as it is.
+    void UpdateClanInfo(int badgeIndex, const std::optional<std::string>& desc, int requireELO,
+                        PublicType publicType, const std::string& location, bool isAutoAccept);
+
+private:
+    void OnSearchClan(const Lobby::SearchClanModel& reply);
+    void OnSimpleInfo(const Lobby::SimpleInfoModel& reply);
+    void OnRecommandClan(const Lobby::SearchClanModel& reply);
+    void OnClanAllList(const Lobby::SearchClanModel& reply);
+    void OnTrophyRankList(const Lobby::ClanTrophyRankListResponse& reply);
+    void OnClanInfo(const std::shared_ptr<Lobby::ClanInfoModel>& reply);
+    void OnMyClanInfo(const std::shared_ptr<Lobby::ClanInfoModel>& reply);
+    void OnCreateClan(const Lobby::CreateClanModel& reply);
+    void OnUpdateClan(const Lobby::DefaultResponseModel& reply);
+
+    static bool IsWhole(Lobby::ClanInfoModel& reply);
+};
+
+}

@@ -1,0 +1,217 @@
+#include "online/requests/clan/MemberRequests.h"
+
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/requests/chat/ParleyChatManager.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/requests/clan/ShowNetworkError.h"
+
+namespace Social {
+
+using namespace Lobby;
+namespace Path = RestfulAPI::Clan;
+using Events::EventAttributeType;
+
+namespace {
+
+constexpr int longestReason = 100;
+
+void FetchOwnClan() {
+    ClanHandler::Instance()->Clans().RequestMyClanInfo();
+}
+
+}
+
+const HttpMessageHandlers& MemberRequests::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&MemberRequests::OnJoinClan>(Path::Join),
+        HttpMessage<&MemberRequests::OnClanJoinLink>(Path::JoinLink),
+        HttpMessage<&MemberRequests::OnInviteClan>(Path::Invite),
+        HttpMessage<&MemberRequests::OnAcceptInviteClan>(Path::AcceptInvite),
+        HttpMessage<&MemberRequests::OnRefuseInvite>(Path::RefuseInvite),
+        HttpMessage<&MemberRequests::OnLeaveClan>(Path::Leave),
+        HttpMessage<&MemberRequests::OnRequestClanKick>(Path::Kick),
+        HttpMessage<&MemberRequests::OnUpdateClanMemberInfo>(Path::UpdateMember),
+        HttpMessage<&MemberRequests::OnAcceptJoin>(Path::AcceptJoin),
+        HttpMessage<&MemberRequests::OnRefuseJoin>(Path::RefuseJoin),
+        HttpMessage<&MemberRequests::OnGetRequestJoinList>(Path::GetRequestJoinList),
+    };
+    return handlers;
+}
+
+void MemberRequests::Release() {
+    for (Decisions* queue : {&_kicks, &_accepts, &_refusals})
+        queue->Waiting.clear();
+}
+
+void MemberRequests::JoinClan(int oidClan) {
+    Send(Path::Join, Gate::Interval, MessageData::Data("oidClan", oidClan));
+}
+
+void MemberRequests::OnJoinClan(const JoinClanResult& reply) {
+    if (!reply.IsAutoAccept)
+        return Tell(EventAttributeType::OnJoinClan, reply.ErrorCode);
+    if (!Succeeded(reply))
+        return;
+    FetchOwnClan();
+    Me().Progresses.Apply(reply.ProgressChanges);
+}
+
+void MemberRequests::OnClanJoinLink(const DefaultResponseModel& reply) {
+    if (Check("OnClanJoinLink", reply))
+        FetchOwnClan();
+}
+
+void MemberRequests::InviteClan(int64_t invitee, int oidClan) {
+    if (invitee == 0 || oidClan == 0)
+        return Debug::LogFormat("Invitee : {}, OidClan : {}", invitee, oidClan);
+    Send(Path::Invite, Gate::None, MessageData::Data("invitee", invitee, "oidClan", oidClan));
+}
+
+void MemberRequests::OnInviteClan(const DefaultResponseModel& reply) {
+    Check("OnInviteClan", reply);
+    Tell(EventAttributeType::OnClanInvite, reply.ErrorCode);
+}
+
+void MemberRequests::AcceptInviteClan(int64_t oidMail) {
+    if (oidMail >= 0)
+        Send(Path::AcceptInvite, Gate::None, MessageData::Data("oidMail", oidMail));
+}
+
+// A refusal is told too: the screen has words for a clan that has filled up meanwhile.
+void MemberRequests::OnAcceptInviteClan(const DefaultResponseModel& reply) {
+    Tell(EventAttributeType::OnAcceptInvite, reply.ErrorCode);
+    if (Succeeded(reply))
+        FetchOwnClan();
+    else
+        Debug::LogFormat("[OnAcceptInviteClan Result] ErrorCode : {}", CodeOf(reply));
+}
+
+void MemberRequests::RefuseInviteClan(int64_t oidMail) {
+    if (oidMail >= 0)
+        Send(Path::RefuseInvite, Gate::None, MessageData::Data("oidMail", oidMail));
+}
+
+void MemberRequests::OnRefuseInvite(const DefaultResponseModel& reply) {
+    if (Check("OnRefuseInvite", reply))
+        Events::Send(EventAttributeType::OnRefuseInvite, Events::EventParamType());
+}
+
+void MemberRequests::LeaveClan() {
+    if (MyClan::Id() != 0 && Me().MyMemberInfo != nullptr)
+        Send(Path::Leave, Gate::Lock);
+}
+
+// A request that was sent again finds the player gone already.
+void MemberRequests::OnLeaveClan(const DefaultResponseModel& reply) {
+    Unlock(Path::Leave);
+    if (!Check("OnLeaveClan", reply) && reply.ErrorCode != LobbyErrors::NeedJoinClan)
+        return ShowNetworkError();
+    if (const auto member = Me().MyMemberInfo)
+        ParleyChatManager::SendLeave(member->Nickname, Me().Pid);
+    MyClan::Forget();
+    Events::Send(EventAttributeType::OnLeaveClan, Events::OnLeaveClanParam());
+}
+
+void MemberRequests::Enqueue(Decisions& queue, Decision decision) {
+    decision.Body.Add("targetOidAccount", decision.OidAccount);
+    queue.Waiting.push_back(std::move(decision));
+    if (queue.Waiting.size() == 1)
+        SendFirst(queue);
+}
+
+void MemberRequests::SendFirst(Decisions& queue) {
+    if (!queue.Waiting.empty() && !Send(queue.Path, Gate::None, queue.Waiting.front().Body))
+        queue.Waiting.clear();
+}
+
+std::optional<MemberRequests::Decision> MemberRequests::Dequeue(Decisions& queue) {
+    if (queue.Waiting.empty())
+        return std::nullopt;
+    Decision answered = std::move(queue.Waiting.front());
+    queue.Waiting.pop_front();
+    SendFirst(queue);
+    return answered;
+}
+
+void MemberRequests::RequestClanKick(int64_t targetOidAccount, const std::string& reason) {
+    if (LengthOf(reason) > longestReason)
+        return Debug::Log("[RequestClanKick] Reason limit 100");
+    const auto member = MyClan::FindMember(targetOidAccount);
+    Enqueue(_kicks, {.OidAccount = targetOidAccount,
+                     .Nickname = member != nullptr ? member->Nickname : "",
+                     .Body = MessageData::Data("Reason", reason)});
+}
+
+void MemberRequests::OnRequestClanKick(const DefaultResponseModel& reply) {
+    const auto kick = Dequeue(_kicks);
+    if (Check("OnRequestClanKick", reply) && kick && !kick->Nickname.empty())
+        ParleyChatManager::SendKick(kick->Nickname, kick->OidAccount);
+    Me().IsClanInfoDirty |= Succeeded(reply);
+    Events::OnClanKickParam param;
+    param.ErrorCode = reply.ErrorCode;
+    Events::Send(EventAttributeType::OnClanKick, &param);
+}
+
+void MemberRequests::UpdateClanMemberInfo(int64_t targetOidAccount, Clan::Grade targetGrade,
+                                          Done doneCallback) {
+    if (!CanSend(Path::UpdateMember))
+        return Refuse(doneCallback, LobbyErrors::InvalidRequest);
+    if (MyClan::MyGrade() != Clan::Grade::Master)
+        return Refuse(doneCallback, LobbyErrors::NeedPermission);
+    if (targetGrade == Clan::Grade::Master)
+        return Refuse(doneCallback, LobbyErrors::CanNotPromoteToMaster);
+    Ask(Path::UpdateMember, _updateMemberCallback, std::move(doneCallback),
+        MessageData::Data("targetOidAccount", targetOidAccount, "grade", targetGrade));
+}
+
+void MemberRequests::OnUpdateClanMemberInfo(const DefaultResponseModel& reply) {
+    Answer(Path::UpdateMember, _updateMemberCallback, reply);
+}
+
+void MemberRequests::DecideOnApplicant(Decisions& queue, const std::string& nickname, int64_t oidAccount,
+                                       Done done) {
+    if (oidAccount <= 0 || MyClan::Id() == 0)
+        return Refuse(done, LobbyErrors::InternalError);
+    if (!MyClan::AmILeader())
+        return Refuse(done, LobbyErrors::NeedPermission);
+    Enqueue(queue, {.OidAccount = oidAccount, .Nickname = nickname, .Callback = std::move(done)});
+}
+
+void MemberRequests::AcceptJoin(const std::string& nickname, int64_t oidAccount, Done doneCallback) {
+    DecideOnApplicant(_accepts, nickname, oidAccount, std::move(doneCallback));
+}
+
+void MemberRequests::OnAcceptJoin(const DefaultResponseModel& reply) {
+    const auto accept = Dequeue(_accepts);
+    if (!accept)
+        return;
+    Me().IsClanInfoDirty = true;
+    accept->Callback(reply);
+    if (Succeeded(reply))
+        ParleyChatManager::SendJoin(accept->Nickname, accept->OidAccount);
+    if (MyClan::Id() != 0)
+        FetchOwnClan();
+}
+
+void MemberRequests::RefuseJoin(int64_t oidAccount, Done doneCallback) {
+    DecideOnApplicant(_refusals, "", oidAccount, std::move(doneCallback));
+}
+
+void MemberRequests::OnRefuseJoin(const DefaultResponseModel& reply) {
+    if (const auto refusal = Dequeue(_refusals))
+        refusal->Callback(reply);
+}
+
+void MemberRequests::GetRequestJoinList(ReplyCallback<GetRequestJoinListModel> doneCallback) {
+    Ask(Path::GetRequestJoinList, _getRequestJoinListCallback, std::move(doneCallback), {}, MyOidClan());
+}
+
+void MemberRequests::OnGetRequestJoinList(const GetRequestJoinListModel& reply) {
+    Answer(Path::GetRequestJoinList, _getRequestJoinListCallback, reply);
+}
+
+}

@@ -1,0 +1,61 @@
+#include "online/requests/clan/MyClan.h"
+
+#include "engine/device/SettingsStore.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/PlayerModels.h"
+
+#include <algorithm>
+
+namespace Social {
+
+using namespace Lobby;
+
+namespace {
+
+// A grade that we do not know has no rights.
+Clan::Grade GradeIn(const std::shared_ptr<MemberModel>& member) {
+    const auto grade = member != nullptr ? static_cast<Clan::Grade>(member->Grade) : Clan::Grade::Member;
+    return grade == Clan::Grade::Master || grade == Clan::Grade::Manager ? grade : Clan::Grade::Member;
+}
+
+}
+
+int MyClan::Id() {
+    const auto& clan = MyInfo::Instance()->MyClanInfo;
+    return clan != nullptr && clan->Info != nullptr ? clan->Info->OidClan : 0;
+}
+
+std::shared_ptr<MemberModel> MyClan::FindMember(int64_t oidAccount) {
+    const auto& clan = MyInfo::Instance()->MyClanInfo;
+    if (clan == nullptr)
+        return nullptr;
+    const auto found = std::ranges::find(clan->Members, oidAccount, &MemberModel::OidAccount);
+    return found != clan->Members.end() ? *found : nullptr;
+}
+
+Clan::Grade MyClan::GradeOf(int64_t oidAccount) {
+    return GradeIn(FindMember(oidAccount));
+}
+
+Clan::Grade MyClan::MyGrade() {
+    return GradeIn(MyInfo::Instance()->MyMemberInfo);
+}
+
+void MyClan::Forget() {
+    MyInfo& me = *MyInfo::Instance();
+    me.MyClanInfo = nullptr;
+    me.MyMemberInfo = nullptr;
+    if (me.Playerinfo != nullptr)
+        me.Playerinfo->OidClan = 0;
+    me.IsClanInfoDirty = true;
+    me.IsCreateClanFriendlyMatch = false;
+    MyClanWarInfo::Instance().CleanUp();
+    Engine::SettingsStore::Shared().Set(SettingsKey, 0);
+    if (const auto handler = ClanHandler::Instance())
+        handler->DisconnectParleyChat();
+}
+
+}

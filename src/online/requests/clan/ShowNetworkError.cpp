@@ -1,0 +1,16 @@
+#include "online/requests/clan/ShowNetworkError.h"
+
+#include "staticdata/locale/Localizing.h"
+#include "ui/popups/MessageBox.h"
+
+namespace Social {
+
+void ShowNetworkError() {
+    const auto box = UI2::MessageBox::Instance();
+    box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
+                   UI2::UIButton::ColorType::Blue);
+    box->Open("", Common::LocaleType("UI.RunErrors.NetworkError").GetValue());
+    box->FloatOnTop();
+}
+
+}
