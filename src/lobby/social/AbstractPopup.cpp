@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/popups/BackButtonController.h"
 
 DESCRIBE_COMPONENT(Social::AbstractPopup, (UI2::ClosablePopup), (), ())
 
@@ -10,6 +11,14 @@ namespace Social {
 
 AbstractPopup::Manners AbstractPopup::GetManners() const {
     return {.HideSound = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->Expedition_Exit};
+}
+
+void AbstractPopup::BringToFront() {
+    OnSetOrder();
+    if (const auto backKey = UI2::BackButtonController::Current()) {
+        backKey->OnRemoveBack({this, &ClosablePopup::Close});
+        backKey->OnAddBack({this, &ClosablePopup::Close});
+    }
 }
 
 }

@@ -13,6 +13,8 @@ namespace Social {
 class AbstractPopup : public UI2::ClosablePopup {
 protected:
     Manners GetManners() const override;
+    // For one that is asked for again from a popup above it. The back key follows.
+    void BringToFront();
 };
 
 }

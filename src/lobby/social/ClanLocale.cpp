@@ -47,7 +47,7 @@ std::string ClanLocale::GetAutoAcceptLocale(bool isAutoAccept) {
 }
 
 std::string ClanLocale::GetRegionLocale(const std::string& code) {
-    const auto table = Common::StaticInfo::StaticInfoManager::Instance().ClanInfo();
+    const auto table = Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo();
     const auto region = std::ranges::find(table->RegionInfos, code, &Common::StaticData::RegionInfo::Code);
     return region != table->RegionInfos.end() ? region->Locale.GetValue() : code;
 }

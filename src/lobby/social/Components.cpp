@@ -1,3 +1,10 @@
+#include "lobby/social/widgets/TabRow.h"
+#include "lobby/social/profile/RenameMessgeBox.h"
+#include "lobby/social/profile/ProfilePopup.h"
+#include "lobby/social/profile/ProfileDeck.h"
+#include "lobby/social/profile/PlayerInfo.h"
+#include "lobby/social/profile/MyProfileButton.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/social/widgets/OnOffButton.h"
 #include "lobby/social/widgets/SliderButton.h"
@@ -16,4 +23,14 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<SpecialClanName>();
     Add<TopClanInfoView>();
     Add<TrophyPointView>();
+
+    Add<ClanInfoPopup>();
+
+    Add<MyProfileButton>();
+    Add<PlayerInfo>();
+    Add<ProfileDeck>();
+    Add<ProfilePopup>();
+    Add<UI2::RenameMessgeBox>();
+
+    Add<TabRow>();
 }

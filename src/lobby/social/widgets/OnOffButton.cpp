@@ -1,6 +1,7 @@
 #include "lobby/social/widgets/OnOffButton.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "ui/Widgets.h"

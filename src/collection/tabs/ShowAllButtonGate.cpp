@@ -1,0 +1,48 @@
+#include "collection/tabs/ShowAllButtonGate.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/FadeGroup.h"
+#include "foundation/events/LobbyEvents.h"
+#include "staticdata/records/mission/MissionInfo.h"
+
+DESCRIBE_COMPONENT(UI2::ShowAllButtonGate, (), (), ())
+
+namespace UI2 {
+
+using Events::EventAttributeType;
+
+namespace {
+
+bool ShowsAllButtons(const std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo>& mission) {
+    return mission &&
+           mission->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::ShowAllButton;
+}
+
+}
+
+const Events::EventHandlers& ShowAllButtonGate::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ShowAllButtonGate::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Events::Handler<&ShowAllButtonGate::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+    };
+    return handlers;
+}
+
+void ShowAllButtonGate::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    if (ShowsAllButtons(lesson.MissionInfo))
+        SetOpen(lesson.IsComplete);
+}
+
+void ShowAllButtonGate::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    if (ShowsAllButtons(lesson.MissionInfo))
+        SetOpen(true);
+}
+
+void ShowAllButtonGate::SetOpen(bool isOpen) {
+    const auto group = Get<Engine::FadeGroup>();
+    group->SetAlpha(isOpen ? 1 : 0);
+    group->SetBlocksTouches(isOpen);
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "lobby/social/AbstractPopup.h"
+
+namespace Social {
+
+class ClanInfoViewContent;
+class TabRow;
+
+// All about one clan. Only its members see more than the first tab.
+//
+//     ClanInfoPopup::Instance()->OnShow(oidClan);
+class ClanInfoPopup final : public UI2::SinglePopup<ClanInfoPopup, AbstractPopup> {
+public:
+    static constexpr auto AssetPath = "ui2/clan:ClanInfoPopup";
+    enum class Tabs { Info, ClanWar, ClanPrevWar };
+
+    void OnShow(int oidClan, Tabs selectTab = Tabs::Info);
+    void SetLoading(bool isLoading);
+
+protected:
+    void Created() override;
+
+private:
+    DESCRIBED_FIELDS(ClanInfoPopup)
+
+    void ShowContent(int index);
+
+    Engine::Ref<TabRow> _tabs;
+    std::vector<Engine::Ref<ClanInfoViewContent>> _content; // in the order of the tabs
+    Engine::Ref<Engine::SceneObject> _loading;              // may be absent
+    int _oidClan = 0;
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/Signal.h"
+#include "foundation/events/EventComponent.h"
+
+namespace Social {
+
+// The base of the pages of the ClanInfoPopup.
+class ClanInfoViewContent : public Events::EventComponent {
+public:
+    Engine::Signal<> OnClose; // asks the popup to close
+
+    virtual void Show(int oidClan);
+    virtual void Hide();
+};
+
+}

@@ -1,0 +1,41 @@
+#include "lobby/social/profile/MyProfileButton.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/events/EventAttributeType.h"
+#include "lobby/social/profile/PlayerInfo.h"
+#include "lobby/social/profile/ProfilePopup.h"
+#include "lobby/social/profile/RenameMessgeBox.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/AccountModels.h"
+
+DESCRIBE_COMPONENT(Social::MyProfileButton, (), (_playerInfo), (OpenProfile, OpenRenameBox))
+
+namespace Social {
+
+using Events::EventAttributeType;
+using Lobby::MyInfo;
+
+const Events::EventHandlers& MyProfileButton::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&MyProfileButton::Refresh>(EventAttributeType::OnInitPlayerInfo),
+        Events::Handler<&MyProfileButton::Refresh>(EventAttributeType::OnChangeNickName),
+        Events::Handler<&MyProfileButton::Refresh>(EventAttributeType::OnChangeElo),
+    };
+    return handlers;
+}
+
+void MyProfileButton::Refresh() {
+    const MyInfo& me = *MyInfo::Instance();
+    if (me.Playerinfo)
+        _playerInfo->OnSetData(me.Playerinfo->Nickname, me.Playerinfo->Country, me.Elo());
+}
+
+void MyProfileButton::OpenProfile() {
+    ProfilePopup::Instance()->Show(MyInfo::Instance()->Pid);
+}
+
+void MyProfileButton::OpenRenameBox() {
+    UI2::RenameMessgeBox::Instance()->OnShow();
+}
+
+}

@@ -1,0 +1,68 @@
+#include "lobby/social/profile/ProfileDeck.h"
+
+#include "collection/cards/Element.h"
+#include "collection/tooltips/MonsterTooltip.h"
+#include "collection/tooltips/SkillTooltip.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/RawPicture.h"
+#include "online/player/DeckModel.h"
+#include "online/player/UIStaticInfo.h"
+#include "online/service/models/PlayerModels.h"
+#include "services/LoadAllSprite.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+#include <algorithm>
+
+DESCRIBE_COMPONENT(Social::ProfileDeck, (), (_rawImage, elements), ())
+
+namespace Social {
+
+using UI2::Lobby::Deck::DeckModel;
+
+namespace {
+
+void OpenTooltip(int cardId, int level) {
+    if (UI2::UIStaticInfo::IsSkill(cardId))
+        UI2::SkillTooltip::Instance()->OnShowLevelInfo(cardId, level);
+    else
+        UI2::MonsterTooltip::Instance()->OnShowLevelInfo(cardId, level);
+}
+
+}
+
+void ProfileDeck::OnSetDeckList(const Lobby::ProfileDeckInfo& deck) {
+    UI2::Show(_rawImage, false);
+    for (const auto& element : elements)
+        UI2::Show(element, false);
+    for (auto [slot, cardId] : deck.SlotData) {
+        if (slot < 1 || slot > std::ssize(elements))
+            continue;
+        if (const auto summoner = DeckModel::Instance().GetSummoner(cardId)) {
+            UI2::Show(_rawImage, true);
+            _rawImage->SetTexture(
+                LoadAllSprite::Instance().GetSummonerTexture("Summoner_" + std::to_string(cardId)));
+            cardId = summoner->SummonerSkillId;
+        }
+        ShowCard(*elements[static_cast<size_t>(slot - 1)], cardId, deck.LevelData);
+    }
+}
+
+void ProfileDeck::ShowCard(Element& element, int cardId, const std::map<int, int>& levels) {
+    const auto entry = DeckModel::Instance().GetElementModel(cardId);
+    if (!entry || entry->Type == UI2::Lobby::Deck::ElementType::Empty_Skill)
+        return;
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    const int highest = tables.LevelUpInfoGetMaxLevel(entry->Grade);
+    const auto told = levels.find(cardId);
+    const int level = std::clamp(told != levels.end() ? told->second : 0,
+                                 tables.LevelUpInfoGetMinLevel(entry->Grade), highest);
+    UI2::Lobby::Deck::ElementModel card = *entry;
+    card.Level = level;
+    element.Owner().SetShown(true);
+    element.OnUpdate(card, false, true);
+    element.OnActiveMax(level == highest);
+    element.OnButtonClick = [level](int id) { OpenTooltip(id, level); };
+}
+
+}

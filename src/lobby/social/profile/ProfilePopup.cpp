@@ -1,0 +1,136 @@
+#include "lobby/social/profile/ProfilePopup.h"
+
+#include "collection/tooltips/widgets/TooltipElement.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/NumberObfuscator.h"
+#include "lobby/social/Marks.h"
+#include "lobby/social/profile/PlayerInfo.h"
+#include "lobby/social/profile/ProfileDeck.h"
+#include "lobby/social/profile/RenameMessgeBox.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/GroupLeagueHelper.h"
+#include "online/requests/families/MailRequests.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/actions/SummonerActionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(Social::ProfilePopup, (Social::AbstractPopup),
+                   (_content, _playerInfo, _nickName, _oid, _renameButton, _tier, _leagueMark, _bestElo,
+                    _seasonLeagueMark, _groupLeagueText, _groupLeagueIcon, _playerLevel, _hp, _countrAttack,
+                    _deck),
+                   (OpenRenameBox))
+
+namespace Social {
+
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::ConsumeGrade;
+using Events::EventAttributeType;
+using Lobby::LobbyErrors;
+using Lobby::MyInfo;
+using UI2::SetLabel;
+using UI2::Translate;
+
+const Events::EventHandlers& ProfilePopup::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ProfilePopup::OnPlayerProfile>(EventAttributeType::OnPlayerProfile),
+        Events::Handler<&ProfilePopup::OnChangeNickName>(EventAttributeType::OnChangeNickName),
+        // The rename box may send the player to the shop.
+        Events::Handler<&ProfilePopup::Close>(EventAttributeType::OnMoveMenu),
+    };
+    return handlers;
+}
+
+void ProfilePopup::Show(int64_t oidAccount) {
+    if (std::exchange(_oidAccount, oidAccount) != 0)
+        BringToFront();
+    _content->SetShown(false);
+    SetLabel(_oid, Foundation::NumberObfuscator::Obfuscate(static_cast<uint64_t>(oidAccount)));
+    ShowRenameButton();
+    Lobby::AbstractLobbyHandler::Instance()->Mail().PlayerProfile(oidAccount); // may close it at once
+}
+
+void ProfilePopup::ShowRenameButton() {
+    const MyInfo& me = *MyInfo::Instance();
+    _renameButton->SetShown(_oidAccount == me.Pid && me.Playerinfo->Nickname.starts_with("Summoner"));
+}
+
+void ProfilePopup::OnPlayerProfile(const Events::OnPlayerProfileParam& reply) {
+    const Lobby::PlayerProfileModel& profile = *reply.ProfileModel;
+    if (profile.ErrorCode != LobbyErrors::Success)
+        return Engine::SceneObject::Destroy(&Owner());
+    if (profile.OidAccount != _oidAccount) // for a popup that was closed too soon
+        return;
+    _content->SetShown(true);
+    OnShowAnimation();
+    _playerInfo->OnSetData(profile.Nickname, profile.Country, profile.Elo);
+    ShowTier(profile.Elo);
+    ShowSeasonBest(profile.BestElo);
+    ShowGroupLeague(profile.GroupLeagueTier);
+    OnSetPlayerInfo(profile.AccountLevel);
+    _deck->OnSetDeckList(profile.CurrentDeck ? *profile.CurrentDeck : Lobby::ProfileDeckInfo());
+}
+
+void ProfilePopup::ShowTier(int elo) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const ConsumeGrade league = tables.GetTierLeagueGrade(elo);
+    const int tier = tables.GetTier(elo);
+    UI2::Show(_leagueMark, league != ConsumeGrade::Unknown || tier != 0);
+    if (league != ConsumeGrade::Unknown) {
+        _leagueMark->SetSprite(Marks::TierLeague(league));
+        SetLabel(_tier, Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(league)));
+    } else if (tier != 0) {
+        _leagueMark->SetSprite(
+            LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_icon_orb" + std::to_string(tier)));
+        SetLabel(_tier, std::to_string(tier) + Translate("UI.QuestInfo.Arena"));
+    } else {
+        SetLabel(_tier, tier);
+    }
+}
+
+void ProfilePopup::ShowSeasonBest(int bestElo) {
+    const ConsumeGrade league = StaticInfoManager::Instance().GetTierLeagueGrade(bestElo);
+    _bestElo->Owner().Parent()->SetShown(league != ConsumeGrade::Unknown);
+    if (league == ConsumeGrade::Unknown)
+        return;
+    SetLabel(_bestElo, bestElo);
+    _seasonLeagueMark->SetSprite(Marks::TierLeague(league));
+}
+
+void ProfilePopup::ShowGroupLeague(int grade) {
+    _groupLeagueText->Owner().Parent()->SetShown(grade >= 1);
+    if (grade < 1)
+        return;
+    _groupLeagueIcon->SetSprite(Marks::GroupLeague(grade));
+    SetLabel(_groupLeagueText, Lobby::GroupLeagueHelper::GetLeagueName(grade));
+}
+
+void ProfilePopup::OnSetPlayerInfo(int accountLevel) {
+    constexpr int firstSummoner = 1;
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const auto body = tables.ActorTable().TryGet({firstSummoner, accountLevel});
+    const auto counter = tables.SummonerActionParamTable().TryGet({firstSummoner, accountLevel});
+    SetLabel(_playerLevel, accountLevel);
+    _hp->OnSetData(Translate("UI.Tooltip.SommonerSkill.SommonerHP"), body ? std::to_string(body->Hp) : "-",
+                   "CardAtlas_Tooltip_HP");
+    _countrAttack->OnSetData(Translate("UI.Tooltip.SommonerSkill.SommonerAction"),
+                             counter ? Foundation::FormatNumber(counter->Damage, "") : "-",
+                             "CardAtlas_Tooltip_SummonerDamage");
+}
+
+void ProfilePopup::OnChangeNickName(const Events::OnChangeNickNameParam& change) {
+    if (change.Result->ErrorCode != LobbyErrors::Success || _oidAccount != MyInfo::Instance()->Pid)
+        return;
+    SetLabel(_nickName, change.Result->Nick);
+    ShowRenameButton();
+}
+
+void ProfilePopup::OpenRenameBox() {
+    UI2::RenameMessgeBox::Instance()->OnShow();
+}
+
+}

@@ -1,0 +1,41 @@
+#include "lobby/social/widgets/TabRow.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(Social::TabRow, (), (_tabs), ())
+
+namespace Social {
+
+using namespace Engine;
+
+void TabRow::Created() {
+    for (int count = 0; const Ref<Toggle>& tab : _tabs)
+        tab->Changed.Add({this, [this, index = count++](bool on) {
+                              if (on)
+                                  OnTurnedOn(index);
+                          }});
+}
+
+void TabRow::Choose(int index) {
+    const Ref<Toggle> tab = _tabs.at(static_cast<size_t>(index));
+    if (tab->IsOn())
+        OnTurnedOn(index);
+    else
+        tab->SetOn(true);
+}
+
+void TabRow::ShowTab(int index, bool shown) {
+    UI2::Show(_tabs.at(static_cast<size_t>(index)), shown);
+}
+
+void TabRow::OnTurnedOn(int index) {
+    for (const Ref<Toggle>& tab : _tabs)
+        tab->Owner().Find("Text")->Get<Text>()->SetColour(tab->IsOn() ? Colour::FromBytes(36, 170, 255)
+                                                                      : Colour::FromBytes(120, 120, 120));
+    Chosen(index);
+}
+
+}
