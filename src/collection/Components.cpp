@@ -17,6 +17,7 @@
 #include "collection/levelup/UpgradeButton.h"
 #include "collection/rewards/BuyMessageBox.h"
 #include "collection/rewards/ResultRewardElement.h"
+#include "collection/tabs/ShowAllButtonGate.h"
 #include "collection/tooltips/CardTooltip.h"
 #include "collection/tooltips/MonsterTooltip.h"
 #include "collection/tooltips/SkillTooltip.h"
@@ -75,6 +76,8 @@ COMPONENTS_OF_ROOM(collection) {
 
     Add<BuyMessageBox>();
     Add<ResultRewardElement>();
+
+    Add<ShowAllButtonGate>();
 
     Add<CardTooltip>();
     Add<MonsterTooltip>();

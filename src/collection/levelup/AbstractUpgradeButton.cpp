@@ -1,6 +1,7 @@
 #include "collection/levelup/AbstractUpgradeButton.h"
 
 #include "collection/rewards/BuyMessageBox.h"
+#include "collection/rewards/NotEnoughJewels.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
@@ -33,8 +34,6 @@ using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
 using ::Lobby::MyInfo;
-
-constexpr int jewelsPageOfShop = 2;
 
 void AbstractUpgradeButton::Created() {
     _enabledColour = _background->GetColour();
@@ -95,22 +94,12 @@ void AbstractUpgradeButton::OfferJewels(int missingGold) {
 void AbstractUpgradeButton::PayJewels(int price) {
     if (MyInfo::Instance()->NumericPlayerInfo()->Jewel >= price)
         return Send(true);
-    const auto box = MessageBox::Instance();
-    box->AddButton(Translate("UI.LobbyErrors.NotEnoughJemWindow.Button.Shop"),
-                   {this, &AbstractUpgradeButton::GoToShop}, UIButton::ColorType::Blue);
-    box->Open(Translate("UI.LobbyErrors.NotEnoughJemWindow.Title"),
-              Translate("UI.LobbyErrors.NotEnoughJemWindow.Description"));
+    ShowNotEnoughJewels({this, [this] { requestClose(); }});
 }
 
 void AbstractUpgradeButton::Send(bool useJewel) {
     if (const auto handler = ::Lobby::AbstractLobbyHandler::Instance())
         Request(handler->Decks(), useJewel);
-}
-
-void AbstractUpgradeButton::GoToShop() {
-    Events::Send(EventAttributeType::OnMoveMenu,
-                 Events::OnMoveMenuParam(Lobby::SceneName::Shop, jewelsPageOfShop));
-    requestClose();
 }
 
 }

@@ -51,7 +51,6 @@ private:
     void OfferJewels(int missingGold);
     void PayJewels(int price);
     void Send(bool useJewel);
-    void GoToShop();
 
     Engine::Ref<Engine::Text> _costField;
     Engine::Ref<Engine::Text> _titleField;

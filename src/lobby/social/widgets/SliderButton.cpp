@@ -7,7 +7,8 @@
 
 #include <algorithm>
 
-DESCRIBE_COMPONENT(Social::SliderButton, (), (_left, _right, _value, _step, _max, _infinity, _changeEvent), ())
+DESCRIBE_COMPONENT(Social::SliderButton, (), (_left, _right, _value, _step, _max, _infinity, _changeEvent),
+                   ())
 
 namespace Social {
 
