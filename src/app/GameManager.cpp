@@ -14,6 +14,7 @@
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/NotificationManager.h"
 #include "online/platform/achievements/AchievementHandler.h"
+#include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
@@ -270,6 +271,8 @@ void GameManager::Restart() {
         _lobbyHandler->Release();
     Presentation::BgmManager::Instance()->DoReset();
     EndGame();
+    UI2::Lobby::Deck::DeckModel::Instance() =
+        {}; // language, tables or account may be others by the next login
     AsyncSceneLoader::Instance()->LoadStartScene();
 }
 

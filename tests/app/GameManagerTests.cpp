@@ -10,9 +10,11 @@
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/Linker.h"
 #include "online/platform/standins/PracticeGamesService.h"
+#include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/Openers.h"
+#include "online/service/models/DeckModels.h"
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/models/ReplayModels.h"
@@ -99,6 +101,16 @@ TEST_F(GameManagerTest, TheLobbysMusicPlaysOnUntilARestart) {
     EXPECT_TRUE(Presentation::BgmManager::Instance()->IsPlaying());
     Game().Restart();
     EXPECT_FALSE(Presentation::BgmManager::Instance()->IsPlaying());
+}
+
+TEST_F(GameManagerTest, NoCardOfTheLastAccountOutlivesARestart) {
+    StartGame();
+    auto& catalogue = UI2::Lobby::Deck::DeckModel::Instance();
+    const auto decks = Lobby::MyInfo::Instance()->DeckInfoModel;
+    catalogue.OnSetData(decks, {std::make_shared<Lobby::MonsterPellixModel>(908, 5, 20)});
+    Game().Restart();
+    catalogue.OnSetData(decks, {});
+    EXPECT_EQ(catalogue.GetMonster(908)->Level, 0);
 }
 
 TEST_F(GameManagerTest, AnAchievementIsReportedOnceAfterASecondStartToo) {

@@ -85,6 +85,17 @@ void AskWhetherToTransfer(LinkType type, const LinkSocialResultModel& result) {
     box->FloatOnTop();
 }
 
+// What a login does not replace.
+void ForgetOldAccount() {
+    MyInfo& me = *MyInfo::Instance();
+    me.MyClanInfo = nullptr;
+    me.MyMemberInfo = nullptr;
+    me.AdsStatus = nullptr;
+    me.AttendanceModel = nullptr;
+    me.LastClearedStoryModeTutorial = me.LastClearedLobbyTutorial = 0;
+    Lobby::MyClanWarInfo::Instance().CleanUp();
+}
+
 // Nothing of the old account stays on the device but the choice of language.
 void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     SettingsStore& settings = SettingsStore::Shared();
@@ -93,7 +104,7 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
         language = settings.Get<Engine::DeviceLanguage>(LocaleLoader::LanguageKey);
 
     Notification::Notifier::Cancel(Notification::Notifier::All);
-    Lobby::MyClanWarInfo::Instance().CleanUp();
+    ForgetOldAccount();
     settings.Clear();
 
     MyInfo::Instance()->SetDeviceId(account.deviceId);

@@ -13,8 +13,8 @@ struct MonsterPellixModel;
 
 namespace UI2::Lobby::Deck {
 
-// The catalogue of all cards with what the player owns of each, and the player's decks. It lasts for the
-// whole run. Its entries are shared and change in place: a view that must keep one as it is makes a copy.
+// The catalogue of all cards with what the player owns of each, and the player's decks. It lasts until
+// a restart. Its entries are shared and change in place: a view that must keep one as it is makes a copy.
 class DeckModel {
 public:
     using OwnedCards = std::vector<std::shared_ptr<::Lobby::MonsterPellixModel>>;

@@ -8,6 +8,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/models/ClanWarModels.h"
+#include "protocol/WholeNumber.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -16,6 +17,7 @@
 
 namespace Lobby {
 
+using Common::Protocol::WholeNumber;
 using Common::StaticInfo::StaticInfoManager;
 using Engine::DateTime;
 
@@ -114,19 +116,22 @@ int MyClanWarInfo::GetDeckPoint() const {
     if (PointInfo == nullptr || MyInfo == nullptr)
         return 0;
     const auto war = StaticInfoManager::Instance().GetClanWar();
-    return PointInfo->PublicCDP * war->PublicCDPExchange + MyInfo->PrivateCDP * war->PrivateCDPExchange;
+    return WholeNumber(int64_t{PointInfo->PublicCDP} * war->PublicCDPExchange +
+                       int64_t{MyInfo->PrivateCDP} * war->PrivateCDPExchange);
 }
 
 int MyClanWarInfo::GetCurrentRemainDeckPoint() const {
-    return PointInfo == nullptr || MyInfo == nullptr ? 0 : GetDeckPoint() - MyInfo->ConsumeCDP;
+    return PointInfo == nullptr || MyInfo == nullptr
+               ? 0
+               : WholeNumber(int64_t{GetDeckPoint()} - MyInfo->ConsumeCDP);
 }
 
 void MyClanWarInfo::ChangePrivateCDP(int privateCDP) {
     const auto member = MyInfo;
     if (member == nullptr)
         return;
-    const int added =
-        StaticInfoManager::Instance().GetClanWar()->PrivateCDPExchange * (privateCDP - member->PrivateCDP);
+    const int added = WholeNumber(StaticInfoManager::Instance().GetClanWar()->PrivateCDPExchange *
+                                  (int64_t{privateCDP} - member->PrivateCDP));
     if (added >= 1)
         Events::Send(Events::EventAttributeType::OnChangeCDP,
                      Events::OnChangeCDPParam(GetCurrentRemainDeckPoint(), added));

@@ -6,6 +6,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"
+#include "protocol/WholeNumber.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Lobby {
@@ -82,7 +83,7 @@ void Belongings::TakePrivateCDP(int points) {
 }
 
 int Belongings::Sum(int64_t a, int64_t b) {
-    return int(std::clamp<int64_t>(a + b, INT32_MIN, INT32_MAX));
+    return Common::Protocol::WholeNumber(a + b);
 }
 
 }
