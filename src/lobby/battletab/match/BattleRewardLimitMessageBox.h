@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Signal.h"
+#include "ui/popups/SinglePopup.h"
+
+namespace UI2 {
+class Countdown;
+}
+
+namespace UI2::Lobby::Battle {
+
+// Tells that today's rewards for matches are used up, and how long it is until new ones. The player may fight
+// all the same.
+class BattleRewardLimitMessageBox final : public SinglePopup<BattleRewardLimitMessageBox> {
+public:
+    static constexpr auto AssetPath = "ui2/battle:BattleRewardLimitMessageBox";
+
+    Engine::Signal<> OnClickStartButton; // the box closes afterwards
+
+protected:
+    void Created() override;
+
+private:
+    DESCRIBED_FIELDS(BattleRewardLimitMessageBox)
+
+    void Start();
+
+    Engine::Ref<Countdown> _timer;
+};
+
+}

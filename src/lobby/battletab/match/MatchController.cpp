@@ -1,0 +1,269 @@
+#include "lobby/battletab/match/MatchController.h"
+
+#include "engine/device/Device.h"
+#include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/battletab/match/Matching.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/player/StageSelector.h"
+#include "online/player/UserConfig.h"
+#include "online/requests/MatchAPI.h"
+#include "online/servers/ServerSelector.h"
+#include "online/service/models/ClanModels.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
+#include "services/IGameManager.h"
+#include "services/analytics/AnalyticsMgr.h"
+#include "staticdata/records/battle/StageInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
+#include "ui/tips/SystemMessage.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::MatchController, (), (), ())
+
+namespace UI2::Lobby::Battle {
+
+using namespace ::Lobby;
+namespace Path = RestfulAPI::Lobby;
+using Common::Types::ArenaMatchType;
+
+namespace {
+
+constexpr int MaxRetryCount = 999999999;
+constexpr int pollsOfAShortWait = 4; // after more, the player may be looking elsewhere
+constexpr Engine::Seconds betweenPolls{1}, globeTurns{3}, opponentIsShown{2};
+
+void Post(const char* path, MessageData body = {}) {
+    WebClient::Instance()->Request(path, std::move(body), {std::to_string(MyInfo::Instance()->Pid)});
+}
+
+void Dequeue() {
+    Post(Path::DequeuePlayer);
+}
+
+void Vibrate() {
+    if (Engine::Device().HasHaptics())
+        Engine::Device().PlayHaptic(Engine::HapticKind::Success);
+    else
+        Engine::Device().Vibrate();
+}
+
+std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
+    switch (Foundation::MatchTypeConverter::ToEnum(detail.matchType)) {
+    case ArenaMatchType::ELO:
+    case ArenaMatchType::ELOWithAi:
+    case ArenaMatchType::FriendlyMatch:
+        return StageSelector::GetStageIdInNormalMatch(match);
+    case ArenaMatchType::ClanWarMatch:
+        return Common::StaticInfo::StaticInfoManager::Instance().StageInfo()->ClanWarStageId;
+    default:
+        return StageSelector::GetStageIdInElixirMatch(detail.matchType);
+    }
+}
+
+}
+
+void MatchController::Enqueue(ArenaMatchType type) {
+    Foundation::IntervalChecker& guard = WebClient::Instance()->IntervalChecker;
+    if (!guard.CanRequest(Path::EnqueuePlayer))
+        return;
+    MyInfo& me = *MyInfo::Instance();
+    me.MatchType = type;
+    const int clan =
+        me.MyClanInfo != nullptr && me.MyClanInfo->Info != nullptr ? me.MyClanInfo->Info->OidClan : 0;
+    Post(Path::EnqueuePlayer,
+         MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(type), "OidClan", clan));
+    guard.LockUntilResponse(Path::EnqueuePlayer);
+}
+
+const HttpMessageHandlers& MatchController::GetHttpMessageHandlers() const {
+    static const HttpMessageHandlers handlers = {
+        HttpMessage<&MatchController::OnEnqueuePlayerResult>(Path::EnqueuePlayer),
+        HttpMessage<&MatchController::OnMakeMatchOrGetResult>(Path::MakeMatchOrGet),
+        HttpMessage<&MatchController::OnDequeuePlayerResult>(Path::DequeuePlayer),
+        HttpMessage<&MatchController::OnMakeMatchWithAI>(Path::MakeMatchWithAI),
+    };
+    return handlers;
+}
+
+void MatchController::Started() {
+    WebClient::Instance()->RegisterHandler(*this);
+}
+
+void MatchController::Paused(bool paused) {
+    if (!paused || !_matching || !_matching->IsShowing())
+        return;
+    Dequeue();
+    CancelFriendlyBattle();
+}
+
+void MatchController::Destroyed() {
+    if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr)
+        client->UnregisterHandler(*this);
+}
+
+void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
+    MyClanWarInfo::Instance().PrevCombatGainPoint = 0;
+    WebClient::Instance()->IntervalChecker.UnlockOnResponse(Path::EnqueuePlayer);
+    Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
+                     int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
+    MatchAPI::EnqueuePlayerResponse(reply);
+    if (reply.ErrorCode != LobbyErrors::Success)
+        return;
+
+    _matchType = reply.matchType;
+    _gameType = reply.friendlyGameType;
+    ShowWaitScreen();
+    const MyInfo& me = *MyInfo::Instance();
+    if (me.MatchType == ArenaMatchType::FriendlyMatch && me.IsCreateClanFriendlyMatch &&
+        !reply.RoomToken.empty())
+        InviteToFriendlyBattle(reply.RoomToken);
+    PollAgain();
+}
+
+void MatchController::ShowWaitScreen() {
+    if (!_matching) {
+        _matching = CreateFromAsset<InGame::View::Matching>("ui2/in_game:Matching");
+        if (!_matching)
+            throw Engine::InvalidOperationError("Matching Page cannot load!");
+        _matching->Cancel.Add(&Dequeue);
+        _matching->AIMatch.Add([] { Post(Path::MakeMatchWithAI); });
+    }
+    Events::Send(Events::EventAttributeType::OnShowMatchWait, nullptr);
+    _matching->OnShow();
+    _matching->ActiveAIMatchButton(false);
+}
+
+void MatchController::HideWaitScreen() {
+    if (_matching)
+        _matching->OnHide();
+}
+
+// In place of one that a search just cancelled may have left behind.
+void MatchController::PollAgain() {
+    Engine::Routines::Stop(_poll);
+    _poll = StartRoutine(RequestMakeMatchOrGet());
+}
+
+Engine::Routine MatchController::RequestMakeMatchOrGet() {
+    co_yield betweenPolls;
+    ++_currentRetryCount;
+    Post(Path::MakeMatchOrGet);
+}
+
+void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
+    Debug::LogFormat("[OnMakeMatchOrGetResult] error {}", int(reply.ErrorCode));
+    if (MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking)
+        return OnRunningMatch(reply);
+
+    if (reply.ErrorCode != LobbyErrors::Success) {
+        HideWaitScreen();
+        CancelFriendlyBattle();
+    } else if (reply.status == EloMatchStatus::Pending) {
+        if (IsFriendlyClanWarOver())
+            Dequeue();
+        if (_currentRetryCount > MaxRetryCount)
+            Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
+        else
+            PollAgain();
+    } else if (reply.status == EloMatchStatus::Matched) {
+        StartMatch(reply.detail.get());
+    } else if (reply.status == EloMatchStatus::Break) {
+        Dequeue();
+        Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
+    }
+}
+
+// The entry into the lobby waits for this, so it is answered whatever the reply holds.
+void MatchController::OnRunningMatch(const MakeMatchOrGetResult& reply) {
+    MyInfo& me = *MyInfo::Instance();
+    me.CheckReconnect = MyInfo::ReconnectStateInfo::None;
+    if (reply.status == EloMatchStatus::Matched && StartMatch(reply.detail.get()))
+        me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
+}
+
+void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
+    _currentRetryCount = 0;
+    if (reply.status == EloMatchStatus::Matched) {
+        StartMatch(reply.detail.get());
+        return;
+    }
+    Engine::Routines::Stop(_poll);
+    HideWaitScreen();
+    CancelFriendlyBattle();
+    if (IsFriendlyClanWarOver())
+        SystemMessage::Show(Translate("UI.System.FriendMatch.ClanwarEnd"));
+}
+
+void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
+    if (reply.status == EloMatchStatus::Matched)
+        StartMatch(reply.detail.get());
+    else
+        HideWaitScreen();
+}
+
+bool MatchController::StartMatch(const MatchDetail* detail) {
+    if (detail == nullptr || _matchStartProcessing) {
+        Debug::LogError(detail == nullptr ? "Match Detail is null. couldn't start match."
+                                          : "Already match start processing!");
+        return false;
+    }
+    if (detail->players.size() != 2)
+        throw Engine::ArgumentError(fmt::format("Invalid player counts : {}", detail->players.size()));
+
+    if (_currentRetryCount > pollsOfAShortWait && UserConfig::MatchSuccessVibrateOn())
+        Vibrate();
+    MyInfo& me = *MyInfo::Instance();
+    me.MatchInfo = std::make_shared<MatchInfo>(
+        detail->token, detail->serverEndPoint, SimplePlayerInfo::Create(detail->players[0]),
+        SimplePlayerInfo::Create(detail->players[1]), detail->firstTurnPid);
+    me.MatchType = Foundation::MatchTypeConverter::ToEnum(detail->matchType);
+    if (me.MatchType == ArenaMatchType::FriendlyMatch)
+        RemoveCreateFriendlyBattleMessageForStartGame();
+    App::IGameManager::Instance()->SetArenaContextMainScene(StageOf(*detail, *me.MatchInfo));
+    Analytics::AnalyticsMgr::LogMatch("GameMatch", "type", int(me.MatchType));
+    App::ServerSelector::Instance()->SetGameServerUrl(detail->serverEndPoint);
+
+    StopRoutines();
+    StartRoutine(coMatch(*detail));
+    return true;
+}
+
+Engine::Routine MatchController::coMatch(MatchDetail detail) {
+    const MatchPlayer& opponent = detail.players[detail.players[0].pid == MyInfo::Instance()->Pid ? 1 : 0];
+    if (_matching)
+        _matching->SetEarth(opponent.country);
+    co_yield globeTurns;
+    if (_matching)
+        _matching->OnSetDataMatch(opponent);
+    co_yield opponentIsShown;
+    _matchStartProcessing = true;
+    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::MatchGame);
+}
+
+void MatchController::InviteToFriendlyBattle(const std::string& roomToken) {
+    MyInfo::Instance()->LastRoomToken = _friendlyMatchRoomToken = roomToken;
+}
+
+void MatchController::RemoveCreateFriendlyBattleMessageForStartGame() {
+    _friendlyMatchRoomToken.clear();
+}
+
+void MatchController::CancelFriendlyBattle() {
+    if (_friendlyMatchRoomToken.empty())
+        return;
+    RemoveCreateFriendlyBattleMessageForStartGame();
+    MyInfo::Instance()->IsCreateClanFriendlyMatch = false;
+}
+
+bool MatchController::IsFriendlyClanWarOver() const {
+    return _matchType == Foundation::EloMatchType::Friendly &&
+           _gameType == FriendlyMatchGameType::FriendlyClanWar && !MyClanWarInfo::Instance().IsCanClanWar();
+}
+
+}

@@ -1,0 +1,54 @@
+#include "lobby/battletab/match/StartGame.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/events/EventAttributeType.h"
+#include "lobby/battletab/match/BattleRewardLimitMessageBox.h"
+#include "lobby/battletab/match/MatchController.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/AccountModels.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/records/lobby/TierTable.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::StartGame, (), (), (OnStartGame))
+
+namespace UI2::Lobby::Battle {
+namespace {
+
+bool AreRewardsLeftToday() {
+    const ::Lobby::MyInfo& me = *::Lobby::MyInfo::Instance();
+    const auto& limits = Common::StaticInfo::StaticInfoManager::Instance().DailyRewardLimitInfos();
+    if (!limits.Exist(me.MysticOrbLevel()))
+        return false;
+    const auto limit = limits[me.MysticOrbLevel()];
+    const bool isOfToday =
+        me.DailyRewardInfo != nullptr && !me.DailyRewardInfo->IsResetDaily(me.Playerinfo->Timezone);
+    const auto won = isOfToday ? *me.DailyRewardInfo : ::Lobby::DailyRewardInfoModel();
+    return won.numWinGold < limit->MatchWinGold && won.numMatchElixir < limit->MatchElixir;
+}
+
+}
+
+const Events::EventHandlers& StartGame::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&StartGame::OnInitPlayerInfo>(Events::EventAttributeType::OnInitPlayerInfo),
+    };
+    return handlers;
+}
+
+void StartGame::OnStartGame() {
+    if (!_isInited)
+        return;
+    PlaySound(&Common::StaticData::SoundInfo::StartButtonSfxPath);
+    if (AreRewardsLeftToday())
+        ReqestGameStart();
+    else
+        BattleRewardLimitMessageBox::Instance()->OnClickStartButton.Add({this, &StartGame::ReqestGameStart});
+}
+
+void StartGame::ReqestGameStart() {
+    MatchController::Enqueue(Common::Types::ArenaMatchType::ELO);
+}
+
+}

@@ -1,0 +1,108 @@
+#include "lobby/battletab/tab/PvPButton.h"
+
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/battletab/Reveal.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/requests/families/DailyRequests.h"
+#include "services/IGameManager.h"
+#include "staticdata/records/lobby/ProgressKey.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/records/mission/TutorialStepInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
+#include "ui/badges/Badge.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::PvPButton, (), (_badge, _clanWarInfo, _winningStreakText), ())
+
+namespace UI2::Lobby::Battle {
+
+using Engine::Tween;
+using Events::EventAttributeType;
+using ::Lobby::MyInfo;
+using Lesson = Common::Types::LobbyCompleteConditionType;
+
+namespace {
+
+constexpr auto unlockShownKey = "OpenPvpButtonEffect";
+
+bool HasLearnt(Lesson kind) {
+    const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
+    return std::ranges::any_of(data.TutorialStepInfo()->TutorialIds, [&](const auto& step) {
+        if (step.Type != Common::Types::TutorialType::Lobby ||
+            !MyInfo::Instance()->CompletedMissions.contains(step.Id))
+            return false;
+        const auto* lesson = dynamic_cast<const Common::StaticData::Mission::LobbyMissionInfo*>(
+            data.MissionInfos()[step.Id].get());
+        return lesson != nullptr && lesson->CompleteConditionInfo.Type == kind;
+    });
+}
+
+}
+
+const Events::EventHandlers& PvPButton::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&PvPButton::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Events::Handler<&PvPButton::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+        Events::Handler<&PvPButton::OnChangeClanWarStep>(EventAttributeType::OnClanWarStepChange),
+        Events::Handler<&PvPButton::OnChangeMenu>(EventAttributeType::OnChangeMenu),
+        Events::Handler<&PvPButton::OnProgressChanged>(EventAttributeType::OnProgressChanged),
+    };
+    return handlers;
+}
+
+void PvPButton::Created() {
+    Events::EventComponent::Created();
+    _badge->AddBadge(BadgeType::PvpModeButton);
+    _badge->AlwaysShow = false;
+    Show(_clanWarInfo, false);
+}
+
+void PvPButton::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    if (lesson.MissionInfo->CompleteConditionInfo.Type == Lesson::ShowAllButton)
+        Reveal(Owner(), lesson.IsComplete);
+}
+
+void PvPButton::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    const Lesson kind = lesson.MissionInfo->CompleteConditionInfo.Type;
+    if ((kind != Lesson::DeckChange && kind != Lesson::CardUpgrade) ||
+        MyInfo::Instance()->IsAllCompleteTutorial)
+        return;
+    if (HasLearnt(Lesson::DeckChange) && HasLearnt(Lesson::CardUpgrade)) {
+        Reveal(Owner(), true);
+        _isTutorialActive = !Engine::SettingsStore::Shared().Contains(unlockShownKey);
+    }
+}
+
+void PvPButton::OnChangeMenu(const Events::OnChangeMenuParam& menu) {
+    if (menu.SceneName != SceneName::Battle || !std::exchange(_isTutorialActive, false))
+        return;
+    ::Lobby::AbstractLobbyHandler::Instance()->Daily().RefreshAttendanceEvent();
+    Engine::SettingsStore::Shared().Set(unlockShownKey, true);
+    Events::Send(EventAttributeType::OnOpenPvpButton, nullptr);
+}
+
+void PvPButton::OnChangeClanWarStep() {
+    const auto& war = ::Lobby::MyClanWarInfo::Instance();
+    Show(_clanWarInfo, war.IsCanClanWar() && war.IsInPrepareTime());
+}
+
+void PvPButton::OnProgressChanged(const Events::OnProgressChangedParam& progress) {
+    if (progress.Key != Common::Constants::ProgressKey::PVPWinningStreak)
+        return;
+    SetLabel(_winningStreakText, Translate("UI.PVPButton.WinningStreak", progress.Value));
+    Show(_winningStreakText, progress.Value > 1);
+    const bool isBackFromRatedMatch =
+        App::IGameManager::Instance()->PrevContextType() == App::GameContextType::MatchGame &&
+        MyInfo::Instance()->PrevMatchType == Common::Types::ArenaMatchType::ELO;
+    if (progress.Value > 1 && isBackFromRatedMatch)
+        Tween::Sequence()
+            .Append(Tween::Scale(_winningStreakText, 5, 0.2f))
+            .Append(Tween::Scale(_winningStreakText, 1, 0.3f).SetEase(Engine::Ease::InExpo));
+}
+
+}
