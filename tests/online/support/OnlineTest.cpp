@@ -7,6 +7,7 @@
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/requests/LobbyHandler.h"
 #include "online/requests/chat/ParleyChatManager.h"
+#include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
 #include "services/IGameManager.h"
 #include "tests/online/support/ServiceData.h"
@@ -60,6 +61,7 @@ void OnlineTest::StartBoth() {
     _service.emplace(ServiceData(), Practice::LobbyService::Options{_world.Path()});
     _service->ServeOn(_server.emplace());
 
+    Engine::SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
     LoadGameData();
     const auto game = Engine::SceneObject::Create("GameManager");
     game->SurviveSceneLoads();

@@ -4,6 +4,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/draw/Sprite.h"
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>

@@ -12,6 +12,7 @@
 #include "online/player/StageSelector.h"
 #include "online/player/UserConfig.h"
 #include "online/requests/MatchAPI.h"
+#include "online/requests/chat/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/web/RestfulAPI.h"
@@ -92,6 +93,11 @@ const HttpMessageHandlers& MatchController::GetHttpMessageHandlers() const {
 }
 
 void MatchController::Started() {
+    Listen();
+    WebClient::Instance()->HandlersDropped.Add({this, &MatchController::Listen});
+}
+
+void MatchController::Listen() {
     WebClient::Instance()->RegisterHandler(*this);
 }
 
@@ -103,8 +109,10 @@ void MatchController::Paused(bool paused) {
 }
 
 void MatchController::Destroyed() {
-    if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr)
+    if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr) {
+        client->HandlersDropped.Remove({this, &MatchController::Listen});
         client->UnregisterHandler(*this);
+    }
 }
 
 void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
@@ -248,10 +256,16 @@ Engine::Routine MatchController::coMatch(MatchDetail detail) {
 
 void MatchController::InviteToFriendlyBattle(const std::string& roomToken) {
     MyInfo::Instance()->LastRoomToken = _friendlyMatchRoomToken = roomToken;
+    using Game = Common::Types::FriendlyMatchGameType;
+    const Game game = _gameType == FriendlyMatchGameType::FriendlyNormal    ? Game::ELO
+                      : _gameType == FriendlyMatchGameType::FriendlyClanWar ? Game::ClanWar
+                                                                            : Game::None;
+    Social::ParleyChatManager::SendFriendlyBattleCreate(roomToken, MyInfo::Instance()->Elo(), game);
 }
 
 void MatchController::RemoveCreateFriendlyBattleMessageForStartGame() {
-    _friendlyMatchRoomToken.clear();
+    if (!_friendlyMatchRoomToken.empty())
+        Social::ParleyChatManager::SendFriendlyBattleCancel(std::exchange(_friendlyMatchRoomToken, ""));
 }
 
 void MatchController::CancelFriendlyBattle() {

@@ -15,7 +15,7 @@ namespace UI2::Lobby::Battle {
 
 // The way into every battle that the lobby service pairs. Whoever wants one sends the enqueue request, and
 // this takes over at its reply: it shows the wait screen, polls once a second, and leads into the arena. It
-// also hears whether a battle still runs for the player who enters the lobby. One lies in the lobby's scene.
+// also hears whether a battle still runs for the player who enters the lobby. It lies on the battle tab.
 class MatchController final : public Engine::Component, public ::Lobby::IHttpMessageReceiver {
 public:
     // For a rated or a clan-war match. Nothing happens while the last such request is unanswered.
@@ -29,6 +29,7 @@ protected:
     void Destroyed() override;
 
 private:
+    void Listen();
     void OnEnqueuePlayerResult(const ::Lobby::EnqueuePlayerResult& reply);
     void OnMakeMatchOrGetResult(const ::Lobby::MakeMatchOrGetResult& reply);
     void OnDequeuePlayerResult(const ::Lobby::DequeuePlayerResult& reply);

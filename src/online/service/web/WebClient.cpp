@@ -13,6 +13,7 @@ void WebClient::Init(const std::string& hostUrl, std::function<void()> onSession
         _dispatcher->SetPrehandler(std::move(onSessionExpire), std::move(onCheckingServer));
     }
     Debug::Log("Selected Host : " + hostUrl);
+    HandlersDropped();
 }
 
 void WebClient::Request(const std::string& restfulApi, MessageData body,

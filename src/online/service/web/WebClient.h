@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Signal.h"
 #include "foundation/core/SingletonComponent.h"
 #include "foundation/util/IntervalChecker.h"
 #include "online/service/web/HttpMessageDispatcher.h"
@@ -16,6 +17,7 @@ public:
     // At each entry into the lobby: no session, no handlers.
     void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
               std::function<void()> onCheckingServer);
+    Engine::Signal<> HandlersDropped; // by that: for a receiver that may have been there before it
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
 
     template <class Receiver>

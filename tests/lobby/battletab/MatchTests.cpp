@@ -1,0 +1,213 @@
+#include "engine/Frame.h"
+#include "engine/device/Device.h"
+#include "engine/ui/Button.h"
+#include "lobby/battletab/match/EarthController.h"
+#include "lobby/battletab/match/Globe.h"
+#include "online/player/UserConfig.h"
+#include "online/service/models/MatchModels.h"
+#include "online/service/web/WebClient.h"
+#include "practice/lobby/families/Families.h"
+#include "tests/lobby/battletab/BattleTabTest.h"
+#include "tests/support/HeardEvents.h"
+
+using namespace UI2::Lobby::Battle;
+using App::GameContextType;
+using Common::Types::ArenaMatchType;
+using Lobby::LobbyErrors;
+using testing::HasSubstr;
+using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
+namespace Path = RestfulAPI::Lobby;
+
+namespace {
+
+class MatchTest : public BattleTabTest {
+protected:
+    void Search() {
+        Press("PvPButton");
+        Step();
+    }
+    void NobodyComesFor(int polls) {
+        Service().Fail(Path::MakeMatchOrGet, {.Code = LobbyErrors::Success, .Body = R"({"status":2})"},
+                       polls);
+    }
+    void PairBehindTheScenes() {
+        Service().Edit(Me().Pid, [](Ledger& books) {
+            Practice::Service::Matches::PairWithMadeUp(books.World, books.Me,
+                                                       Foundation::EloMatchType::Normal);
+        });
+    }
+    size_t Polls() const { return RequestsTo(Path::MakeMatchOrGet).size(); }
+};
+
+TEST_F(MatchTest, TheSearchFindsAnOpponentShowsThemAndEntersTheArena) {
+    InBothLanguages([&](const std::string& language) {
+        App::IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
+        Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
+        Me().MatchInfo = nullptr;
+        Me().Progresses.Increase("PVPWinningStreak", 2);
+        Search();
+        EXPECT_THAT(RequestsTo(Path::EnqueuePlayer).back().Body, HasSubstr(R"("KindMatch":"Normal")"));
+        Wait(2.5);
+        EXPECT_EQ(TextOf("Player/Name"), Me().Playerinfo->Nickname);
+        SavePicture("Matching-waiting-" + language);
+
+        Wait(0.7);
+        ASSERT_NE(Me().MatchInfo, nullptr);
+        EXPECT_EQ(Me().MatchType, ArenaMatchType::ELO);
+        EXPECT_FALSE(IsShown("Buttons/Cancel"));
+        Wait(2.6);
+        EXPECT_TRUE(IsShown("CountryName"));
+        EXPECT_FALSE(IsShown("Enemy"));
+        Wait(2);
+        EXPECT_EQ(TextOf("Enemy/Plate/Name"), Me().MatchInfo->Player2.nickname);
+        SavePicture("Matching-found-" + language);
+        EXPECT_EQ(Context(), GameContextType::Lobby);
+        Wait(0.4);
+        EXPECT_EQ(Context(), GameContextType::MatchGame);
+        Engine::SceneObject::Destroy(Find("Matching"));
+    });
+}
+
+TEST_F(MatchTest, ASecondPressBeforeTheReplySendsNothing) {
+    Service().Fail(Path::EnqueuePlayer, {.Delay = 0.5});
+    Get<Engine::Button>("PvPButton")->Click();
+    Get<Engine::Button>("PvPButton")->Click();
+    Step();
+    EXPECT_EQ(RequestsTo(Path::EnqueuePlayer).size(), 1u);
+}
+
+TEST_F(MatchTest, EveryWayOutLeavesTheQueueAndGivesTheTabBack) {
+    const std::function<void()> waysOut[] = {[] { Press("Buttons/Cancel"); }, [] { PressBack(); },
+                                             [] { Engine::SetPaused(true), Engine::SetPaused(false); }};
+    for (const auto& leave : waysOut) {
+        HeardEvents<Events::EventAttributeType::OnShowHideScene> heard;
+        Search();
+        Wait(0.5);
+        leave();
+        Wait(1.5);
+        EXPECT_FALSE(IsShown("Matching"));
+        EXPECT_EQ(heard.Take().size(), 2u);
+        EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
+    }
+    EXPECT_EQ(Polls(), 0u);
+}
+
+TEST_F(MatchTest, AMatchMadeBeforeTheCancelIsPlayed) {
+    Search();
+    PairBehindTheScenes();
+    Press("Buttons/Cancel");
+    Wait(5.2);
+    EXPECT_EQ(Context(), GameContextType::MatchGame);
+}
+
+TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnTheTab) {
+    Service().Fail(Path::EnqueuePlayer, {.Code = LobbyErrors::DbError});
+    Search();
+    EXPECT_FALSE(IsShown("Matching"));
+
+    const Practice::Fault faults[] = {
+        {.Code = LobbyErrors::DbError}, {.Body = R"({"status":4})"}, {.Body = "<html>"}};
+    for (const Practice::Fault& fault : faults) {
+        Wait(1.1);
+        const size_t before = Polls();
+        Service().Fail(Path::MakeMatchOrGet, fault);
+        Search();
+        EXPECT_TRUE(IsShown("Matching"));
+        Wait(2.5);
+        EXPECT_FALSE(IsShown("Matching"));
+        EXPECT_EQ(Polls(), before + 1);
+    }
+}
+
+TEST_F(MatchTest, OnlyALongWaitEndsWithAVibration) {
+    for (const auto [pollsInVain, vibrations] : {std::pair{3, 0u}, {4, 1u}}) {
+        const auto& device = Engine::UseDevice<Engine::PracticeDevice>();
+        Given([](Ledger& books) { books.World.Matches.clear(); });
+        NobodyComesFor(pollsInVain);
+        Search();
+        Wait(5.5);
+        EXPECT_FALSE(IsShown("Buttons/Cancel"));
+        EXPECT_EQ(device.PlayedHaptics.size(), vibrations);
+        Engine::SceneObject::Destroy(Find("Matching"));
+    }
+}
+
+TEST_F(MatchTest, AfterTenSecondsTheComputerIsOffered) {
+    NobodyComesFor(100);
+    Search();
+    Wait(9.5);
+    EXPECT_FALSE(IsShown("Computer"));
+    Wait(1);
+    Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
+    Press("Computer");
+    Step();
+    EXPECT_EQ(Me().MatchType, ArenaMatchType::ELOWithAi);
+}
+
+TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
+    for (const char* reply :
+         {R"({"status":3})", R"({"status":3,"detail":{"players":[{}]}})", R"({"status":2})"}) {
+        Service().Fail(Path::MakeMatchOrGet, {.Body = reply});
+        Me().CheckReconnect = Reconnect::None;
+        BeginEntry(false);
+        Wait(1);
+        EXPECT_EQ(Me().CurrentLobbyCheckStep, Lobby::LobbyCheckStep::Done) << reply;
+    }
+
+    PairBehindTheScenes();
+    BeginEntry(false);
+    Wait(6);
+    EXPECT_EQ(Me().CheckReconnect, Reconnect::Reconnect);
+    EXPECT_EQ(Context(), GameContextType::MatchGame);
+    EXPECT_FALSE(IsShown("Matching"));
+}
+
+TEST_F(MatchTest, ADailyLimitIsToldAndThePlayerMayFightAllTheSame) {
+    for (const auto counter :
+         {&Lobby::DailyRewardInfoModel::numWinGold, &Lobby::DailyRewardInfoModel::numMatchElixir}) {
+        Given([&](Ledger& books) {
+            books.Me.Today.numWinGold = books.Me.Today.numMatchElixir = 0;
+            books.Me.Today.*counter = 100000;
+        });
+        Search();
+        EXPECT_FALSE(IsShown("Matching"));
+        Wait(0.4);
+        EXPECT_THAT(TextOf("Timer"), testing::ContainsRegex("[0-9]{2}:59:5"));
+        SavePicture("RewardLimit");
+        Press("Buttons/Start");
+        Step();
+        EXPECT_FALSE(IsShown("BattleRewardLimitMessageBox"));
+        Press("Buttons/Cancel");
+        Step();
+    }
+
+    Me().DailyRewardInfo->dtmUpdatedDaily = Engine::DateTime(2030, 6, 10);
+    Wait(1.1);
+    Search();
+    EXPECT_TRUE(IsShown("Matching"));
+}
+
+TEST_F(MatchTest, TheGlobeTurnsWestwardToItsTarget) {
+    const auto earth = Load<EarthController>("ui2/in_game:Earth");
+    const auto globe = Get<Globe>("Land");
+    earth->Reset();
+    earth->SetGCSData(0, 10, 0, false);
+    earth->rawTarget(30, 350, 0, true);
+    Wait(0.6);
+    EXPECT_THAT(globe->View().x, testing::AllOf(testing::Lt(10), testing::Gt(-10)));
+    Wait(1);
+    EXPECT_NEAR(globe->View().x, -10, 0.01);
+    EXPECT_NEAR(globe->View().y, 30, 0.01);
+
+    earth->TargetCountry("KR");
+    EXPECT_NEAR(globe->HighlightedPlace().x, 128, 2);
+    EXPECT_NEAR(globe->HighlightedPlace().y, 36.5, 2);
+
+    earth->Reset();
+    earth->TargetCountry("XX");
+    Wait(1.5);
+    EXPECT_TRUE(log.Has("!!! cannot found nation code : XX"));
+    EXPECT_NEAR(globe->View().x, -100, 0.01);
+}
+
+}
