@@ -4,6 +4,8 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/queries/ArenaHelper.h"
+#include "battle/input/touch/UIRaycaster.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/world/Camera.h"
 #include "presentation/camera/CameraManager.h"
@@ -23,6 +25,8 @@ constexpr float PullLength = 8;
 constexpr int PullFrames = 12;
 constexpr float CameraSettleSeconds = 0.5f;
 constexpr int ReboundsForeseen = 4;
+constexpr float ReadingSeconds = 0.7f;
+constexpr int CalmFrames = 4; // a step's dialogue begins a frame after the step
 
 glm::vec2 finger{0};
 
@@ -30,9 +34,33 @@ void Post(Touch kind) {
     Input::Post({.What = kind, .Point = finger});
 }
 
+glm::vec2 OnScreen(glm::vec3 place) {
+    return Presentation::CameraManager::Instance()->MainCamera()->ToScreen(place);
+}
+
 void Post(Touch kind, glm::vec3 place) {
-    finger = Presentation::CameraManager::Instance()->MainCamera()->ToScreen(place);
+    finger = OnScreen(place);
     Post(kind);
+}
+
+Routine TapAt(glm::vec2 pixels) {
+    finger = pixels;
+    Post(Touch::PointerDown);
+    co_yield NextFrame{};
+    Post(Touch::PointerUp);
+    co_yield NextFrame{};
+}
+
+Ref<SceneObject> WhatALessonAsksFor(const Battle::ArenaEntity& arena) {
+    const Ref<SceneObject> dialogue = Scenes::FindByPath("TutorialMessage/Dialogue");
+    if (dialogue && dialogue->IsShown())
+        return dialogue;
+    if (const Ref<SceneObject> bar = Scenes::FindByPath("Main Canvas/Layout/Panels/Mine/Skills");
+        bar && MayShoot(arena))
+        for (const Ref<SceneObject>& skill : bar->Children())
+            if (skill->Child("Hand"))
+                return skill;
+    return nullptr;
 }
 
 int Promise(const Actor& shooter, const ShotCandidate& candidate) {
@@ -68,7 +96,8 @@ glm::vec3 FreeGround(const Battle::ActorContainer& actors) {
 
 bool MayShoot(const Battle::ArenaEntity& arena) {
     return arena.IsBuilt() && arena.IsBetweenPlays() && arena.ShotAllowable() &&
-           arena.PickShotControllerCoroutine() == nullptr;
+           arena.PickShotControllerCoroutine() == nullptr && arena.MissionResetDone() &&
+           !Battle::UIRaycaster::Instance()->IsEntered(OnScreen({0, 0, 0}));
 }
 
 Shot ChooseShot(const Battle::ArenaEntity& arena) {
@@ -91,10 +120,7 @@ Shot ChooseShot(const Battle::ArenaEntity& arena) {
 }
 
 Routine Tap(glm::vec3 place) {
-    Post(Touch::PointerDown, place);
-    co_yield NextFrame{};
-    Post(Touch::PointerUp);
-    co_yield NextFrame{};
+    return TapAt(OnScreen(place));
 }
 
 Routine Aim(Shot shot) {
@@ -111,6 +137,32 @@ Routine Aim(Shot shot) {
 
 void LetGo() {
     Post(Touch::PointerUp);
+}
+
+Routine FollowLessons(Ref<Battle::ArenaEntity> arena) {
+    for (int calmFrames = 0; arena && calmFrames < CalmFrames;) {
+        if (const Ref<SceneObject> asked = WhatALessonAsksFor(*arena)) {
+            co_yield RealSeconds{ReadingSeconds};
+            if (asked)
+                co_yield TapAt(Canvas::Of(*asked)->ToScreen(asked->Transform.ToWorld(
+                    {asked->Transform.Corner() + asked->Transform.Size() / 2.0f, 0})));
+            calmFrames = 0;
+        } else {
+            calmFrames = MayShoot(*arena) ? calmFrames + 1 : 0;
+        }
+        co_yield NextFrame{};
+    }
+}
+
+Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
+    while (true) {
+        co_yield FollowLessons(arena);
+        if (!arena)
+            co_return;
+        co_yield Aim(ChooseShot(*arena));
+        LetGo();
+        co_yield RealSeconds{ReadingSeconds};
+    }
 }
 
 }

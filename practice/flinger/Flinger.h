@@ -24,7 +24,7 @@ struct Shot {
     glm::vec3 Direction{0, 0, 1};
 };
 
-// It is the player's turn, and its banner has gone.
+// It is the player's turn, its banner has gone, and no lesson is in the way.
 bool MayShoot(const Battle::ArenaEntity& arena);
 // The one whose guide line promises most.
 Shot ChooseShot(const Battle::ArenaEntity& arena);
@@ -33,5 +33,11 @@ Shot ChooseShot(const Battle::ArenaEntity& arena);
 Engine::Routine Aim(Shot shot);
 void LetGo();
 Engine::Routine Tap(glm::vec3 place);
+
+// In a stage: taps every line of dialogue away and each skill that a hand points at, until it may shoot or
+// the arena is gone.
+Engine::Routine FollowLessons(Engine::Ref<Battle::ArenaEntity> arena);
+// The same, and shot after shot, for as long as the arena is there: stop it at the result.
+Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);
 
 }

@@ -31,7 +31,7 @@ StoryMissionResultController::StoryMissionResultController(int missionId) : _mis
         for (const int shots : step.Counts)
             limits.Limits.push_back({shots});
     }
-    if (const Ref<SceneObject> bar = Scenes::Find("Main Canvas/Layout/MissionStarsContainer")) {
+    if (const Ref<SceneObject> bar = Scenes::FindByPath("Main Canvas/Layout/MissionStarsContainer")) {
         _missionStarsContainer = bar->Get<Hud::MissionStarsContainer>();
         bar->SetShown(true);
     }

@@ -1,5 +1,6 @@
 #include "battle/session/ArenaSceneContext.h"
 
+#include "battle/mission/MissionController.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
 #include "battle/session/recovery/ReconnectManager.h"
@@ -40,15 +41,16 @@ bool ArenaSceneContext::IsConnected() const {
 
 void ArenaSceneContext::AllSceneLoadComplete() {
     const auto dispatcher = std::make_shared<MessageDispatcher>();
-    InitControllers(dispatcher, NetClient::Create(dispatcher));
+    InitControllers(dispatcher, NetClient::Create(dispatcher), &::Battle::MissionController::Create);
 }
 
 void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher,
-                                        std::shared_ptr<INetSender> client) {
+                                        std::shared_ptr<INetSender> client,
+                                        ::Battle::MissionMaker makeMission) {
     FinishLeaving(); // of the battle before, which would otherwise stop this one's routines
     SetLoaded();
     Presentation::EffectManager::Instance()->Clear();
-    _session = ArenaSession::Create(std::move(dispatcher), std::move(client));
+    _session = ArenaSession::Create(std::move(dispatcher), std::move(client), std::move(makeMission));
     if (const auto screen = Scenes::Find("InGame"))
         _session->Reconnects = screen->Get<ReconnectManager>();
     if (_session->Reconnects)

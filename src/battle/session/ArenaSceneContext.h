@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/arena/IMission.h"
 #include "engine/routine/Routine.h"
 #include "online/contexts/AbstractSceneContext.h"
 
@@ -25,7 +26,8 @@ public:
     void OnApplicationQuit() override;
 
 protected:
-    void InitControllers(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client);
+    void InitControllers(std::shared_ptr<IDispatcher> dispatcher, std::shared_ptr<INetSender> client,
+                         ::Battle::MissionMaker makeMission = {});
 
     Engine::Ref<ArenaSession> _session;
 

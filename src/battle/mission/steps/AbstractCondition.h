@@ -172,6 +172,7 @@ private:
 class ServerSideCondition : public AbstractCondition {
 protected:
     using AbstractCondition::AbstractCondition;
+    void OnInit() override { Clear(); }
 };
 
 }

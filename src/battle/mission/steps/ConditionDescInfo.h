@@ -23,7 +23,7 @@ struct ConditionDescInfo {
     using ParamList = std::vector<ParamDescInfo>;
 
     std::string Description; // empty for a kind that does not describe itself
-    std::optional<ParamList> NeedParams;
+    std::optional<ParamList> NeedParams = std::nullopt;
 };
 
 }

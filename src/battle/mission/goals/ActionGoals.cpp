@@ -1,0 +1,77 @@
+#include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorContainer.h"
+#include "battle/mission/steps/AbstractCondition.h"
+#include "foundation/events/BattleEvents.h"
+
+// Goals that count what the player's monsters do.
+namespace Battle::ConditionClass {
+
+using namespace Engine;
+using Common::Types::AttackType;
+
+template <class Record>
+class ActivateNActions : public AbstractCondition {
+public:
+    void AddStepText(StepText& text) const override { text.Arguments.push_back(std::to_string(Count)); }
+
+protected:
+    void CountThose(Event activation) {
+        Count = ParamParser::GetInt(param, ParamType::Count);
+        Hear(activation, &ActivateNActions::OnActivate);
+    }
+
+private:
+    void OnActivate(const Record& action) {
+        const Ref<Actor> monster = actorContainer->GetMonster(action.Serial);
+        if (monster && monster->Team() == MyTeam() && Count-- == 1)
+            Clear();
+    }
+
+    int Count = 0; // still to come
+};
+
+class ActivateNComboAction final : public ActivateNActions<Events::OnComboActionActivateParam> {
+    ConditionDescInfo GetDesc() const override {
+        return {"N개의 콤보액션을 발동해야 한다.",
+                ParamList{{"발동해야 할 콤보액션 갯수", ParamType::Count, ValueType::Int}}};
+    }
+    void OnInit() override { CountThose(Event::OnComboActionActivate); }
+};
+CONDITION_KIND(ActivateNComboAction)
+
+class ActivateNSlingAction final : public ActivateNActions<Events::OnSlingActionActivateParam> {
+    ConditionDescInfo GetDesc() const override {
+        return {"N개의 슬링액션을 발동해야 한다.",
+                ParamList{{"발동해야 할 슬링액션 갯수", ParamType::Count, ValueType::Int}}};
+    }
+    void OnInit() override { CountThose(Event::OnSlingActionActivate); }
+};
+CONDITION_KIND(ActivateNSlingAction)
+
+// The first plain hit on any enemy.
+class SlingHitEnemy final : public AbstractCondition {
+    ConditionDescInfo GetDesc() const override { return {"적을 일반 공격을 공격해야 한다."}; }
+
+    void OnInit() override {
+        _targets = actorContainer->GetActors(EnemyTeam());
+        for (const Ref<ActorBase>& target : _targets)
+            target->OnDamaged.Add({this, &SlingHitEnemy::OnDamaged});
+    }
+
+    void OnRelease() override {
+        for (const Ref<ActorBase>& target : _targets)
+            if (target)
+                target->OnDamaged.Remove({this, &SlingHitEnemy::OnDamaged});
+    }
+
+    void OnDamaged(Ref<Actor> attacker, Ref<ActorBase> defender, AttackType type) {
+        if (type == AttackType::Normal && !std::exchange(_isCleared, true))
+            Clear();
+    }
+
+    ActorContainer::ActorBaseList _targets;
+    bool _isCleared = false;
+};
+CONDITION_KIND(SlingHitEnemy)
+
+}

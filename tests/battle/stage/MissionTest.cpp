@@ -1,0 +1,138 @@
+#include "tests/battle/stage/MissionTest.h"
+
+#include "battle/core/world/Tables.h"
+#include "engine/math/Random.h"
+#include "engine/routine/Routines.h"
+#include "staticdata/locale/LocaleManager.h"
+#include "staticdata/records/mission/MissionInfo.h"
+
+#include <fmt/format.h>
+
+#include <sstream>
+
+using namespace Engine;
+using Common::Types::ArenaMatchType;
+using Common::Types::ArenaMissionType;
+namespace Flinger = Practice::Flinger;
+
+MissionTest::MissionTest() {
+    Random::Seed(1);
+    Options.BotThinkSeconds = 0;
+}
+
+void MissionTest::TearDown() {
+    std::istringstream lines(Log.Text());
+    for (std::string line; std::getline(lines, line);)
+        if (line.starts_with("[error]") &&
+            std::ranges::none_of(_expectedErrors,
+                                 [&](const std::string& part) { return line.contains(part); }))
+            ADD_FAILURE() << line;
+    for (const std::string& part : _expectedErrors)
+        EXPECT_TRUE(Log.Has(part)) << "Not logged: " << part;
+    LiveBattleTest::TearDown();
+}
+
+void MissionTest::PlayMission(int missionId) {
+    using Common::StaticData::Mission::ArenaMissionInfo;
+    const auto mission =
+        std::dynamic_pointer_cast<ArenaMissionInfo>(Battle::Tables().MissionInfos()[missionId]);
+    const ArenaMissionType type = mission->MissionType;
+    EnterMission(missionId, type == ArenaMissionType::AIMatch          ? ArenaMatchType::AIMatch
+                            : type == ArenaMissionType::AIClanWarMatch ? ArenaMatchType::ClanWarAIMatch
+                                                                       : ArenaMatchType::Mission);
+    const auto isReady = std::make_shared<bool>(false);
+    Arena().OnGameStartReady.Add([isReady] { *isReady = true; });
+    WaitUntil([&] { return *isReady; });
+}
+
+void MissionTest::PlayScript(const std::string& steps, const std::string& attributes) {
+    ChangeData({{"Mission/MissionInfo_Script.xml",
+                 fmt::format(R"(<MissionInfos xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
+                     <MissionInfo xsi:type="ArenaMissionInfo" Id="{}" StageId="InGame_tutorial" {} {}>{}</MissionInfo>
+                     </MissionInfos>)",
+                             ScriptId, attributes.contains("MissionType") ? "" : R"(MissionType="Training")",
+                             attributes, steps)}});
+    PlayMission(ScriptId);
+}
+
+std::string MissionTest::Step0(const std::string& content, bool onlyMyTurns) {
+    return "<StepInfo>" + Summon("Black", 1, 0, -19) + Summon("White", 3, 0, 19) +
+           (onlyMyTurns ? Kind("TurnSequence", {{"Team", "Black"}}) : "") + content + "</StepInfo>";
+}
+
+std::string MissionTest::LocalStep(const std::string& content, const std::string& attributes) {
+    return fmt::format(R"(<StepInfo SkillCoolTimeReset="false" ResetMpIncreasement="false" {}>{}</StepInfo>)",
+                       attributes, content);
+}
+
+std::string MissionTest::Summon(const std::string& team, int id, float x, float y, int hp) {
+    return fmt::format(
+        R"(<SummonInfo Type="Summon" Team="{}" Id="{}" Hp="{}"><Position X="{}" Y="{}"/></SummonInfo>)", team,
+        id, hp, x, y);
+}
+
+std::string MissionTest::Kind(const std::string& id, const Params& params, const std::string& subConditions) {
+    std::string text = fmt::format(R"(<Condition Id="{}">)", id);
+    for (const auto& [type, value] : params)
+        text += fmt::format(R"(<Param Type="{}" Value="{}"/>)", type, value);
+    return text + subConditions + "</Condition>";
+}
+
+Battle::StepController& MissionTest::Steps() const {
+    return *Arena().Get<Battle::StepController>();
+}
+
+bool MissionTest::AwaitMyShot() {
+    const RoutineHandle following = Routines::Start(Flinger::FollowLessons(&Arena()));
+    WaitUntil([&] { return IsOver() || following->IsEnded(); });
+    Routines::Stop(following);
+    return !IsOver();
+}
+
+void MissionTest::Fling(const Flinger::Shot& shot) {
+    Aim(shot);
+    LetGo();
+    ++ShotCount;
+}
+
+void MissionTest::FlingToward(glm::vec3 direction, int monsterId) {
+    ASSERT_TRUE(AwaitMyShot());
+    Ref<Battle::Actor> shooter = Arena().CurrentTurnActor();
+    for (const Ref<Battle::Actor>& monster : Arena().Actors().GetMonsters(Arena().CurrentTurnTeam()))
+        if (monster->Id() == monsterId)
+            shooter = monster;
+    Fling({shooter, glm::normalize(direction)});
+}
+
+void MissionTest::FlingWell() {
+    ASSERT_TRUE(AwaitMyShot());
+    Practice::Game::Bot adviser(ShotCount + 1, Common::Types::BotDifficultyType::God);
+    const auto shot = adviser.Choose(Match().State()).Shot;
+    for (const int skillId : shot.skill_ids())
+        if (const std::string icon = fmt::format("Mine/Skills/Skill{}", skillId);
+            IsShown(icon) && Arena().GetReservedSkillIds().empty())
+            Press(icon);
+    Fling({Arena().Actors().GetMonster(shot.monster_serial()),
+           {shot.direction().x(), 0, shot.direction().y()}});
+}
+
+bool MissionTest::PlayToTheEnd(int mostShots) {
+    for (int shots = 0; AwaitMyShot(); ++shots) {
+        if (shots == mostShots)
+            throw std::runtime_error("The stage does not end:\n" + State());
+        FlingWell();
+    }
+    return AwaitResult();
+}
+
+bool MissionTest::AwaitResult() {
+    for (int waits = 0; AwaitMyShot(); ++waits)
+        if (waits == 100)
+            throw std::runtime_error(
+                fmt::format("The stage waits for a shot in step {}", Steps().CurrentStepIndex()));
+    return Lobby.Settlements.back().Result.Winner == TeamType::Black;
+}
+
+void MissionTest::SpeakKorean() {
+    Common::Locale::LocaleManager::Instance().SetLocale(DeviceLanguage::Korean, false);
+}
