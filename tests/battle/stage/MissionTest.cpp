@@ -12,7 +12,6 @@
 
 using namespace Engine;
 using Common::Types::ArenaMatchType;
-using Common::Types::ArenaMissionType;
 namespace Flinger = Practice::Flinger;
 
 MissionTest::MissionTest() {
@@ -33,13 +32,10 @@ void MissionTest::TearDown() {
 }
 
 void MissionTest::PlayMission(int missionId) {
-    using Common::StaticData::Mission::ArenaMissionInfo;
-    const auto mission =
-        std::dynamic_pointer_cast<ArenaMissionInfo>(Battle::Tables().MissionInfos()[missionId]);
-    const ArenaMissionType type = mission->MissionType;
-    EnterMission(missionId, type == ArenaMissionType::AIMatch          ? ArenaMatchType::AIMatch
-                            : type == ArenaMissionType::AIClanWarMatch ? ArenaMatchType::ClanWarAIMatch
-                                                                       : ArenaMatchType::Mission);
+    using Common::StaticData::Mission::AIMatchMissionInfo;
+    const bool isMatch =
+        std::dynamic_pointer_cast<AIMatchMissionInfo>(Battle::Tables().MissionInfos()[missionId]) != nullptr;
+    EnterMission(missionId, isMatch ? ArenaMatchType::AIMatch : ArenaMatchType::Mission);
     const auto isReady = std::make_shared<bool>(false);
     Arena().OnGameStartReady.Add([isReady] { *isReady = true; });
     WaitUntil([&] { return *isReady; });

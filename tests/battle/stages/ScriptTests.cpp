@@ -23,7 +23,7 @@ TEST_F(ScriptTest, AStepThatClearsWhileItIsBuiltAdvancesOnceAndThenWaitsForItsGo
     ASSERT_TRUE(AwaitMyShot());
     EXPECT_EQ(Steps().CurrentStepIndex(), 1);
     EXPECT_EQ(Steps().Conditions().size(), 2u);
-    FlingToward({1, 0, 0});
+    FlingToward(Ahead + glm::vec3(9, 0, -1));
     ASSERT_TRUE(AwaitMyShot()) << "A miss is no hit";
     EXPECT_TRUE(PlayToTheEnd(2));
 }
