@@ -6,6 +6,7 @@ find_package(PkgConfig REQUIRED)
 if(CLIENT_TESTS)
     find_package(GTest REQUIRED)
 endif()
+add_custom_target(benchmarks) # of all rooms
 
 # Only this one file knows where the checkout lies, so that all others come from the cache in a second one.
 add_library(client_folders STATIC EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/tests/folders/Folders.cpp)
@@ -121,5 +122,6 @@ function(client_room)
                               ${ROOM_BENCHMARK_USES})
         client_compile(${ROOM_NAME}_benchmarks PLAIN)
         client_components(${ROOM_NAME}_benchmarks)
+        add_dependencies(benchmarks ${ROOM_NAME}_benchmarks)
     endif()
 endfunction()
