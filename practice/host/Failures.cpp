@@ -1,6 +1,7 @@
 #include "practice/host/Failures.h"
 
 #include "online/service/web/RestfulAPI.h"
+#include "practice/chat/ChatHub.h"
 #include "practice/content/ContentHost.h"
 #include "practice/lobby/LobbyService.h"
 #include "services/bundle/BundleEntity.h"
@@ -12,7 +13,7 @@ constexpr double slowSeconds = 40;
 
 }
 
-void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobby,
+void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobby, ChatHub& chat,
                   const std::string& device) {
     namespace Path = RestfulAPI::Lobby;
     using enum Lobby::LobbyErrors;
@@ -28,7 +29,7 @@ void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobb
         {"flaky", [&] { lobby.Fail(LobbyService::AnyPath, {.Status = 500, .Every = 5}, always); }},
         {"expired", [&] { lobby.Fail(Path::ShopList, {.Code = InvalidSession}); }},
         {"closed", [&] { lobby.Fail(LobbyService::AnyPath, {.Code = CheckingServer}, always); }},
-        {"no-chat", [&] { lobby.Fail(RestfulAPI::ParleyChat::GetParleyChatInfo, {.Status = 503}, always); }},
+        {"no-chat", [&] { chat.SetDown(true); }},
         {"no-ads", [&] { lobby.Fail(Path::RewardAds, {.Code = InternalError}, always); }},
         {"receipt", [&] { lobby.Fail(Path::ShopCashBuy, {.Code = DbError}); }},
     };

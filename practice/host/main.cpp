@@ -1,10 +1,11 @@
 // practice_host BUNDLES WORLD DEVICE [--as=new|veteran] [--later=8h] [--fail=HOW]
 //
-// Plays everybody whom the client talks to: content host, lobby service and game server. BUNDLES holds the
-// built bundles, WORLD is where it keeps its players, DEVICE is the client's data folder. It prints its
+// Plays everybody whom the client talks to: content host, lobby service, game server and chat. BUNDLES holds
+// the built bundles, WORLD is where it keeps its players, DEVICE is the client's data folder. It prints its
 // address and by how many seconds its clock is ahead, and runs until its input ends.
 #include "engine/base/Log.h"
 #include "foundation/shared/FileUtil.h"
+#include "practice/chat/ChatHub.h"
 #include "practice/content/ContentHost.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/host/Failures.h"
@@ -92,15 +93,19 @@ void Run(const Options& options) {
     lobby.Edit(
         [&](Service::World& world) { world.GameServer = "127.0.0.1:" + std::to_string(battles.Port()); });
 
+    ChatHub chat(lobby);
+
     ContentHost host(ContentHost::ReadFolder(options.Bundles));
     host.SlowDown(usualDownloadSeconds);
     lobby.ServeOn(host.Server());
     for (const std::string& failure : options.Failures)
-        OrderFailure(failure, host, lobby, options.Device);
+        OrderFailure(failure, host, lobby, chat, options.Device);
 
     std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
-    while (!HasInputEnded())
+    while (!HasInputEnded()) {
         battles.Poll(Engine::Clock::RealSeconds());
+        chat.Poll();
+    }
 }
 
 }

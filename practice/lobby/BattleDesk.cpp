@@ -23,12 +23,15 @@ namespace {
 
 Game::Player SeatOf(const World& world, const GameData& data, const Service::Player& player) {
     const auto cardOf = [&](int id) { return Game::Card{id, player.LevelOf(id)}; };
+    const Lobby::ClanModel clan = world.ClanSettingsOf(player.Pid);
     Game::Player seat{.Pid = player.Pid,
                       .IsMadeUp = !world.Players.contains(player.Pid),
                       .Nickname = player.Nickname,
                       .Level = player.Wallet.Level,
                       .Elo = player.Elo,
                       .Country = player.Country,
+                      .ClanName = clan.ClanName,
+                      .ClanBadgeIndex = clan.BadgeIndex,
                       .WinningStreak = player.WinningStreak,
                       .Summoner = {player.SummonerId(), player.Wallet.Level},
                       .Skills = {cardOf(data.ActorInfos()[player.SummonerId()]->SummonerSkillId)}};

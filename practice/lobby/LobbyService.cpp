@@ -4,6 +4,7 @@
 #include "engine/device/Files.h"
 #include "foundation/core/Debug.h"
 #include "practice/lobby/families/Families.h"
+#include "practice/lobby/world/MadeUpClans.h"
 #include "practice/lobby/world/Profiles.h"
 
 #include <charconv>
@@ -24,7 +25,8 @@ const Routes& AllRoutes() {
         Routes routes;
         for (const auto family :
              {&Account::Paths, &Decks::Paths, &Cubes::Paths, &Missions::Paths, &Matches::Paths,
-              &Replays::Paths, &Shop::Paths, &Gifts::Paths, &Quests::Paths, &Mail::Paths, &Leagues::Paths})
+              &Replays::Paths, &Shop::Paths, &Gifts::Paths, &Quests::Paths, &Mail::Paths, &Leagues::Paths,
+              &Clans::Paths, &ClanMembers::Paths, &ClanBoards::Paths, &ClanWar::Paths})
             std::ranges::copy(family(), std::back_inserter(routes));
         return routes;
     }();
@@ -83,6 +85,8 @@ LobbyService::LobbyService(const GameData& data, Options options)
                   .Random = Common::Utility::SerializableRandom(_options.Seed),
                   .Created = Engine::Clock::UtcNow()};
     _world.Population = Profiles::Population(data, _world.Seed);
+    if (_world.Clans.empty())
+        MadeUpClans::Populate(_world, data);
 }
 
 LobbyService::Editing::~Editing() {
@@ -166,7 +170,8 @@ Ledger LobbyService::Open(int64_t pid) {
     if (!_world.Players.contains(pid))
         throw Engine::KeyNotFoundError(fmt::format("There is no player {}", pid));
     Ledger books(_world, _data, _world.Players.at(pid));
-    for (const auto settle : {&Cubes::Settle, &Gifts::Settle, &Quests::Settle, &Leagues::Settle})
+    for (const auto settle :
+         {&Cubes::Settle, &Gifts::Settle, &Quests::Settle, &Leagues::Settle, &ClanMembers::Settle})
         settle(books);
     return books;
 }

@@ -59,6 +59,13 @@ public:
         return change(books);
     }
 
+    // The same for what changes nothing: the file is not written.
+    template <class Question>
+    auto Look(Question question) {
+        const std::lock_guard guard(_lock);
+        return question(std::as_const(_world));
+    }
+
     const Service::GameData& Data() const { return _data; }
     void StoreReplay(const std::string& key, std::string_view file) const;
 

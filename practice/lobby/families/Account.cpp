@@ -50,9 +50,11 @@ SingleServerModel GetSingleServer(Call& call) {
 
 LoginInfoModel Info(Call& call) {
     const Player& me = call.Me;
+    const ClanModel clan = call.World.ClanSettingsOf(me.Pid);
     LoginInfoModel info{
-        .PlayerInfo = Shared<PlayerInfoModel>(
-            {me.Nickname, me.UsingDeck, me.SummonerId(), me.Timezone, me.Country, call.Wallet()}),
+        .PlayerInfo =
+            Shared<PlayerInfoModel>({me.Nickname, me.UsingDeck, me.SummonerId(), me.Timezone, me.Country,
+                                     call.Wallet(), clan.OidClan, clan.BadgeIndex, clan.ClanName}),
         .DynamicInfo = Shared<DynamicInfoModel>({me.VipEnd}),
         .DailyRewardInfo = Shared(me.Today),
         .Achievement = Shared<AchievementModel>({me.Wallet.Level, me.BestElo}),
@@ -121,6 +123,9 @@ PlayerProfileModel ProfileOf(Call& call) {
     ProfileDeckInfo deck{CardsIn(other->Deck()), other->Deck()};
     for (const int card : deck.MonsterIds)
         deck.LevelData[card] = other->LevelOf(card);
+    const ClanModel clan = call.World.ClanSettingsOf(other->Pid);
+    const ClanGrade grade = clan.OidClan != 0 ? Clans::Named(call, clan.OidClan).FindMember(other->Pid)->Grade
+                                              : ClanGrade::Member;
     return {.OidAccount = other->Pid,
             .Nickname = other->Nickname,
             .Country = other->Country,
@@ -129,6 +134,10 @@ PlayerProfileModel ProfileOf(Call& call) {
             .Elo = other->Elo,
             .BestElo = other->BestElo,
             .CurrentDeck = Shared(deck),
+            .OidClan = clan.OidClan,
+            .ClanName = clan.ClanName,
+            .BadgeIndex = clan.BadgeIndex,
+            .Grade = int(grade),
             .GroupLeagueTier = other->Round.Group.Tier};
 }
 

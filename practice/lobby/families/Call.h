@@ -46,6 +46,32 @@ struct RequestBody {
     Lobby::QuestComposition Composition;
     int PageIndex = 0;
     int Count = 0;
+
+    int OidClan = 0;
+    std::string Keyword;
+    int MyEloPoint = 0;
+    int TrophyPoint = 0;
+    bool HasEmptySpace = false;
+    std::string Name;
+    std::string Location;
+    bool AutoAccept = false;
+    // None or below 0 when they are left out.
+    std::shared_ptr<std::string> Description;
+    int BadgeIndex = -1;
+    int RequireElo = -1;
+    int PublicType = -1;
+
+    int64_t TargetOidAccount = 0;
+    int64_t HostOidAccount = 0;
+    int64_t Invitee = 0;
+    int64_t OidMail = 0;
+    std::string Reason;
+    int Grade = 0;
+    std::string Message;
+    int OidNotice = 0;
+    int64_t OidAd = 0;
+    std::string Title;
+    std::string Desc;
 };
 
 // One request of a player who is logged in.

@@ -81,6 +81,34 @@ struct Winnings {
 Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon);
 }
 
+namespace Clans {
+Routes Paths();
+// Each refuses when there is none. Led is the player's own, if they are its master or a manager.
+Clan& Named(Ledger& books, int64_t id);
+Clan& Own(Ledger& books);
+Clan& Led(Ledger& books);
+// Every third made-up member always is.
+bool IsMadeUpOnline(const World& world, const Clan& clan, int64_t pid);
+}
+
+namespace ClanMembers {
+Routes Paths();
+void Settle(Ledger& books);
+bool HasRoom(const Ledger& books, const Clan& clan);
+// Asks no questions.
+void Admit(Ledger& books, Clan& clan, int64_t pid, ClanGrade grade = ClanGrade::Member);
+void Invite(Ledger& books, Clan& clan, const Player& host, int64_t pid);
+}
+
+// A clan's notices, and the advertisements of all.
+namespace ClanBoards {
+Routes Paths();
+}
+
+namespace ClanWar {
+Routes Paths();
+}
+
 namespace Replays {
 Routes Paths();
 }

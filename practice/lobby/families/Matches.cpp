@@ -17,12 +17,15 @@ constexpr double minutesOfTheLongestMatch = 30;
 constexpr int eloOfALoss = 10;
 constexpr int piecesOfAWin = 5;
 
-MatchPlayer EntrantOf(const Player& player) {
+MatchPlayer EntrantOf(const World& world, const Player& player) {
+    const ClanModel clan = world.ClanSettingsOf(player.Pid);
     return {.pid = player.Pid,
             .nickname = player.Nickname,
             .elo = player.Elo,
             .summonerId = player.SummonerId(),
-            .country = player.Country};
+            .country = player.Country,
+            .clanName = clan.ClanName,
+            .clanBadgeIndex = clan.BadgeIndex};
 }
 
 const RunningMatch& Pair(World& world, const Player& black, const Player& white, EloMatchType kind) {
@@ -30,7 +33,7 @@ const RunningMatch& Pair(World& world, const Player& black, const Player& white,
     world.Searches.erase(white.Pid);
     const MatchDetail detail{.token = world.NewToken(),
                              .matchType = kind,
-                             .players = {EntrantOf(black), EntrantOf(white)},
+                             .players = {EntrantOf(world, black), EntrantOf(world, white)},
                              .serverEndPoint = world.GameServer,
                              .firstTurnPid = black.Pid};
     return world.Matches.emplace_back(detail, Engine::Clock::UtcNow());

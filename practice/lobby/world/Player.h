@@ -86,6 +86,7 @@ struct Player {
     std::vector<std::string> ForgottenProgress; // of past rounds, until the client is told
 
     std::vector<Lobby::DbMailModel> Mails; // the newest first
+    bool HasComeToClans = false;           // by their rating; a clan invites them then
 };
 
 }

@@ -1,6 +1,7 @@
 #include "practice/lobby/world/Profiles.h"
 
 #include "practice/lobby/world/Catalogue.h"
+#include "practice/lobby/world/MadeUpClans.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/LicenseInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -60,6 +61,8 @@ void BeginAsNew(Ledger& books) {
 void BecomeVeteran(Ledger& books) {
     Player& me = books.Me;
     me.Nickname = "Marigold";
+    if (books.World.Players.size() > 1)
+        me.Nickname += std::to_string(books.World.Players.size());
     books.Grant({.Gold = 50'000, .Jewels = 5'000, .CubePieces = 100, .Exp = 1'500});
     books.SetElo(veteranElo);
     me.Licenses = {{books.Data.GetLicenseInfo()->SummonerSkill->Id}};
@@ -74,6 +77,7 @@ void BecomeVeteran(Ledger& books) {
             me.Missions[mission->Id];
     for (auto& [id, isPaid] : me.Missions)
         isPaid = true;
+    MadeUpClans::TakeInVeteran(books);
 }
 
 void DrawDeck(const GameData& data, SerializableRandom& random, Player& player) {

@@ -15,8 +15,15 @@ DESCRIBE_RECORD(Player, (),
                  Licenses, Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round, LastRound,
                  Today, FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd, Purchases, TimesBought,
                  UnclaimedRewards, BuyCountRewards, Receipts, Expeditions, ChainLink, EventQuests,
-                 ForgottenProgress, Mails))
-DESCRIBE_RECORD(World, (), (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays))
+                 ForgottenProgress, Mails, HasComeToClans))
+DESCRIBE_RECORD(ClanMember, (), (Pid, Grade, Joined))
+DESCRIBE_RECORD(Candidate, (), (Pid, Since))
+DESCRIBE_RECORD(ChatLine, (), (Sender, Text))
+DESCRIBE_RECORD(Clan, (), (Settings, WarTier, Members, Applicants, Invited, Notices, Chat))
+DESCRIBE_RECORD(ClanAd, (), (Id, ClanId, Title, Text, Created))
+DESCRIBE_RECORD(World, (),
+                (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays, LastClanId, Clans,
+                 ClanAds))
 
 namespace Practice::Service {
 
@@ -33,6 +40,11 @@ Player* World::Find(int64_t pid) {
         return &found->second;
     const auto madeUp = std::ranges::find(Population, pid, &Player::Pid);
     return madeUp != Population.end() ? &*madeUp : nullptr;
+}
+
+Lobby::ClanModel World::ClanSettingsOf(int64_t pid) const {
+    const Clan* const clan = ClanOf(pid);
+    return clan != nullptr ? clan->Settings : Lobby::ClanModel();
 }
 
 std::string World::NewToken() {

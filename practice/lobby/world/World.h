@@ -3,6 +3,7 @@
 #include "foundation/shared/SerializableRandom.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/models/ReplayModels.h"
+#include "practice/lobby/world/Clan.h"
 #include "practice/lobby/world/Player.h"
 
 namespace Practice::Service {
@@ -32,6 +33,15 @@ struct World {
 
     // Made-up players too. Null when there is nobody.
     Player* Find(int64_t pid);
+    // Null for a player without one.
+    auto* ClanOf(this auto& self, int64_t pid) {
+        const auto found = std::ranges::find_if(
+            self.Clans, [&](auto& clan) { return clan.second.FindMember(pid) != nullptr; });
+        return found != self.Clans.end() ? &found->second : nullptr;
+    }
+    // Empty for a player without a clan.
+    Lobby::ClanModel ClanSettingsOf(int64_t pid) const;
+    int NewClanId() { return ++LastClanId; }
     int64_t NewId() { return ++LastId; }
     std::string NewToken();
 
@@ -43,10 +53,15 @@ struct World {
     Profile Newcomers = Profile::New;
     std::map<int64_t, Player> Players;
     std::vector<Lobby::ReplayModel> Replays; // the newest first
+    int LastClanId = 100;                    // of clans, their notices and advertisements alike
+    std::map<int, Clan> Clans;
+    std::vector<ClanAd> ClanAds; // the newest first
 
     // Not in the file.
     std::vector<Player> Population; // the weakest first
     std::string GameServer;         // "host:port"
+    std::string ChatHub;            // the same; empty without one
+    std::map<int64_t, std::string> ChatTickets;
     std::map<int64_t, Search> Searches;
     std::vector<RunningMatch> Matches;
 };

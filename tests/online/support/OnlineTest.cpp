@@ -2,6 +2,7 @@
 
 #include "engine/Frame.h"
 #include "engine/device/WebRequest.h"
+#include "engine/routine/Routines.h"
 #include "foundation/util/WordChecker.h"
 #include "online/platform/Linker.h"
 #include "online/platform/standins/PracticeGamesService.h"
@@ -9,6 +10,7 @@
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
+#include "practice/chat/ChatHub.h"
 #include "services/IGameManager.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/GameData.h"
@@ -22,6 +24,13 @@ using Engine::Clock::Advance;
 namespace {
 
 constexpr int mostFramesOfAnEntry = 600;
+
+Engine::Routine KeepPolling(Practice::ChatHub& hub) {
+    for (;;) {
+        hub.Poll();
+        co_yield Engine::NextFrame();
+    }
+}
 
 class StandInGameManager final : public App::IGameManager {
 public:
@@ -51,6 +60,8 @@ OnlineTest::OnlineTest() {
     Engine::Clock::Set({2030, 6, 12, 12});
     StartBoth();
 }
+
+OnlineTest::~OnlineTest() = default;
 
 void OnlineTest::TearDown() {
     _server.reset();
@@ -82,7 +93,27 @@ void OnlineTest::RefuseTheSignIn() {
 void OnlineTest::RestartBoth() {
     Engine::Quit();
     _server.reset();
+    const bool hadHub = std::exchange(_hub, nullptr) != nullptr;
     StartBoth();
+    if (hadHub)
+        Hub();
+}
+
+Practice::ChatHub& OnlineTest::Hub() {
+    if (_hub == nullptr) {
+        _hub = std::make_unique<Practice::ChatHub>(*_service);
+        Engine::Routines::Start(KeepPolling(*_hub));
+    }
+    return *_hub;
+}
+
+void OnlineTest::AwaitChat(const std::function<bool()>& condition) {
+    for (int frame = 0; !condition(); ++frame) {
+        if (frame == mostFramesOfAnEntry)
+            throw std::runtime_error("The chat does not get there");
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Step();
+    }
 }
 
 void OnlineTest::BeginEntry(bool isBackFromBattle) {

@@ -8,6 +8,10 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 
+namespace Practice {
+class ChatHub;
+}
+
 // The real lobby handler and a practice lobby service with a world of its own, over real HTTP. It is noon,
 // UTC, on a Wednesday. The clocks move only with the frames, and no time passes while an answer is due.
 //
@@ -30,6 +34,7 @@ protected:
     using Ledger = Practice::Service::Ledger;
 
     OnlineTest();
+    ~OnlineTest() override;
     void TearDown() override;
 
     // To the entry's end, with all follow-up requests answered. A device without an account becomes
@@ -53,6 +58,10 @@ protected:
     static Social::ClanHandler& Clans() { return *Social::ClanHandler::Instance(); }
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
     Practice::LobbyService& Service() { return *_service; }
+    // The chat hub. There is none until it is first asked for: do that before LogIn.
+    Practice::ChatHub& Hub();
+    // Steps until it holds, and gives the chat's sockets their time.
+    void AwaitChat(const std::function<bool()>& condition);
     // The player as the service has them now.
     Practice::Service::Player Record();
     // Changes that record, and logs in again so that the client knows.
@@ -70,4 +79,5 @@ private:
     const TemporaryFolder _world;
     std::optional<Practice::LobbyService> _service;
     std::optional<Practice::HttpServer> _server;
+    std::unique_ptr<Practice::ChatHub> _hub;
 };
