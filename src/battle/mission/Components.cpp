@@ -1,3 +1,4 @@
+#include "battle/mission/guidance/HintGuideScroller.h"
 #include "battle/mission/overlay/MissionLoading.h"
 #include "battle/mission/overlay/MissionStateMessage.h"
 #include "battle/mission/overlay/TutorialMessage.h"
@@ -7,6 +8,7 @@
 
 COMPONENTS_OF_ROOM(battle_mission) {
     using namespace Battle;
+    Add<HintGuideScroller>();
     Add<MissionLoading>();
     Add<MissionStateMessage>();
     Add<TutorialMessage>();

@@ -9,10 +9,12 @@
 #include "battle/mission/StoryMissionResultController.h"
 #include "battle/mission/overlay/MissionStateMessage.h"
 #include "battle/mission/overlay/TutorialMessage.h"
+#include "battle/mission/steps/ConditionController.h"
 #include "battle/mission/steps/StepController.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "online/player/MyInfo.h"
+#include "services/Replaying.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionStarInfo.h"
 
@@ -41,6 +43,8 @@ MissionController::MissionController(ArenaEntity& arena)
         SetUp();
     else if (const int id = MyInfo::Instance()->SelectedMissionId; id != 0)
         Debug::LogErrorFormat("MissionInfo not found, Selected mission : {}", id);
+    if (!App::IsReplaying())
+        _conditionController = std::make_unique<ConditionController>(arena);
 }
 
 MissionController::~MissionController() = default;

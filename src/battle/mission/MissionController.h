@@ -13,6 +13,7 @@ struct ArenaMissionInfo;
 
 namespace Battle {
 
+class ConditionController;
 class StepController;
 class StoryMissionResultController;
 
@@ -65,6 +66,7 @@ private:
     std::vector<IMissionHandler*> _handlers;
     Engine::Ref<StepController> _stepController;
     std::unique_ptr<StoryMissionResultController> _storyMissionResultController; // of a stage with stars
+    std::unique_ptr<ConditionController> _conditionController;                   // none in a replay
     bool _turnEndAvailable = false;
     EndMissionType _endMissionType = EndMissionType::Fail;
 };

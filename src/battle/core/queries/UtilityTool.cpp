@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/controllers/MoveController.h"
 #include "engine/math/Vectors.h"
+#include "staticdata/records/battle/MoveInfo.h"
 
 namespace Battle::UtilityTool {
 
@@ -16,6 +17,10 @@ float WorldAngle(glm::vec3 vector) {
 const Common::StaticData::MoveInfo* CurrentMoveOf(const Actor& actor) {
     const Ref<MoveController> mover = actor.MoveController();
     return mover ? mover->StaticInfo().get() : nullptr;
+}
+
+bool IsLobbed(const Actor& actor) {
+    return dynamic_cast<const Common::StaticData::ParabolicInfo*>(CurrentMoveOf(actor)) != nullptr;
 }
 
 Ref<ActorBase> FindNearActor(glm::vec3 position, std::span<const Ref<ActorBase>> actors, int serial) {

@@ -26,6 +26,7 @@ float WorldAngle(glm::vec3 vector);
 
 // How it moves when it is flung now; a skill may have changed that. None for a summoner.
 const Common::StaticData::MoveInfo* CurrentMoveOf(const Actor& actor);
+bool IsLobbed(const Actor& actor);
 
 // The nearest living one, and the earlier of two that are equally near. The actor with that serial does not
 // count, nor does `standard` itself.

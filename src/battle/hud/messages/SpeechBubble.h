@@ -8,6 +8,7 @@ class Text;
 }
 
 namespace Events {
+struct OnEnableSummonerSpeechBubbleParam;
 struct OnShowSpeechBubbleParam;
 }
 
@@ -23,12 +24,14 @@ public:
 private:
     DESCRIBED_FIELDS(SpeechBubble)
 
+    void OnEnable(const Events::OnEnableSummonerSpeechBubbleParam& display);
     void OnShowSpeechBubble(const Events::OnShowSpeechBubbleParam& speech);
 
     Engine::Ref<Engine::SceneObject> _bubble;
     Engine::Ref<Engine::Text> _text;
 
     Engine::Tween _hiding;
+    bool _isSilenced = false; // by a stage
 };
 
 }

@@ -42,7 +42,8 @@ void InputControllerTouchscreen::Press(glm::vec3 worldPos) {
     BeginAim();
     _pressedWorldPos = UtilityTool::YZeroVector(worldPos);
     _minDragDistance = Settings().MinDragDistance;
-    _currentArrow = _sharer->Get(IsLobbed() ? ArrowType::HighAngle : ArrowType::Reflection);
+    _currentArrow =
+        _sharer->Get(UtilityTool::IsLobbed(_actor) ? ArrowType::HighAngle : ArrowType::Reflection);
     if (_currentArrow)
         _currentArrow->SetPosition(_actor.Position());
     HideAim(); // what a touch that the system took away has left
@@ -91,7 +92,7 @@ bool InputControllerTouchscreen::Release(glm::vec3 worldPos, glm::vec3& directio
     direction = FinishAim(pull, true);
     if (_currentArrow) {
         // The power counts from the edge of the cancel area, but a lob must land where its arc has shown.
-        const float shortest = IsLobbed() ? Settings().MinDragDistance : _minDragDistance;
+        const float shortest = UtilityTool::IsLobbed(_actor) ? Settings().MinDragDistance : _minDragDistance;
         _currentArrow->Rotate(direction);
         _currentArrow->SetDistance(length, shortest, Settings().MaxDragDistance);
         speedRate = _currentArrow->GetSpeedRate();
@@ -104,11 +105,6 @@ bool InputControllerTouchscreen::Release(glm::vec3 worldPos, glm::vec3& directio
 
 bool InputControllerTouchscreen::NeedGuideLine() const {
     return dynamic_cast<const Common::StaticData::SlingInfo*>(UtilityTool::CurrentMoveOf(_actor)) != nullptr;
-}
-
-bool InputControllerTouchscreen::IsLobbed() const {
-    return dynamic_cast<const Common::StaticData::ParabolicInfo*>(UtilityTool::CurrentMoveOf(_actor)) !=
-           nullptr;
 }
 
 glm::vec3 InputControllerTouchscreen::PullTo(glm::vec3 worldPos) const {

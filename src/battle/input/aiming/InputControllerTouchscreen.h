@@ -21,7 +21,6 @@ public:
 
 private:
     bool NeedGuideLine() const;
-    bool IsLobbed() const;
     glm::vec3 PullTo(glm::vec3 worldPos) const;
     void GrowCancelArea(float pull);
     void HideAim();

@@ -24,7 +24,8 @@ const Events::EventHandlers& MissionEventHandler::GetEventHandlers() const {
                OnRageMode, OnInputRelease, OnArenaResult, OnChangeMp, OnSummonerShieldEmerge,
                OnSkillCoolTimeChange, OnTutorial2MonsterDeadEnd, OnChangeEnemySummonerHp, OnSkillExplain,
                OnSummonerSkillExplain, OnMonsterDeadExplain, OnPickShotExplain, OnRequestResetMission,
-               OnResetMissionDone, OnFinishChangeTurnAnim, OnEndSelectSummonMonster>();
+               OnResetMissionDone, OnFinishChangeTurnAnim, OnEndSelectSummonMonster, OnMonsterNotSelected,
+               OnInstantSkillActive>();
     return handlers;
 }
 

@@ -66,6 +66,9 @@ public:
     // With the mission and the step.
     void LogError(std::string_view message) const;
 
+protected:
+    void Destroyed() override { Stop(); }
+
 private:
     using ConditionInfo = Common::StaticData::Mission::ConditionInfo;
 
