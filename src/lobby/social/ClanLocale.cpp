@@ -1,6 +1,7 @@
 #include "lobby/social/ClanLocale.h"
 
 #include "engine/base/Clock.h"
+#include "engine/reflect/Describe.h"
 #include "staticdata/records/lobby/ClanInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
@@ -44,6 +45,15 @@ std::string ClanLocale::GetPublicLocale(Lobby::Clan::PublicType type) {
 std::string ClanLocale::GetAutoAcceptLocale(bool isAutoAccept) {
     return Translate(isAutoAccept ? "UI.Social.Clan.Info.JoinType.AutoOk"
                                   : "UI.Social.Clan.Info.JoinType.ManualOk");
+}
+
+std::string ClanLocale::GetLeagueLocale(Common::Types::ConsumeGrade grade) {
+    return Translate("UI.ClanTierInfo.Grade." + Engine::EnumName(grade));
+}
+
+std::string ClanLocale::GetMemberCount(int count) {
+    return Foundation::FormatText("{0}/{1}", count,
+                                  Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo()->MaxMemberCount);
 }
 
 std::string ClanLocale::GetRegionLocale(const std::string& code) {

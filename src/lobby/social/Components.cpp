@@ -1,3 +1,30 @@
+#include "lobby/social/search/RegionButton.h"
+#include "lobby/social/search/ClanSearchView.h"
+#include "lobby/social/search/ClanSearchElement.h"
+#include "lobby/social/search/ClanRegionPopup.h"
+#include "lobby/social/search/ClanInputView.h"
+#include "lobby/social/search/ClanEmblemPopup.h"
+#include "lobby/social/search/ClanDetailSearchPopup.h"
+#include "lobby/social/search/ClanCreateView.h"
+#include "lobby/social/profile/ProfileClanView.h"
+#include "lobby/social/clan/RequestJoinListPopup.h"
+#include "lobby/social/clan/RequestJoinListElement.h"
+#include "lobby/social/clan/ClanSettingPopup.h"
+#include "lobby/social/clan/ClanOutPopup.h"
+#include "lobby/social/clan/ClanMemberRenderer.h"
+#include "lobby/social/clan/ClanMemberListView.h"
+#include "lobby/social/clan/ClanMemberCount.h"
+#include "lobby/social/clan/ClanInfoView.h"
+#include "lobby/social/board/ClanAdView.h"
+#include "lobby/social/board/ClanAdManager.h"
+#include "lobby/social/board/ClanAdElement.h"
+#include "lobby/social/board/ClanAdEditPopup.h"
+#include "lobby/social/board/ClanAdDetailPopupView.h"
+#include "lobby/social/board/ClanAdDetailPopup.h"
+#include "lobby/social/board/ClanAdBoardView.h"
+#include "lobby/social/board/ClanAdBoardPopup.h"
+#include "lobby/social/board/ClanAdBannerView.h"
+#include "lobby/social/ClanApplyGuidPopup.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/profile/MyProfileButton.h"
@@ -33,4 +60,38 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<UI2::RenameMessgeBox>();
 
     Add<TabRow>();
+
+    Add<ClanApplyGuidPopup>();
+
+    Add<ClanAdBannerView>();
+    Add<ClanAdBoardPopup>();
+    Add<ClanAdBoardView>();
+    Add<ClanAdDetailPopup>();
+    Add<ClanAdDetailPopupView>();
+    Add<ClanAdEditPopup>();
+    Add<ClanAdElement>();
+    Add<ClanAdManager>();
+    Add<ClanAdView>();
+
+    Add<ClanInfoView>();
+    Add<ClanMemberCount>();
+    Add<ClanMemberListView>();
+    Add<ClanMemberRenderer>();
+    Add<ClanOutPopup>();
+    Add<ClanSettingPopup>();
+    Add<RequestJoinListElement>();
+    Add<RequestJoinListPopup>();
+
+    Add<ProfileClanView>();
+
+    Add<ClanCreateView>();
+    Add<ClanDetailSearchPopup>();
+    Add<ClanEmblemRenderer>();
+    Add<ClanEmblemPopup>();
+    Add<ClanInputView>();
+    Add<ClanRegionRenderer>();
+    Add<ClanRegionPopup>();
+    Add<ClanSearchElement>();
+    Add<ClanSearchView>();
+    Add<RegionButton>();
 }

@@ -1,7 +1,7 @@
 #include "lobby/social/clan/ClanInfoPopup.h"
 
 #include "engine/reflect/Describe.h"
-#include "lobby/social/Membership.h"
+#include "online/requests/clan/MyClan.h"
 #include "lobby/social/clan/ClanInfoViewContent.h"
 #include "lobby/social/widgets/TabRow.h"
 #include "ui/Widgets.h"
@@ -21,7 +21,7 @@ void ClanInfoPopup::OnShow(int oidClan, Tabs selectTab) {
     if (_oidClan != 0)
         BringToFront();
     _oidClan = oidClan;
-    const int tabCount = oidClan == Membership::MyClanId() ? static_cast<int>(_content.size()) : 1;
+    const int tabCount = oidClan == MyClan::Id() ? static_cast<int>(_content.size()) : 1;
     _tabs->Choose(static_cast<int>(selectTab) < tabCount ? static_cast<int>(selectTab) : 0);
     UI2::Show(_tabs, tabCount > 1);
 }

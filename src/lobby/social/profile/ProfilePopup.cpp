@@ -8,6 +8,7 @@
 #include "foundation/util/NumberObfuscator.h"
 #include "lobby/social/Marks.h"
 #include "lobby/social/profile/PlayerInfo.h"
+#include "lobby/social/profile/ProfileClanView.h"
 #include "lobby/social/profile/ProfileDeck.h"
 #include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/player/MyInfo.h"
@@ -22,7 +23,7 @@
 DESCRIBE_COMPONENT(Social::ProfilePopup, (Social::AbstractPopup),
                    (_content, _playerInfo, _nickName, _oid, _renameButton, _tier, _leagueMark, _bestElo,
                     _seasonLeagueMark, _groupLeagueText, _groupLeagueIcon, _playerLevel, _hp, _countrAttack,
-                    _deck),
+                    _deck, _clan),
                    (OpenRenameBox))
 
 namespace Social {
@@ -71,6 +72,7 @@ void ProfilePopup::OnPlayerProfile(const Events::OnPlayerProfileParam& reply) {
     ShowTier(profile.Elo);
     ShowSeasonBest(profile.BestElo);
     ShowGroupLeague(profile.GroupLeagueTier);
+    _clan->SetProfile(reply.ProfileModel);
     OnSetPlayerInfo(profile.AccountLevel);
     _deck->OnSetDeckList(profile.CurrentDeck ? *profile.CurrentDeck : Lobby::ProfileDeckInfo());
 }

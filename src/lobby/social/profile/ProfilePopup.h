@@ -20,6 +20,7 @@ class TooltipElement;
 namespace Social {
 
 class PlayerInfo;
+class ProfileClanView;
 class ProfileDeck;
 
 // What everybody may know of a player: rating and leagues, level, deck and clan. It closes by itself when the
@@ -61,6 +62,7 @@ private:
     Engine::Ref<UI2::TooltipElement> _hp;
     Engine::Ref<UI2::TooltipElement> _countrAttack;
     Engine::Ref<ProfileDeck> _deck;
+    Engine::Ref<ProfileClanView> _clan;
     int64_t _oidAccount = 0;
 };
 

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "lobby/social/BusyPanel.h"
+#include "lobby/social/board/ClanAdElement.h"
+#include "ui/widgets/TemplateRows.h"
+
+namespace Engine {
+class ScrollArea;
+}
+
+namespace Social {
+
+// The advertisements page by page, on the Social tab and in the popup. It fetches its pages itself. Its
+// template is "ui2/clan:ClanAdBoard".
+class ClanAdBoardView final : public Engine::Component {
+public:
+    // From 0. `then` follows the reply, whatever it is.
+    void Load(int pageIndex, Engine::Action<> then = nullptr);
+    void Refresh() { Load(_currentPageIndex); }
+    // One that has just been published goes first, and pushes the last off the page.
+    void AddNewClanAd(const ClanAdElement::Data& item);
+
+private:
+    DESCRIBED_FIELDS(ClanAdBoardView)
+
+    void OnPage(int pageIndex, const Lobby::GetPageResponseModel& reply);
+    void ShowPage();
+    void Turn(int pages) { Load(_currentPageIndex + pages); }
+    void OpenDetail(int64_t oidAd);
+    void Write();
+
+    Engine::Ref<Engine::ScrollArea> _list;
+    Engine::Ref<ClanAdElement> _element;
+    Engine::Ref<Engine::SceneObject> _emptyNote;
+    Engine::Ref<Engine::Text> _pageNumberText;
+    Engine::Ref<Engine::SceneObject> _leftButton;
+    Engine::Ref<Engine::SceneObject> _rightButton;
+    Engine::Ref<Engine::SceneObject> _writeButton; // may be absent
+    std::string _deletedTitle;                     // a key; without it, the service's title stays
+
+    UI2::TemplateRows<ClanAdElement> _elements;
+    std::vector<ClanAdElement::Data> _items;
+    int _currentPageIndex = 0;
+    int _totalPageNumber = 0;
+    BusyPanel _busy;
+};
+
+}

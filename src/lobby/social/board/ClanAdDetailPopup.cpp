@@ -1,0 +1,79 @@
+#include "lobby/social/board/ClanAdDetailPopup.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "lobby/social/ClanMessages.h"
+#include "lobby/social/board/ClanAdDetailPopupView.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
+#include "online/requests/clan/ClanAdAPI.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/MemberRequests.h"
+#include "online/requests/clan/MyClan.h"
+#include "ui/Widgets.h"
+#include "ui/popups/MessageBox.h"
+
+DESCRIBE_COMPONENT(Social::ClanAdDetailPopup, (Social::AbstractPopup),
+                   (_content, _view, _title, _description, _buttons, _deleteButton),
+                   (Join, OpenClanInfo, AskToDelete))
+
+namespace Social {
+
+using Lobby::LobbyErrors;
+using UI2::Translate;
+
+void ClanAdDetailPopup::Show(int64_t oidAd, Engine::Action<> onDelete) {
+    const auto popup = Instance();
+    popup->_oidAd = oidAd;
+    popup->_onDeleteCallback = std::move(onDelete);
+    popup->_content->SetShown(false);
+    popup->_buttons->SetShown(false);
+    popup->_busy.Show();
+    ClanHandler::Instance()->Ads().GetDetail(oidAd, {popup.Get(), &ClanAdDetailPopup::OnDetail});
+}
+
+void ClanAdDetailPopup::OnDetail(const Lobby::GetDetailResponseModel& reply) {
+    _busy.Hide();
+    _content->SetShown(true);
+    OnShowAnimation();
+    if (IsClientFail(reply))
+        return;
+    if (reply.ErrorCode != LobbyErrors::Success || !reply.ClanInfo)
+        return ShowErrorBox();
+    _oidClan = reply.ClanInfo->OidClan;
+    _view->SetData(*reply.ClanInfo);
+    _title->SetText(reply.Title);
+    _description->SetText(reply.Desc);
+    _buttons->SetShown(true);
+    _deleteButton->SetShown(_oidClan == MyClan::Id() && MyClan::AmILeader());
+}
+
+void ClanAdDetailPopup::Join() {
+    ClanHandler::Instance()->Members().JoinClan(_oidClan);
+}
+
+void ClanAdDetailPopup::OpenClanInfo() {
+    ClanInfoPopup::Instance()->OnShow(_oidClan);
+}
+
+void ClanAdDetailPopup::AskToDelete() {
+    const auto box = UI2::MessageBox::Instance();
+    box->Open(Translate("UI.ClanAd.Edit.Delete.Popup.Title"), Translate("UI.ClanAd.Edit.Delete.Popup.Desc"));
+    box->AddButton(Translate("UI.ClanAd.Edit.Delete.Popup.Button"), {this, &ClanAdDetailPopup::Delete},
+                   UI2::UIButton::ColorType::Blue);
+    box->FloatOnTop();
+}
+
+void ClanAdDetailPopup::Delete() {
+    ClanHandler::Instance()->Ads().DeleteAd(_oidAd, {this, &ClanAdDetailPopup::OnDeleted});
+}
+
+void ClanAdDetailPopup::OnDeleted(const Lobby::DeleteAdResponseModel& reply) {
+    if (IsClientFail(reply))
+        return;
+    if (reply.ErrorCode != LobbyErrors::Success)
+        return ShowErrorBox();
+    _onDeleteCallback();
+    Close();
+}
+
+}

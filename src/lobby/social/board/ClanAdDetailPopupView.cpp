@@ -1,0 +1,36 @@
+#include "lobby/social/board/ClanAdDetailPopupView.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "lobby/social/ClanLocale.h"
+#include "lobby/social/Marks.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(Social::ClanAdDetailPopupView, (),
+                   (_clanIcon, _name, _member, _flag, _region, _requiredElo, _clanWarTierIcon,
+                    _defaultClanWarTierIconObj, _clanWarTier, _clanThrophyPoint),
+                   ())
+
+namespace Social {
+
+using UI2::SetLabel;
+
+void ClanAdDetailPopupView::SetData(const Lobby::ClanInfo& clan) {
+    _clanIcon->SetSprite(Marks::Emblem(clan.BadgeIndex));
+    SetLabel(_name, clan.ClanName);
+    SetLabel(_member, ClanLocale::GetMemberCount(clan.MemberCount));
+    _flag->SetSprite(Marks::Flag(clan.Location));
+    SetLabel(_region, ClanLocale::GetRegionLocale(clan.Location));
+    SetLabel(_requiredElo, clan.RequiredElo);
+    SetLabel(_clanThrophyPoint, clan.TrophyPoint);
+
+    const auto league = Common::Types::ConsumeGrade(clan.ClanWarTier);
+    const auto mark = Marks::ClanLeague(league);
+    _clanWarTierIcon->SetSprite(mark);
+    UI2::Show(_clanWarTierIcon, mark != nullptr);
+    UI2::Show(_defaultClanWarTierIconObj, mark == nullptr);
+    SetLabel(_clanWarTier, mark ? ClanLocale::GetLeagueLocale(league) : "-");
+}
+
+}

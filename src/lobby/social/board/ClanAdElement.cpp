@@ -1,0 +1,38 @@
+#include "lobby/social/board/ClanAdElement.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "lobby/social/Marks.h"
+#include "online/player/UIStaticInfo.h"
+#include "ui/Widgets.h"
+#include "ui/widgets/IndexedComponent.h"
+
+DESCRIBE_COMPONENT(Social::ClanAdElement, (), (_icon, _name, _title, _createdAt, _button, _states), (Click))
+
+namespace Social {
+
+void ClanAdElement::SetData(const Data* data) {
+    _oidAd = data != nullptr ? data->OidAd : 0;
+    _button->SetInteractable(_oidAd != 0);
+    if (data == nullptr)
+        return SetState(State::None);
+    _icon->SetSprite(Marks::Flag(data->Location));
+    UI2::SetLabel(_name, data->Name);
+    UI2::SetLabel(_title, data->Title);
+    UI2::SetLabel(_createdAt, UI2::UIStaticInfo::GetTime(data->CreatedAt));
+    UI2::Show(_createdAt, data->CreatedAt > Engine::DateTime::UnixEpoch);
+    SetState(_oidAd != 0 ? State::Normal : State::Deleted);
+}
+
+void ClanAdElement::SetState(State state) {
+    for (const auto& widget : _states)
+        widget->SetIndex(static_cast<int>(state));
+}
+
+void ClanAdElement::Click() {
+    _onClick(_oidAd);
+}
+
+}

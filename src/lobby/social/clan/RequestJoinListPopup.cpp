@@ -1,0 +1,105 @@
+#include "lobby/social/clan/RequestJoinListPopup.h"
+
+#include "engine/reflect/Describe.h"
+#include "lobby/social/ClanMessages.h"
+#include "lobby/social/clan/RequestJoinListElement.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/MemberRequests.h"
+
+DESCRIBE_COMPONENT(Social::RequestJoinListPopup, (Social::AbstractPopup), (_content, _prefab, _noRequestObj), ())
+
+namespace Social {
+
+using Lobby::DefaultResponseModel;
+using Lobby::GetRequestJoinModel;
+using enum Lobby::LobbyErrors;
+
+namespace {
+
+const char* TextOf(Lobby::LobbyErrors code) {
+    switch (code) {
+    case AlreadyJoinClan:
+        return "UI.System.Error.AlreadyJoinClan";
+    case ClanIsFull:
+        return "UI.System.Error.ClanIsFull";
+    case NeedPermission:
+        return "UI.System.Error.NeedPermission";
+    case NotFound:
+        return "UI.Clan.Error.NotFound";
+    default:
+        return NetworkErrorKey;
+    }
+}
+
+}
+
+void RequestJoinListPopup::Show() {
+    const auto popup = Instance();
+    popup->_content->SetShown(false);
+    popup->_busy.Show();
+    popup->Fetch();
+}
+
+void RequestJoinListPopup::Fetch() {
+    ClanHandler::Instance()->Members().GetRequestJoinList({this, &RequestJoinListPopup::OnList});
+}
+
+Engine::Routine RequestJoinListPopup::FetchAgain() {
+    co_yield Engine::Seconds(0.5f);
+    Fetch();
+}
+
+void RequestJoinListPopup::OnList(const Lobby::GetRequestJoinListModel& reply) {
+    _busy.Hide();
+    _content->SetShown(true);
+    if (IsClientFail(reply)) { // the tab is just asking for its counter
+        StartRoutine(FetchAgain());
+    } else if (reply.ErrorCode != Success) {
+        ShowErrorBox(TextOf(reply.ErrorCode));
+    } else {
+        _requests = reply.RequestList;
+        ShowRequests();
+    }
+}
+
+void RequestJoinListPopup::ShowRequests() {
+    _noRequestObj->SetShown(_requests.empty());
+    _elements.Fill(_prefab, _requests, [](RequestJoinListElement& row, const auto& it) { row.SetData(*it); });
+    CountChanged(static_cast<int>(_requests.size()));
+}
+
+void RequestJoinListPopup::AcceptAt(const std::string& nickname, int64_t oidAccount) {
+    if (!BeginDecision(oidAccount))
+        return;
+    const auto onReply = [this, oidAccount](const DefaultResponseModel& reply) {
+        const auto code = reply.ErrorCode;
+        EndDecision(oidAccount, code, code == Success || code == AlreadyJoinClan || code == NotFound);
+    };
+    ClanHandler::Instance()->Members().AcceptJoin(nickname, oidAccount, {this, onReply});
+}
+
+void RequestJoinListPopup::RefuseAt(int64_t oidAccount) {
+    if (!BeginDecision(oidAccount))
+        return;
+    const auto onReply = [this, oidAccount](const DefaultResponseModel& reply) {
+        EndDecision(oidAccount, reply.ErrorCode, reply.ErrorCode == Success || reply.ErrorCode == AlreadyJoinClan);
+    };
+    ClanHandler::Instance()->Members().RefuseJoin(oidAccount, {this, onReply});
+}
+
+bool RequestJoinListPopup::BeginDecision(int64_t oidAccount) {
+    return std::ranges::find(_requests, oidAccount, &GetRequestJoinModel::OidAccount) != _requests.end() &&
+           _undecided.insert(oidAccount).second;
+}
+
+void RequestJoinListPopup::EndDecision(int64_t oidAccount, Lobby::LobbyErrors code, bool isSettled) {
+    _undecided.erase(oidAccount);
+    if (isSettled) {
+        std::erase_if(_requests, [&](const auto& request) { return request->OidAccount == oidAccount; });
+        ShowRequests();
+    }
+    if (code != Success)
+        ShowErrorBox(TextOf(code));
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/routine/Routine.h"
+#include "lobby/social/AbstractPopup.h"
+#include "lobby/social/BusyPanel.h"
+#include "online/service/models/ClanModels.h"
+#include "ui/widgets/TemplateRows.h"
+
+#include <set>
+
+namespace Social {
+
+class RequestJoinListElement;
+
+// Those who ask to join the player's clan. A row goes once the service has taken the leader's decision.
+class RequestJoinListPopup final : public UI2::SinglePopup<RequestJoinListPopup, AbstractPopup> {
+public:
+    static constexpr auto AssetPath = "ui2/clan:RequestJoinListPopup";
+
+    // How many still wait, for whoever shows their number.
+    static inline Engine::Action<int> CountChanged;
+
+    static void Show();
+    void AcceptAt(const std::string& nickname, int64_t oidAccount);
+    void RefuseAt(int64_t oidAccount);
+
+private:
+    DESCRIBED_FIELDS(RequestJoinListPopup)
+
+    void Fetch();
+    Engine::Routine FetchAgain();
+    void OnList(const Lobby::GetRequestJoinListModel& reply);
+    // False for who is not listed, or is being decided about.
+    bool BeginDecision(int64_t oidAccount);
+    void EndDecision(int64_t oidAccount, Lobby::LobbyErrors code, bool isSettled);
+    void ShowRequests();
+
+    Engine::Ref<Engine::SceneObject> _content; // hidden until the first reply
+    Engine::Ref<RequestJoinListElement> _prefab;
+    Engine::Ref<Engine::SceneObject> _noRequestObj;
+
+    UI2::TemplateRows<RequestJoinListElement> _elements;
+    std::vector<std::shared_ptr<Lobby::GetRequestJoinModel>> _requests;
+    std::set<int64_t> _undecided;
+    BusyPanel _busy;
+};
+
+}

@@ -1,0 +1,110 @@
+#include "lobby/social/profile/ProfileClanView.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/social/ClanMessages.h"
+#include "lobby/social/Marks.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/clan/ClanOutPopup.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/chat/ParleyChatManager.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/MemberRequests.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/service/models/PlayerModels.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(Social::ProfileClanView, (),
+                   (_clanName, _emblem, _clanBtn, _inviteBtn, _upBtn, _downBtn, _outBtn),
+                   (OpenClanInfo, Invite, Promote, Demote, Kick))
+
+namespace Social {
+
+using Lobby::LobbyErrors;
+using Lobby::Clan::Grade;
+
+namespace {
+
+// Also when the profile has been closed since.
+void DoneUpdateMember(LobbyErrors code, int64_t oidAccount, const std::string& nickname, Grade grade) {
+    switch (code) {
+    case LobbyErrors::Success:
+        return ParleyChatManager::SendUpdateMember(oidAccount, nickname, grade, grade == Grade::Manager);
+    case LobbyErrors::NeedPermission:
+        return SystemMessagePopup::Add("UI.System.Error.NeedPermission");
+    case LobbyErrors::ManagerIsFull:
+        return SystemMessagePopup::Add("UI.System.Error.ManagerIsFull");
+    case LobbyErrors::CanNotPromoteToMaster:
+        return SystemMessagePopup::Add("UI.System.Error.CanNotPromoteToMaster");
+    default:
+        return SystemMessagePopup::Add("UI.System.Error.ClanJoinRequest");
+    }
+}
+
+}
+
+const Events::EventHandlers& ProfileClanView::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ProfileClanView::OnClanKick>(Events::EventAttributeType::OnClanKick),
+    };
+    return handlers;
+}
+
+void ProfileClanView::SetProfile(std::shared_ptr<Lobby::PlayerProfileModel> profile) {
+    _model = std::move(profile);
+    _isKicking = false;
+    ClanButtonSetting();
+}
+
+void ProfileClanView::ClanButtonSetting() {
+    const bool hasClan = _model->OidClan >= 1;
+    _clanName->SetText(hasClan ? _model->ClanName : UI2::Translate("UI.Clan.NoClan"));
+    _emblem->SetSprite(Marks::Emblem(hasClan ? _model->BadgeIndex : 0));
+    _clanBtn->SetShown(hasClan);
+    _inviteBtn->SetShown(!hasClan && MyClan::Id() != 0);
+
+    const bool isFellow =
+        hasClan && _model->OidClan == MyClan::Id() && _model->OidAccount != Lobby::MyInfo::Instance()->Pid;
+    const Grade mine = isFellow ? MyClan::MyGrade() : Grade::Member;
+    const auto theirs = Grade(_model->Grade);
+    _upBtn->SetShown(mine == Grade::Master && theirs == Grade::Member);
+    _downBtn->SetShown(mine == Grade::Master && theirs == Grade::Manager);
+    _outBtn->SetShown(mine != Grade::Member && mine < theirs);
+}
+
+void ProfileClanView::OpenClanInfo() {
+    ClanInfoPopup::Instance()->OnShow(_model->OidClan);
+}
+
+void ProfileClanView::Invite() {
+    ClanHandler::Instance()->Members().InviteClan(_model->OidAccount, MyClan::Id());
+    SystemMessagePopup::Add("UI.System.Error.ClanJoinRequest");
+}
+
+void ProfileClanView::ChangeGrade(Grade grade) {
+    ClanHandler::Instance()->Members().UpdateClanMemberInfo(
+        _model->OidAccount, grade, [member = _model, grade](const Lobby::DefaultResponseModel& reply) {
+            DoneUpdateMember(reply.ErrorCode, member->OidAccount, member->Nickname, grade);
+        });
+    _model->Grade = static_cast<int>(grade);
+    ClanButtonSetting();
+}
+
+void ProfileClanView::Kick() {
+    _isKicking = true;
+    ClanOutPopup::Instance()->OnShow(*_model);
+}
+
+void ProfileClanView::OnClanKick(const Events::OnClanKickParam& result) {
+    if (!std::exchange(_isKicking, false))
+        return;
+    if (result.ErrorCode != LobbyErrors::Success)
+        return ShowErrorBox(result.ErrorCode == LobbyErrors::NeedPermission ? "UI.System.Error.NeedPermission"
+                                                                            : NetworkErrorKey);
+    _model->OidClan = 0;
+    ClanButtonSetting();
+}
+
+}

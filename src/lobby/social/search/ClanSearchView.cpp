@@ -1,0 +1,91 @@
+#include "lobby/social/search/ClanSearchView.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/RecyclingList.h"
+#include "engine/ui/TextField.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/social/ClanMessages.h"
+#include "lobby/social/board/ClanAdBoardPopup.h"
+#include "lobby/social/search/ClanDetailSearchPopup.h"
+#include "lobby/social/search/ClanSearchElement.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
+#include "online/service/models/AccountModels.h"
+
+DESCRIBE_COMPONENT(Social::ClanSearchView, (Social::AbstractClanView),
+                   (_keywordInputField, _recommendationClanBtn, _notFoundText, _clanList),
+                   (Search, SearchRecommended, SearchTotal, ShowClanDetailSearchPopup, ShowClanAdBoardPopup))
+
+namespace Social {
+
+const Events::EventHandlers& ClanSearchView::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ClanSearchView::OnClanSearch>(Events::EventAttributeType::OnSearchClan),
+    };
+    return handlers;
+}
+
+void ClanSearchView::Created() {
+    WithEvents::Created();
+    _keywordInputField->Submitted.Add({this, &ClanSearchView::Search});
+}
+
+void ClanSearchView::OnActive() {
+    _recommendationClanBtn->SetShown(Lobby::MyInfo::Instance()->Playerinfo->OidClan == 0);
+    SearchTotal();
+}
+
+void ClanSearchView::OnDeactive() {
+    ClearList();
+}
+
+void ClanSearchView::ClearList() {
+    _notFoundText->SetShown(false);
+    _clanList->Clear();
+}
+
+void ClanSearchView::Search() {
+    if (_keywordInputField->GetText().empty())
+        return SystemMessagePopup::Add("UI.System.Error.InputError");
+    ClearList();
+    ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText());
+}
+
+// The list stays: a second press within a second is not sent, and would leave it empty.
+void ClanSearchView::SearchRecommended() {
+    ClanHandler::Instance()->Clans().RecommandClanList();
+}
+
+void ClanSearchView::SearchTotal() {
+    ClearList();
+    if (const auto handler = ClanHandler::Instance())
+        handler->Clans().ClanAllList();
+}
+
+void ClanSearchView::ShowClanDetailSearchPopup() {
+    const auto popup = ClanDetailSearchPopup::Instance();
+    popup->onSetting.Add({this, &ClanSearchView::SearchDetail});
+    popup->OnShow(_info.value_or(ClanDetailInfo()));
+}
+
+void ClanSearchView::SearchDetail(const std::optional<ClanDetailInfo>& info) {
+    _info = info;
+    if (!info)
+        return;
+    ClearList();
+    ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText(), info->region, info->totalELO,
+                                                info->vacancy, Lobby::Clan::PublicType::Unknown, info->join);
+}
+
+void ClanSearchView::OnClanSearch(const Events::OnSearchClanParam& found) {
+    _notFoundText->SetShown(found.ClanList.empty());
+    _clanList->SetRows<ClanSearchElement>(found.ClanList);
+    _clanList->FillFrom(0);
+}
+
+void ClanSearchView::ShowClanAdBoardPopup() {
+    ClanAdBoardPopup::Show(0);
+}
+
+}
