@@ -30,7 +30,7 @@ struct Sketch {
 
 // The choosiest first: they need the strong players.
 constexpr Sketch sketches[] = {
-    {"Apex Arc", "_WORLD", InviteOnly, false, 3500, 6, 52300, 3, "We play for the top of the table."},
+    {"Apex Arc", "_ALL", InviteOnly, false, 3500, 6, 52300, 3, "We play for the top of the table."},
     {"새벽의 투석단", "KR", Public, false, 2400, 12, 45000, 3, "클랜전 필참! 매너 있는 분 환영합니다.",
      "클랜전 함께할 분 모집"},
     {"Iron Ricochet", "DE", Public, true, 1500, 12, 31800, 2, "Bank shots only. Well, mostly.",
@@ -48,7 +48,7 @@ constexpr Sketch sketches[] = {
     {"Fjord Force", "SE", Public, true, 0, 8, 3100, 0, "Getting ready for our first war.",
      "Join our first war"},
     {"말랑 몬스터", "KR", Public, true, 0, 9, 1200, 0, "초보 환영! 편하게 즐겨요.", "초보 환영합니다"},
-    {"First Fling", "_WORLD", Public, true, 0, 12, 300, 0, "New here? So are we. Everybody is welcome.",
+    {"First Fling", "_ALL", Public, true, 0, 12, 300, 0, "New here? So are we. Everybody is welcome.",
      "Beginners welcome"},
 };
 

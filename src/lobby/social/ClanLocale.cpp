@@ -52,8 +52,8 @@ std::string ClanLocale::GetLeagueLocale(Common::Types::ConsumeGrade grade) {
 }
 
 std::string ClanLocale::GetMemberCount(int count) {
-    return Foundation::FormatText("{0}/{1}", count,
-                                  Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo()->MaxMemberCount);
+    return Foundation::FormatText(
+        "{0}/{1}", count, Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo()->MaxMemberCount);
 }
 
 std::string ClanLocale::GetRegionLocale(const std::string& code) {

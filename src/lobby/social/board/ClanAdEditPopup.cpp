@@ -120,7 +120,8 @@ void ClanAdEditPopup::ShowLengths() {
 
 void ClanAdEditPopup::Publish() {
     // What was published is paid for, also when the back key has closed the popup meanwhile.
-    const auto onReply = [popup = Ref(this), title = _title->GetText()](const Lobby::SetAdResponseModel& reply) {
+    const auto onReply = [popup = Ref(this),
+                          title = _title->GetText()](const Lobby::SetAdResponseModel& reply) {
         if (popup)
             popup->OnAnswered(reply);
         if (reply.ErrorCode == LobbyErrors::Success && !IsClientFail(reply))

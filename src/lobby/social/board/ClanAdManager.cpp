@@ -27,7 +27,8 @@ void ClanAdManager::Created() {
 }
 
 void ClanAdManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
-    if (const auto handler = ClanHandler::Instance(); handler && change.SceneName == UI2::Lobby::SceneName::Social)
+    if (const auto handler = ClanHandler::Instance();
+        handler && change.SceneName == UI2::Lobby::SceneName::Social)
         handler->Ads().GetBanners(nullptr);
 }
 

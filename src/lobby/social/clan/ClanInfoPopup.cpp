@@ -1,9 +1,9 @@
 #include "lobby/social/clan/ClanInfoPopup.h"
 
 #include "engine/reflect/Describe.h"
-#include "online/requests/clan/MyClan.h"
 #include "lobby/social/clan/ClanInfoViewContent.h"
 #include "lobby/social/widgets/TabRow.h"
+#include "online/requests/clan/MyClan.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanInfoPopup, (Social::AbstractPopup), (_tabs, _content, _loading), ())

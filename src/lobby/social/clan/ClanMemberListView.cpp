@@ -10,7 +10,8 @@ DESCRIBE_COMPONENT(Social::ClanMemberListView, (), (), ())
 
 namespace Social {
 
-void ClanMemberListView::Init(const std::vector<std::shared_ptr<Lobby::MemberModel>>& members, bool isMyClan) {
+void ClanMemberListView::Init(const std::vector<std::shared_ptr<Lobby::MemberModel>>& members,
+                              bool isMyClan) {
     auto sorted = members;
     Engine::StableSort(sorted, std::greater(), &Lobby::MemberModel::EloPoint);
     _memberList.clear();

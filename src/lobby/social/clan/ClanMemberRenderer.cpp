@@ -9,8 +9,8 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(Social::ClanMemberRenderer, (), (_rank, _rankIcon, _name, _grade, _ELO, _date, _onlineMark),
-                   (OpenProfile))
+DESCRIBE_COMPONENT(Social::ClanMemberRenderer, (),
+                   (_rank, _rankIcon, _name, _grade, _ELO, _date, _onlineMark), (OpenProfile))
 
 namespace Social {
 

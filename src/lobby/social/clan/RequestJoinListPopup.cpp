@@ -6,7 +6,8 @@
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/MemberRequests.h"
 
-DESCRIBE_COMPONENT(Social::RequestJoinListPopup, (Social::AbstractPopup), (_content, _prefab, _noRequestObj), ())
+DESCRIBE_COMPONENT(Social::RequestJoinListPopup, (Social::AbstractPopup), (_content, _prefab, _noRequestObj),
+                   ())
 
 namespace Social {
 
@@ -33,8 +34,9 @@ const char* TextOf(Lobby::LobbyErrors code) {
 
 }
 
-void RequestJoinListPopup::Show() {
+void RequestJoinListPopup::Show(Engine::Action<int> onCountChanged) {
     const auto popup = Instance();
+    popup->_onCountChanged = std::move(onCountChanged);
     popup->_content->SetShown(false);
     popup->_busy.Show();
     popup->Fetch();
@@ -65,7 +67,7 @@ void RequestJoinListPopup::OnList(const Lobby::GetRequestJoinListModel& reply) {
 void RequestJoinListPopup::ShowRequests() {
     _noRequestObj->SetShown(_requests.empty());
     _elements.Fill(_prefab, _requests, [](RequestJoinListElement& row, const auto& it) { row.SetData(*it); });
-    CountChanged(static_cast<int>(_requests.size()));
+    _onCountChanged(static_cast<int>(_requests.size()));
 }
 
 void RequestJoinListPopup::AcceptAt(const std::string& nickname, int64_t oidAccount) {
@@ -82,7 +84,8 @@ void RequestJoinListPopup::RefuseAt(int64_t oidAccount) {
     if (!BeginDecision(oidAccount))
         return;
     const auto onReply = [this, oidAccount](const DefaultResponseModel& reply) {
-        EndDecision(oidAccount, reply.ErrorCode, reply.ErrorCode == Success || reply.ErrorCode == AlreadyJoinClan);
+        EndDecision(oidAccount, reply.ErrorCode,
+                    reply.ErrorCode == Success || reply.ErrorCode == AlreadyJoinClan);
     };
     ClanHandler::Instance()->Members().RefuseJoin(oidAccount, {this, onReply});
 }

@@ -18,10 +18,8 @@ class RequestJoinListPopup final : public UI2::SinglePopup<RequestJoinListPopup,
 public:
     static constexpr auto AssetPath = "ui2/clan:RequestJoinListPopup";
 
-    // How many still wait, for whoever shows their number.
-    static inline Engine::Action<int> CountChanged;
-
-    static void Show();
+    // The callback hears how many still wait.
+    static void Show(Engine::Action<int> onCountChanged = nullptr);
     void AcceptAt(const std::string& nickname, int64_t oidAccount);
     void RefuseAt(int64_t oidAccount);
 
@@ -43,6 +41,7 @@ private:
     UI2::TemplateRows<RequestJoinListElement> _elements;
     std::vector<std::shared_ptr<Lobby::GetRequestJoinModel>> _requests;
     std::set<int64_t> _undecided;
+    Engine::Action<int> _onCountChanged;
     BusyPanel _busy;
 };
 

@@ -5,8 +5,8 @@
 #include "lobby/social/widgets/OnOffButton.h"
 #include "lobby/social/widgets/SliderButton.h"
 
-DESCRIBE_COMPONENT(Social::ClanDetailSearchPopup, (Social::AbstractPopup), (_region, _trophies, _vacancy, _join),
-                   (Submit))
+DESCRIBE_COMPONENT(Social::ClanDetailSearchPopup, (Social::AbstractPopup),
+                   (_region, _trophies, _vacancy, _join), (Submit))
 
 namespace Social {
 

@@ -75,7 +75,8 @@ ClanModel ClanInputView::GetInfo() const {
             .BadgeIndex = _emblemIndex,
             .Descr = _desc->GetText(),
             .Location = _regionButton->Code(),
-            .PublicType = static_cast<int>(_publicSlider->Focus() == 0 ? PublicType::Public : PublicType::Private),
+            .PublicType =
+                static_cast<int>(_publicSlider->Focus() == 0 ? PublicType::Public : PublicType::Private),
             .RequireElo = _ELOSlider->Focus(),
             .AutoAccept = _autoAcceptSlider->Focus() == 1};
 }

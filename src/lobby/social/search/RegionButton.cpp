@@ -20,7 +20,8 @@ void RegionButton::SetCode(const std::string& code) {
 
 void RegionButton::Pick() {
     const auto picker = ClanRegionPopup::Instance();
-    picker->onSelect.Add({this, [this](const Common::StaticData::RegionInfo& region) { SetCode(region.Code); }});
+    picker->onSelect.Add(
+        {this, [this](const Common::StaticData::RegionInfo& region) { SetCode(region.Code); }});
     picker->Show();
 }
 
