@@ -6,17 +6,41 @@
 #include "collection/cards/MonsterSlot.h"
 #include "collection/cards/SummonerReward.h"
 #include "collection/cards/TooltipColorSet.h"
+#include "collection/cubes/CubeEffect.h"
+#include "collection/cubes/CubeInfoElement.h"
+#include "collection/cubes/CubeInfoPopup.h"
+#include "collection/cubes/CubePieceMotion.h"
+#include "collection/cubes/CubeTooltip.h"
+#include "collection/cubes/CubeTooltipGrade.h"
+#include "collection/cubes/CubeTween.h"
+#include "collection/cubes/GachaLayout.h"
+#include "collection/cubes/PercentageMessageBubble.h"
+#include "collection/cubes/opening/CubeOpenClubEffectMotion.h"
+#include "collection/cubes/opening/CubeOpenPopup.h"
+#include "collection/cubes/opening/CubeOpenPopupElement.h"
+#include "collection/cubes/opening/CubeOpenPopupGoldElement.h"
 #include "collection/levelup/LevelUpElementContainer.h"
 #include "collection/levelup/LevelUpMotion.h"
 #include "collection/levelup/LevelUpStateElement.h"
 #include "collection/levelup/MonsterLevelUp.h"
+#include "collection/levelup/MysticOrbInfoUpMotion.h"
 #include "collection/levelup/NewMonsterOrDisk.h"
 #include "collection/levelup/OpenSummonerSkillPopup.h"
+#include "collection/levelup/PvPButtonEffect.h"
 #include "collection/levelup/SkillLevelUp.h"
 #include "collection/levelup/SummonerSkillUpgradeButton.h"
 #include "collection/levelup/UpgradeButton.h"
 #include "collection/rewards/BuyMessageBox.h"
+#include "collection/rewards/ExpeditionRewardPopup.h"
+#include "collection/rewards/LimitReward.h"
 #include "collection/rewards/ResultRewardElement.h"
+#include "collection/rewards/RewardElement.h"
+#include "collection/rewards/RewardList.h"
+#include "collection/rewards/choice/CardSelectProductTooltip.h"
+#include "collection/rewards/choice/ProductCardElements.h"
+#include "collection/rewards/choice/ProductCardFace.h"
+#include "collection/rewards/choice/ProductCardSelectPopup.h"
+#include "collection/rewards/simple/RewardList.h"
 #include "collection/tabs/ShowAllButtonGate.h"
 #include "collection/tooltips/CardTooltip.h"
 #include "collection/tooltips/MonsterTooltip.h"
@@ -68,14 +92,45 @@ COMPONENTS_OF_ROOM(collection) {
     Add<LevelUpMotion>();
     Add<LevelUpStateElement>();
     Add<MonsterLevelUp>();
+    Add<MysticOrbInfoUpMotion>();
     Add<NewMonsterOrDisk>();
     Add<OpenSummonerSkillPopup>();
+    Add<PvPButtonEffect>();
     Add<SkillLevelUp>();
     Add<SummonerSkillUpgradeButton>();
     Add<UpgradeButton>();
 
     Add<BuyMessageBox>();
+    Add<ExpeditionRewardPopup>();
+    Add<LimitReward>();
     Add<ResultRewardElement>();
+    Add<RewardElement>();
+    Add<RewardList>();
+    Add<UI::Common::Rewards::RewardCubeElement>();
+    Add<UI::Common::Rewards::RewardList>();
+    Add<UI::Common::Rewards::RewardNumericElement>();
+
+    Add<CardSelectProductTooltip>();
+    Add<ProductCardFace>();
+    Add<ProductCardSelectPopup>();
+    Add<ProductSelectableCardElement>();
+    Add<ProductSelectedCardElement>();
+
+    Add<CubeEffect>();
+    Add<CubeInfoElement>();
+    Add<CubeInfoPopup>();
+    Add<CubePieceMotion>();
+    Add<CubeTooltip>();
+    Add<CubeTooltipGrade>();
+    Add<CubeTween>();
+    Add<GachaElement>();
+    Add<GachaLayout>();
+    Add<PercentageMessageBubble>();
+
+    Add<CubeOpenClubEffectMotion>();
+    Add<CubeOpenPopup>();
+    Add<CubeOpenPopupElement>();
+    Add<CubeOpenPopupGoldElement>();
 
     Add<ShowAllButtonGate>();
 

@@ -46,7 +46,8 @@ float ShareOf(int value, int maximum) {
 }
 
 int PlaySound(std::string SoundInfo::* path) {
-    return UISound::Play((*StaticInfoManager::Instance().SoundInfo()).*path);
+    const auto sounds = StaticInfoManager::Instance().SoundInfo();
+    return sounds ? UISound::Play((*sounds).*path) : 0;
 }
 
 }

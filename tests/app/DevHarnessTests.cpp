@@ -88,10 +88,14 @@ TEST_F(DevHarnessTest, ACubeOpensWithTheAuthoredContents) {
     Step();
     Press("Open");
     Wait(0.5);
-    EXPECT_EQ(TextOf("Gold"), "1,250");
-    EXPECT_EQ(TextOf("Note"), "x24");
-    SavePicture("Dev-CubeOpen");
-    Press("Close");
+    for (int taps = 0; taps < 12 && IsShown("CubeOpenPopup"); ++taps) {
+        PressAt({20, 20});
+        Wait(0.5);
+        if (taps == 2) {
+            EXPECT_EQ(TextOf("Tiles/Monster/Count"), "x2");
+            SavePicture("Dev-CubeOpen");
+        }
+    }
     EXPECT_FALSE(IsShown("CubeOpenPopup"));
 }
 

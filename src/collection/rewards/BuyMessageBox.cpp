@@ -1,10 +1,16 @@
 #include "collection/rewards/BuyMessageBox.h"
 
+#include "collection/cubes/CubeLooks.h"
+#include "collection/cubes/GachaLayout.h"
+#include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
+#include "foundation/core/Debug.h"
+#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/SoundInfo.h"
+#include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
@@ -13,12 +19,15 @@
 
 #include <utility>
 
-DESCRIBE_COMPONENT(UI2::BuyMessageBox, (UI2::ClosablePopup), (_titleField, _messageField, _button), ())
+DESCRIBE_COMPONENT(UI2::BuyMessageBox, (UI2::ClosablePopup),
+                   (_titleField, _messageField, _button, _rewardList, _gachaLayout), ())
 
 namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
+using Common::Types::ConsumeGrade;
+using Common::Types::CubeType;
 
 namespace {
 
@@ -49,6 +58,71 @@ Ref<Button> BuyMessageBox::AddButton(std::string price, Common::Types::PaymentTy
     button->Get<ButtonUI>()->OnSetText(std::move(price));
     button->Get<ButtonUIIcon>()->OnSetIcon(GetButtonUIIconType(type));
     return button;
+}
+
+RewardList& BuyMessageBox::ShownList() {
+    Show(_rewardList, true);
+    return *_rewardList;
+}
+
+void BuyMessageBox::OnAddItem(RewardElement::RewardType type, int amount) {
+    RewardList& list = ShownList();
+    if (amount > 0)
+        list.OnSetData(type, amount);
+}
+
+void BuyMessageBox::OnAddPaybackJewel(int amount) {
+    ShownList().OnSetPaybackJewel(amount);
+}
+
+void BuyMessageBox::OnAddCube(ConsumeGrade grade, int count, int level, CubeType type, int fixedCubeId,
+                              bool showFixedCubePreview) {
+    ShownList().OnSetCubeData(grade, level, type, fixedCubeId, count, showFixedCubePreview, false, true,
+                              false, 0, true);
+}
+
+void BuyMessageBox::OnSetPellixReward(int cardId, int count, int overCount) {
+    ShownList().OnSetPellixReward(cardId, count, overCount);
+}
+
+void BuyMessageBox::OnSetCardBackPlate(const Common::StaticData::OrbInfo* orbInfo, bool isFixed) {
+    if (orbInfo == nullptr)
+        return Debug::LogError("[BuyMessageBox] Invalid OrbInfo");
+    using enum Common::Types::MonsterGrade;
+    RewardList& list = ShownList();
+    for (const auto grade : {Legendary, Epic, Rare, Common})
+        if (const int count = CubeLooks::CertainCount(*orbInfo, grade); count >= 1)
+            list.OnSetCardBackPlate(UIStaticInfo::GetDisplayCountByCardAmount(count), grade, isFixed, count,
+                                    0, true);
+}
+
+void BuyMessageBox::OnSetCardBackPlate(const Common::StaticData::Reward::RewardInfo* rewardInfo, bool isFixed,
+                                       bool interactTouch) {
+    if (rewardInfo == nullptr)
+        return Debug::LogError("[BuyMessageBox] Invalid RewardInfo");
+    const auto& tables = StaticInfoManager::Instance();
+    const auto choice = tables.SelectCardInfo()[rewardInfo->SelectCardId];
+    if (!choice)
+        return Debug::LogError("[BuyMessageBox] Invalid SelectCardInfo");
+    if (choice->Reward.empty())
+        return;
+    const auto& first = choice->Reward.front();
+    ShownList().OnSetCardBackPlate(choice->SelectCount, tables.GetCardGrade(first.CardId), isFixed,
+                                   choice->SelectCount * first.Count, rewardInfo->SelectCardId,
+                                   interactTouch);
+}
+
+void BuyMessageBox::OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extraOrbInfo, ConsumeGrade grade,
+                                   int count, int level, CubeType type, int fixedCubeId,
+                                   bool showFixedCubePreview) {
+    if (extraOrbInfo == nullptr)
+        return Debug::LogError("[BuyMessageBox] Invalid extraOrbInfo");
+    if (!_gachaLayout)
+        return;
+    Show(_rewardList, false);
+    Show(_gachaLayout, true);
+    _gachaLayout->OnSetGachaData(extraOrbInfo);
+    _gachaLayout->OnSetCubeData(grade, count, level, type, fixedCubeId, showFixedCubePreview);
 }
 
 void BuyMessageBox::Close() {

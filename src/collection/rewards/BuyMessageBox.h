@@ -1,11 +1,20 @@
 #pragma once
 
+#include "collection/rewards/RewardElement.h"
 #include "engine/base/Action.h"
 #include "foundation/shared/Types.h"
 #include "ui/popups/ClosablePopup.h"
 #include "ui/widgets/TemplateRows.h"
 
 #include <string>
+
+namespace Common::StaticData {
+struct ExtraOrbInfo;
+struct OrbInfo;
+namespace Reward {
+struct RewardInfo;
+}
+}
 
 namespace Engine {
 class Button;
@@ -14,10 +23,14 @@ class Text;
 
 namespace UI2 {
 
+class GachaLayout;
+class RewardList;
+
 // Asks the player to confirm a price. Every caller builds a box of its own, and closes it when it has acted:
 //
 //     const auto box = BuyMessageBox::OnShow();
 //     box->AddButton("500", PaymentType::Jewel)->Clicked.Add({this, &Shop::Buy});
+//     box->OnAddItem(RewardType::Gold, 1000);
 //     box->OnSetMessage(title, message);
 class BuyMessageBox final : public ClosablePopup {
 public:
@@ -28,6 +41,22 @@ public:
     // An empty message takes no room.
     void OnSetMessage(std::string title, std::string message);
     Engine::Ref<Engine::Button> AddButton(std::string price, Common::Types::PaymentType type);
+
+    // What is bought; each adds to it.
+    void OnAddItem(RewardElement::RewardType type, int amount);
+    void OnAddPaybackJewel(int amount);
+    void OnAddCube(Common::Types::ConsumeGrade grade, int count, int level, Common::Types::CubeType type,
+                   int fixedCubeId, bool showFixedCubePreview);
+    void OnSetPellixReward(int cardId, int count, int overCount);
+    // The cards that a cube is sure to hold; those that a product lets the player pick.
+    void OnSetCardBackPlate(const Common::StaticData::OrbInfo* orbInfo, bool isFixed);
+    void OnSetCardBackPlate(const Common::StaticData::Reward::RewardInfo* rewardInfo, bool isFixed,
+                            bool interactTouch);
+    // In place of all that: a cube, with the chances of its extra cards.
+    void OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extraOrbInfo,
+                        Common::Types::ConsumeGrade grade, int count, int level, Common::Types::CubeType type,
+                        int fixedCubeId, bool showFixedCubePreview);
+
     void Close() override;
     // Without sound or callback.
     void OnReqestDestroy();
@@ -38,9 +67,13 @@ protected:
 private:
     DESCRIBED_FIELDS(BuyMessageBox)
 
+    RewardList& ShownList();
+
     Engine::Ref<Engine::Text> _titleField;
     Engine::Ref<Engine::Text> _messageField;
     Engine::Ref<Engine::Button> _button;
+    Engine::Ref<RewardList> _rewardList;
+    Engine::Ref<GachaLayout> _gachaLayout; // may be absent
 
     TemplateRows<Engine::Button> _buttons;
 };

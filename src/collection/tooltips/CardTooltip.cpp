@@ -3,6 +3,8 @@
 #include "collection/cards/ElementGauge.h"
 #include "collection/levelup/AbstractUpgradeButton.h"
 #include "collection/tooltips/CardPage.h"
+#include "collection/tooltips/MonsterTooltip.h"
+#include "collection/tooltips/SkillTooltip.h"
 #include "collection/tooltips/widgets/TooltipUseButton.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
@@ -10,6 +12,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/FormatText.h"
+#include "online/player/UIStaticInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/SoundInfo.h"
@@ -57,6 +60,14 @@ void CardTooltip::Destroyed() {
 void CardTooltip::Close() {
     ClosablePopup::Close();
     Events::Send(EventAttributeType::OnCloseMonsterTooltip);
+}
+
+void CardTooltip::ShowAtLowestLevel(int cardId) {
+    const int level = StaticInfoManager::Instance().LevelUpInfoGetMinLevel(cardId);
+    if (UIStaticInfo::IsSkill(cardId))
+        SkillTooltip::Instance()->OnShowLevelInfo(cardId, level);
+    else
+        MonsterTooltip::Instance()->OnShowLevelInfo(cardId, level, false);
 }
 
 void CardTooltip::OnShow(int cardId) {

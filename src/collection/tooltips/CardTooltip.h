@@ -28,6 +28,9 @@ class CardTooltip : public Events::WithEvents<ClosablePopup> {
 public:
     Engine::Signal<int> OnUseButtonClick; // with the card's id; the popup closes afterwards
 
+    // Opens the tooltip of a monster or a skill, as a player would first get it.
+    static void ShowAtLowestLevel(int cardId);
+
     // The player's own card; one that they lack is shown at its lowest level.
     virtual void OnShow(int cardId);
     virtual void OnShowLevelInfo(int cardId, int level);

@@ -1,13 +1,20 @@
 #include "lobby/shell/FillOpeners.h"
 
+#include "collection/rewards/ExpeditionRewardPopup.h"
+#include "collection/rewards/choice/ProductCardSelectPopup.h"
 #include "online/requests/Openers.h"
 
 namespace UI2::Lobby {
 
 void FillOpeners() {
-    [[maybe_unused]] ::Lobby::Openers& openers = ::Lobby::Openers::Instance();
+    ::Lobby::Openers& openers = ::Lobby::Openers::Instance();
 
     // Rewards and cards
+    openers.Rewards.Open = [](const auto& rewards, const auto& cards, bool isBonus) {
+        ExpeditionRewardPopup::Instance()->OnShow(rewards, cards, isBonus);
+    };
+    openers.Cards.Open = [](const auto& cards) { ExpeditionRewardPopup::Instance()->OnShowPellixs(cards); };
+    openers.CardSelect.Open = [](int rewardId) { ProductCardSelectPopup::Instance()->OnShow(rewardId); };
 
     // Mail
 

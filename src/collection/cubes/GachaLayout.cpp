@@ -1,0 +1,42 @@
+#include "collection/cubes/GachaLayout.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "foundation/core/Debug.h"
+#include "foundation/util/FormatText.h"
+#include "staticdata/records/lobby/OrbInfo.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::GachaElement, (), (_rewardList, _percent, _percentText), ())
+DESCRIBE_COMPONENT(UI2::GachaLayout, (), (_gachaElement, _dummy, _cubeGrid), ())
+
+namespace UI2 {
+
+void GachaElement::OnSetData(int cardId, int count, double probability) {
+    _rewardList->RecycleAll();
+    _rewardList->OnSetPellixReward(cardId, count, 0);
+    SetLabel(_percentText, Foundation::FormatText("{0:#%}", probability));
+    _percent->MoveToFront();
+}
+
+void GachaLayout::OnSetGachaData(const Common::StaticData::ExtraOrbInfo* extraOrbInfo) {
+    Show(_dummy, false);
+    if (extraOrbInfo == nullptr)
+        return Debug::LogError("[GachaLayout] Invalid ExtraOrbInfo");
+    _rows.Fill(_gachaElement, extraOrbInfo->CardList, [](GachaElement& row, const auto& card) {
+        row.OnSetData(card.CardId, card.Count, card.Probability);
+    });
+}
+
+void GachaLayout::OnSetCubeData(Common::Types::ConsumeGrade grade, int count, int level,
+                                Common::Types::CubeType type, int fixedCubeId, bool showFixedCubePreview) {
+    if (!_cubeGrid)
+        return;
+    Show(_cubeGrid, true);
+    _cubeGrid->RecycleAll();
+    _cubeGrid->OnSetCubeData(grade, level, type, fixedCubeId, count, showFixedCubePreview, false, true, false,
+                             0, true);
+    _cubeGrid->Owner().MoveToFront();
+}
+
+}

@@ -1,0 +1,40 @@
+#include "collection/rewards/HeldGold.h"
+
+#include "engine/tween/Tween.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/Belongings.h"
+#include "online/service/models/AccountModels.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace UI2 {
+
+using namespace Engine;
+using ::Lobby::MyInfo;
+
+int HeldGold::ForOverflow(Common::Types::MonsterGrade grade, int overCount) {
+    const auto& numerics = Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo()->Numerics;
+    return ::Lobby::Belongings::Sum(int64_t{numerics->GetExchangeByGrade(grade)} * overCount, 0);
+}
+
+void HeldGold::Release(int gold, Ref<SceneObject> from, Action<> show) {
+    constexpr float delay = 0.2f;
+    // The wallet is read only when the gold arrives: other gold may have come meanwhile.
+    Tween::Later(delay, [gold, from, show = std::move(show)] {
+        show();
+        if (from)
+            Events::Send(Events::EventAttributeType::OnChangeGetRewardMotionPosition,
+                         Events::OnChangeGetRewardMotionPositionParam(from->Transform.WorldPosition()));
+        const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
+        if (!wallet)
+            return;
+        const auto richer = std::make_shared<::Lobby::NumericPlayerInfoModel>(*wallet);
+        richer->Gold = ::Lobby::Belongings::Sum(wallet->Gold, gold);
+        MyInfo::Instance()->SetNumericPlayerInfo(richer);
+    });
+}
+
+}

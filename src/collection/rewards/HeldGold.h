@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "foundation/shared/Types.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+// Gold that the service has paid already, and that the client holds back until the player sees it.
+namespace UI2::HeldGold {
+
+// What surplus cards are worth.
+int ForOverflow(Common::Types::MonsterGrade grade, int overCount);
+// After a moment it calls `show`, and the gold flies from the object into the wallet. It arrives even if the
+// object is gone by then.
+void Release(int gold, Engine::Ref<Engine::SceneObject> from, Engine::Action<> show = nullptr);
+
+}
