@@ -10,6 +10,7 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonController.h"
+#include "engine/ui/Picture.h"
 
 DESCRIBE_COMPONENT(UI2::CubeInfoElement, (),
                    (_icon, _nameField, _cardCountField, _decided, _dercideCardCountField), ())

@@ -14,6 +14,8 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
+#include "collection/cubes/CubeTooltipGrade.h"
+#include "collection/cubes/GachaLayout.h"
 
 DESCRIBE_COMPONENT(UI2::CubeTooltip, (UI2::ClosablePopup),
                    (_nameField, _mysticOrbLevelField, _iconContainer, _totalTextField, _goldAmount,

@@ -12,6 +12,7 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+#include "collection/rewards/RewardList.h"
 
 DESCRIBE_COMPONENT(UI2::ExpeditionRewardPopup, (UI2::ClosablePopup), (_elementGrid, _bonus), ())
 

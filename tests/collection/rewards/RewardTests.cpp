@@ -217,7 +217,7 @@ TEST_F(RewardTest, ThePlayerPicksCardsAndClaimsThemInThatOrder) {
 
     Press("Buttons/OK");
     AwaitAnswers();
-    const auto claims = RequestsTo(Lobby::RestfulAPI::Lobby::ReceiveProductReward);
+    const auto claims = RequestsTo(RestfulAPI::Lobby::ReceiveProductReward);
     ASSERT_EQ(claims.size(), 1u);
     EXPECT_TRUE(claims[0].Body.contains("[919,90010]")) << claims[0].Body;
     EXPECT_FALSE(UI2::ProductCardSelectPopup::IsOpen());

@@ -10,6 +10,7 @@
 #include "online/player/GradeInfo.h"
 #include "online/requests/Belongings.h"
 #include "ui/Widgets.h"
+#include "engine/ui/Graphic.h"
 
 DESCRIBE_COMPONENT(UI2::CubeOpenPopupElement, (UI2::ICubeOpenPopupElement),
                    (_element, _nameText, _countText, _overChangeGold, _gradeEffect), ())

@@ -9,6 +9,7 @@
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
+#include "engine/ui/Text.h"
 
 DESCRIBE_COMPONENT(UI2::CardSelectProductTooltip, (UI2::ClosablePopup),
                    (_element, _title, _desc, _productIcon), ())

@@ -10,6 +10,8 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonController.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 
 DESCRIBE_COMPONENT(UI2::ProductCardFace, (), (_image, _gradeOutLine, _text), ())
 
@@ -18,7 +20,7 @@ namespace UI2 {
 using Common::Types::MonsterGrade;
 
 void ProductCardFace::Created() {
-    Get<ButtonController>()->OnButtonClick.Add({this, [this] { Engine::Action(OnTap)(); }});
+    Get<ButtonController>()->OnButtonClick.Add({this, [this] { OnTap(); }});
 }
 
 void ProductCardFace::OnSetData(const Common::StaticData::Reward::CardInfo& card) {
