@@ -7,7 +7,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "engine/world/ParticleSystem.h"
-#include "foundation/core/CoroutineManager.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
@@ -25,7 +24,6 @@ DESCRIBE_RECORD(UI2::CubePreviewAnim, (),
 namespace UI2 {
 
 using namespace Engine;
-using Foundation::CoroutineManager;
 using Foundation::FormatText;
 
 constexpr float appearSeconds = 0.5f, holdSeconds = 1.5f, flightSeconds = 0.5f, periodSeconds = 8;
@@ -52,7 +50,7 @@ void CubePreviewAnim::Init(const Common::StaticData::OrbInfo& orbInfo) {
 
 void CubePreviewAnim::Play() {
     Stop();
-    _showCoroutine = CoroutineManager::StartCoroutine(_cubeImageRt, Preview());
+    _skillPreviewImage->StartRoutine(Preview()); // so it ends with the screen
 }
 
 void CubePreviewAnim::Release() {
@@ -61,7 +59,8 @@ void CubePreviewAnim::Release() {
 }
 
 void CubePreviewAnim::Stop() {
-    CoroutineManager::StopCoroutine(std::exchange(_showCoroutine, nullptr));
+    if (_skillPreviewImage)
+        _skillPreviewImage->StopRoutines();
     for (Tween& tween : std::exchange(_tweens, {}))
         tween.Finish();
 }

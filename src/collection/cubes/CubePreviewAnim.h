@@ -62,7 +62,6 @@ private:
     std::map<MonsterGrade, std::vector<int>> _cardPreviewIds;
     std::set<int> _shownIds; // in this round through all of them
     int _prevPosIndex = 0;
-    Engine::RoutineHandle _showCoroutine;
     std::vector<Engine::Tween> _tweens;
 };
 
