@@ -88,7 +88,7 @@ TEST_F(ClanRequestsTest, SearchesFindByNameTagAndFilter) {
     ClanRequests& clans = Clans().Clans();
     clans.SearchClan("", "");
     clans.SearchClan(std::string(51, 'a'));
-    clans.SearchClan("a", "_ALL");
+    clans.SearchClan("a", "_WORLD");
     EXPECT_EQ(CountOf(ClanPath::Search), 0u);
 
     clans.SearchClan("fling");
