@@ -57,7 +57,9 @@
 #include "battle/hud/results/ClanWarResult.h"
 #include "battle/hud/results/InGameEndManager.h"
 #include "battle/hud/results/MatchResultPopup.h"
+#include "battle/hud/results/MissionResult.h"
 #include "battle/hud/results/ReplayResult.h"
+#include "battle/hud/results/StoryMissionResult.h"
 #include "battle/hud/results/Result.h"
 #include "battle/hud/results/ResultMotion.h"
 #include "battle/hud/screen/ExitButton.h"
@@ -135,9 +137,12 @@ COMPONENTS_OF_ROOM(battle_hud) {
     Add<ClanWarResult>();
     Add<InGameEndManager>();
     Add<MatchResultPopup>();
+    Add<MissionResult>();
     Add<ReplayResult>();
     Add<Result>();
     Add<ResultMotion>();
+    Add<StageResultPopup>();
+    Add<StoryMissionResult>();
 
     Add<ExitButton>();
     Add<GraphicOptionSetter>();

@@ -2,7 +2,12 @@
 
 #include "battle/hud/messages/InGameInfoShowMotion.h"
 #include "battle/hud/results/MatchResultPopup.h"
+#include "battle/hud/results/MissionResult.h"
 #include "battle/hud/results/ReplayResult.h"
+#include "battle/hud/results/StoryMissionResult.h"
+#include "collection/cubes/opening/CubeOpenPopup.h"
+#include "online/player/LobbyModel.h"
+#include "ui/Widgets.h"
 #include "battle/hud/screen/InGameModel.h"
 #include "battle/hud/screen/Viewer.h"
 #include "engine/device/SettingsStore.h"
@@ -96,8 +101,41 @@ void InGameEndManager::OnArenaResultUI(const OnArenaResultUIParam& result) {
         OpenReplayResult(canvases.front());
     else if (_arenaMissionType == ArenaMissionType::Undefined)
         OpenMatchResult(canvases.front(), result);
+    else if (_arenaMissionType == ArenaMissionType::Story)
+        OpenStoryResult(canvases.front(), result);
+    else
+        OpenMissionResult(canvases.front(), result);
     if (InGameModel::Instance().ArenaMissionType == ArenaMissionType::Story)
         NoteStoryOutcome(result.IsWin);
+}
+
+void InGameEndManager::OpenStoryResult(Ref<SceneObject> canvas, const OnArenaResultUIParam& result) {
+    const auto popup = CreateFromAsset<StoryMissionResult>("ui2/mission:StoryMissionResult", canvas);
+    popup->OnSetData(result, _stageStars);
+    popup->InitAnim();
+    popup->OnCompleteMotion.Add({this, [this, popup] { OnShowRewardCube({popup.Get(), &StoryMissionResult::StartAnim}); }});
+}
+
+void InGameEndManager::OpenMissionResult(Ref<SceneObject> canvas, const OnArenaResultUIParam& result) {
+    const auto popup = CreateFromAsset<MissionResult>("ui2/mission:MissionResult", canvas);
+    popup->OnCompleteMotion.Add({this, [this] { OnShowRewardCube(nullptr); }});
+    popup->OnSetData(result);
+}
+
+void InGameEndManager::OnShowRewardCube(const Action<>& onClose) {
+    if (!_rewardCubeInfo)
+        return onClose();
+    const auto& collection = MyInfo::Instance()->MonsterList;
+    for (const auto& card : _rewardCubeInfo->RewardList) {
+        const auto owned = std::ranges::find(collection, card->Id, &Lobby::MonsterPellixModel::Id);
+        if (owned == collection.end() || (*owned)->Count == 1)
+            Lobby::LobbyModel::Instance().TakeNewCard.push_back(card->Id);
+    }
+    const auto popup = UI2::CubeOpenPopup::Instance();
+    // The arena has put the gold into the wallet already.
+    popup->OnSetData(_rewardCubeInfo->Grade, _rewardCubeInfo->CubeGold, false, _rewardCubeInfo->RewardList, false,
+                     UI2::Translate("UI.MissionResult.Reward.Cube"));
+    popup->Close.Add(onClose);
 }
 
 }

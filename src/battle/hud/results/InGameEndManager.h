@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Action.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventComponent.h"
 #include "foundation/events/LobbyEvents.h"
@@ -18,10 +19,6 @@ namespace Hud {
 // Opens the result screen of the battle's kind.
 class InGameEndManager final : public Events::EventComponent {
 public:
-    // What a stage has reported before its end.
-    const Events::OnSetStoryMissionResultParam& StageStars() const { return _stageStars; }
-    const std::optional<Events::OnOpenCubeParam>& RewardCube() const { return _rewardCubeInfo; }
-
     const Events::EventHandlers& GetEventHandlers() const override;
 
 private:
@@ -30,6 +27,10 @@ private:
     void OnOpenCube(const Events::OnOpenCubeParam& cube);
     void OnSetStoryMissionResult(const Events::OnSetStoryMissionResultParam& stars);
     void OnArenaResultUI(const Events::OnArenaResultUIParam& result);
+    void OpenStoryResult(Engine::Ref<Engine::SceneObject> canvas, const Events::OnArenaResultUIParam& result);
+    void OpenMissionResult(Engine::Ref<Engine::SceneObject> canvas, const Events::OnArenaResultUIParam& result);
+    // Without a cube the action follows at once.
+    void OnShowRewardCube(const Engine::Action<>& onClose);
 
     Common::Types::ArenaMissionType _arenaMissionType{};
     std::optional<Events::OnOpenCubeParam> _rewardCubeInfo;
