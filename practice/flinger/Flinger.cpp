@@ -51,16 +51,29 @@ Routine TapAt(glm::vec2 pixels) {
     co_yield NextFrame{};
 }
 
+bool IsMyTurn(const Battle::ArenaEntity& arena) {
+    return arena.IsBuilt() && arena.IsBetweenPlays() && arena.ShotAllowable() &&
+           arena.PickShotControllerCoroutine() == nullptr && arena.MissionResetDone();
+}
+
+Ref<SceneObject> ShownAt(std::string_view path) {
+    const Ref<SceneObject> object = Scenes::FindByPath(path);
+    return object && object->IsShownInScene() ? object : nullptr;
+}
+
 Ref<SceneObject> WhatALessonAsksFor(const Battle::ArenaEntity& arena) {
-    const Ref<SceneObject> dialogue = Scenes::FindByPath("TutorialMessage/Dialogue");
-    if (dialogue && dialogue->IsShown())
+    if (const Ref<SceneObject> dialogue = ShownAt("TutorialMessage/Dialogue"); dialogue || !IsMyTurn(arena))
         return dialogue;
-    if (const Ref<SceneObject> bar = Scenes::FindByPath("Main Canvas/Layout/Panels/Mine/Skills");
-        bar && MayShoot(arena))
+    if (const Ref<SceneObject> bar = ShownAt("Main Canvas/Layout/Panels/Mine/Skills"))
         for (const Ref<SceneObject>& skill : bar->Children())
             if (skill->Child("Hand"))
                 return skill;
-    return nullptr;
+    return ShownAt("TutorialMessage/PickMark");
+}
+
+glm::vec2 MiddleOf(const SceneObject& widget) {
+    const Transform& place = widget.Transform;
+    return Canvas::Of(widget)->ToScreen(place.ToWorld({place.Corner() + place.Size() / 2.0f, 0}));
 }
 
 int Promise(const Actor& shooter, const ShotCandidate& candidate) {
@@ -95,9 +108,15 @@ glm::vec3 FreeGround(const Battle::ActorContainer& actors) {
 }
 
 bool MayShoot(const Battle::ArenaEntity& arena) {
-    return arena.IsBuilt() && arena.IsBetweenPlays() && arena.ShotAllowable() &&
-           arena.PickShotControllerCoroutine() == nullptr && arena.MissionResetDone() &&
-           !Battle::UIRaycaster::Instance()->IsEntered(OnScreen({0, 0, 0}));
+    return IsMyTurn(arena) && !Battle::UIRaycaster::Instance()->IsEntered(OnScreen({0, 0, 0}));
+}
+
+std::optional<Shot> ShownShot(const Battle::ArenaEntity& arena) {
+    const Ref<SceneObject> hand = ShownAt("Main Canvas/ShotMessage/ShotHandMotion");
+    if (!hand)
+        return std::nullopt;
+    const glm::vec3 up = hand->Transform.LocalRotation() * glm::vec3(0, 1, 0);
+    return Shot{arena.CurrentTurnActor(), {up.x, 0, up.y}};
 }
 
 Shot ChooseShot(const Battle::ArenaEntity& arena) {
@@ -144,8 +163,7 @@ Routine FollowLessons(Ref<Battle::ArenaEntity> arena) {
         if (const Ref<SceneObject> asked = WhatALessonAsksFor(*arena)) {
             co_yield RealSeconds{ReadingSeconds};
             if (asked)
-                co_yield TapAt(Canvas::Of(*asked)->ToScreen(asked->Transform.ToWorld(
-                    {asked->Transform.Corner() + asked->Transform.Size() / 2.0f, 0})));
+                co_yield TapAt(MiddleOf(*asked));
             calmFrames = 0;
         } else {
             calmFrames = MayShoot(*arena) ? calmFrames + 1 : 0;
@@ -159,7 +177,7 @@ Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
         co_yield FollowLessons(arena);
         if (!arena)
             co_return;
-        co_yield Aim(ChooseShot(*arena));
+        co_yield Aim(ShownShot(*arena).value_or(ChooseShot(*arena)));
         LetGo();
         co_yield RealSeconds{ReadingSeconds};
     }

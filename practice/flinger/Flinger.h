@@ -5,6 +5,8 @@
 
 #include <glm/vec3.hpp>
 
+#include <optional>
+
 namespace Battle {
 class Actor;
 class ArenaEntity;
@@ -26,6 +28,8 @@ struct Shot {
 
 // It is the player's turn, its banner has gone, and no lesson is in the way.
 bool MayShoot(const Battle::ArenaEntity& arena);
+// The one that the hand of a lesson shows.
+std::optional<Shot> ShownShot(const Battle::ArenaEntity& arena);
 // The one whose guide line promises most.
 Shot ChooseShot(const Battle::ArenaEntity& arena);
 
@@ -34,7 +38,7 @@ Engine::Routine Aim(Shot shot);
 void LetGo();
 Engine::Routine Tap(glm::vec3 place);
 
-// In a stage: taps every line of dialogue away and each skill that a hand points at, until it may shoot or
+// In a stage: taps every line of dialogue away and each skill or monster that is pointed at, until it may shoot or
 // the arena is gone.
 Engine::Routine FollowLessons(Engine::Ref<Battle::ArenaEntity> arena);
 // The same, and shot after shot, for as long as the arena is there: stop it at the result.

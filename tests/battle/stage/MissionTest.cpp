@@ -102,6 +102,8 @@ void MissionTest::FlingToward(glm::vec3 direction, int monsterId) {
 
 void MissionTest::FlingWell() {
     ASSERT_TRUE(AwaitMyShot());
+    if (const auto shown = Flinger::ShownShot(Arena()))
+        return Fling(*shown);
     Practice::Game::Bot adviser(ShotCount + 1, Common::Types::BotDifficultyType::God);
     const auto shot = adviser.Choose(Match().State()).Shot;
     for (const int skillId : shot.skill_ids())

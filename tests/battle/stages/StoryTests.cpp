@@ -1,0 +1,147 @@
+#include "battle/ai/AbstractAI.h"
+#include "battle/core/world/Tables.h"
+#include "battle/mission/overlay/NpcTypes.h"
+#include "battle/mission/steps/ConditionFactory.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/routine/Routines.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/records/mission/StoryModeInfo.h"
+#include "staticdata/tables/CompositeKeys.h"
+#include "tests/battle/stage/MissionTest.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
+
+namespace {
+
+using namespace Common::StaticData::Mission;
+using Battle::Tables;
+using Common::Types::ConditionParamType;
+using Lobby::MyInfo;
+
+class StoryTest : public MissionTest {
+protected:
+    static void AwaitButtons() {
+        WaitUntil([] { return IsShown("Buttons/Lobby") || IsShown("Buttons/Next"); }, 20);
+    }
+    static int StoredStars(int missionId) {
+        return Engine::SettingsStore::Shared().Get("MissionStar" + std::to_string(missionId), 0);
+    }
+    void LevelCardsTo(int level) {
+        Practice::Game::Player& me = Lobby.Players.at(MyPid);
+        me.Summoner.Level = level;
+        for (auto* cards : {&me.Monsters, &me.Skills})
+            for (auto& card : *cards)
+                card.Level = level;
+    }
+};
+
+class EachStageTest : public StoryTest, public testing::WithParamInterface<int> {};
+
+// With the cards that everybody starts with, at the level that its region asks for.
+TEST_P(EachStageTest, CanBeWon) {
+    const int id = GetParam();
+    LevelCardsTo(id >= 9 && id <= 12 ? 2 : 1);
+    PlayMission(id);
+    EXPECT_TRUE(PlayToTheEnd());
+    AwaitButtons();
+    EXPECT_TRUE(IsShown("Panel/Clear"));
+    EXPECT_TRUE(MyInfo::Instance()->CompletedMissions.contains(id));
+    std::cout << "STAT " << id << " shots " << ShotCount << " stars " << StoredStars(id) << "\n" << State().substr(0, 0);
+}
+
+// The story after the lessons, the training and the first match against the computer.
+INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 99, 201), testing::PrintToStringParamName());
+
+class EachLessonTest : public StoryTest, public testing::WithParamInterface<int> {};
+
+TEST_P(EachLessonTest, IsWonByANewcomerWhoOnlyFollowsHandsAndGuideLines) {
+    PlayMission(GetParam());
+    const auto playing = Engine::Routines::Start(Practice::Flinger::PlayStage(&Arena()));
+    WaitUntil(IsOver, 200);
+    Engine::Routines::Stop(playing);
+    EXPECT_FALSE(Log.Has("ManualShot Failed"));
+    EXPECT_FALSE(Log.Has("RequestReset, Index : 0")) << "It was lost on the way";
+    std::cout << "STAT " << GetParam() << " turns " << Arena().TurnCount() << "\n";
+    AwaitButtons();
+    EXPECT_TRUE(IsShown("Panel/Clear"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Lessons, EachLessonTest, testing::Values(1, 2, 3, 4), testing::PrintToStringParamName());
+
+TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
+    Options.Arrange = [isFirst = std::make_shared<bool>(true)](Practice::Game::Board& board) {
+        if (std::exchange(*isFirst, false))
+            for (auto& unit : board.Units)
+                if (unit.Team == TeamType::Black)
+                    unit.Hp = 1;
+    };
+    PlayMission(5);
+    while (AwaitMyShot())
+        FlingToward({0, 0, -1});
+    EXPECT_FALSE(AwaitResult());
+    AwaitButtons();
+    Wait(2);
+    SavePicture("StageLost");
+    EXPECT_EQ(StoredStars(5), 0);
+    EXPECT_FALSE(IsShown("Buttons/Next"));
+    Press("Buttons/Retry");
+    ASSERT_EQ(Game->Loaded, std::vector{App::GameContextType::SingleArenaGame});
+
+    PlayMission(MyInfo::Instance()->SelectedMissionId);
+    ASSERT_TRUE(AwaitMyShot());
+    SavePicture("StageWithStars");
+    EXPECT_TRUE(PlayToTheEnd());
+    AwaitButtons();
+    Wait(3);
+    SavePicture("StageWon");
+    EXPECT_GT(StoredStars(5), 0);
+    Press("Buttons/Next");
+    EXPECT_EQ(MyInfo::Instance()->SelectedMissionId, 6);
+}
+
+TEST_F(StoryTest, ALessonThatIsRetriedBeginsAnew) {
+    PlayMission(3);
+    ASSERT_TRUE(AwaitMyShot());
+    const std::string start = State();
+    FlingWell();
+    ASSERT_TRUE(AwaitMyShot());
+    Press("Skip/Button");
+    Wait(0.5);
+    Hud::InGameController::Instance()->OnRetryMission();
+    WaitUntil([&] { return Steps().CurrentStepIndex() == 0; });
+    ASSERT_TRUE(AwaitMyShot());
+    EXPECT_TRUE(PlayToTheEnd());
+}
+
+void ExpectKnown(const std::vector<std::shared_ptr<ConditionInfo>>& conditions) {
+    using namespace Common::Types;
+    for (const auto& condition : conditions) {
+        EXPECT_TRUE(Battle::ConditionFactory::Create(condition->Id)) << condition->Id;
+        const auto& params = condition->Params;
+        for (const std::string& key : Battle::ParamParser::GetAll(params, ConditionParamType::Locale))
+            EXPECT_NE(UI2::Translate(key), key);
+        for (const auto speaker : Battle::ParamParser::GetEnumAll<SpeakerNpcType>(params, ConditionParamType::SpeakerNpcType))
+            EXPECT_TRUE(UI2::CreateFromAsset("ui2/tutorial:" + Common::StaticData::ToText(speaker)));
+        Battle::ParamParser::GetEnumAll<NpcFaceType>(params, ConditionParamType::NpcFaceType);
+        Battle::ParamParser::GetEnumAll<NpcMessageAnimationType>(params, ConditionParamType::NpcMessageAnimationType);
+        ExpectKnown(condition->SubConditions);
+    }
+}
+
+TEST_F(StoryTest, EveryKindSpeakerAndAIOfTheTablesIsKnown) {
+    EnterSingleMatch();
+    WaitUntil([&] { return Arena().IsBuilt(); });
+    for (const auto& mission : Tables().MissionInfos().GetList()) {
+        const auto* stage = dynamic_cast<const ArenaMissionInfo*>(&*mission);
+        if (stage == nullptr)
+            continue;
+        SCOPED_TRACE(stage->Id);
+        EXPECT_TRUE(stage->AIId.empty() || Arena().AddAI(stage->AIId)) << stage->AIId;
+        ExpectKnown(stage->SteplessConditions);
+        for (const auto& step : stage->StepInfos)
+            ExpectKnown(step->Conditions);
+    }
+}
+
+}
