@@ -175,6 +175,7 @@ Routine FollowLessons(Ref<Battle::ArenaEntity> arena) {
 Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
     while (true) {
         co_yield FollowLessons(arena);
+        co_yield RealSeconds{ReadingSeconds};
         if (!arena)
             co_return;
         co_yield Aim(ShownShot(*arena).value_or(ChooseShot(*arena)));

@@ -1,5 +1,6 @@
 #include "battle/ai/AbstractAI.h"
 #include "battle/core/world/Tables.h"
+#include "battle/hud/screen/InGameController.h"
 #include "battle/mission/overlay/NpcTypes.h"
 #include "battle/mission/steps/ConditionFactory.h"
 #include "engine/device/SettingsStore.h"

@@ -1,0 +1,65 @@
+#include "battle/mission/StoryMissionResultController.h"
+#include "engine/device/SettingsStore.h"
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventComponent.h"
+#include "tests/battle/support/BattleTest.h"
+
+namespace {
+
+using Common::Types::EndMissionType;
+using Report = Events::OnSetStoryMissionResultParam;
+
+struct ResultScreen final : Events::EventComponent {
+    Report Heard;
+
+    void OnReport(const Report& report) { Heard = report; }
+    const Events::EventHandlers& GetEventHandlers() const override {
+        static const Events::EventHandlers handlers = {Events::Handler<&ResultScreen::OnReport>(Events::EventAttributeType::OnSetStoryMissionResult)};
+        return handlers;
+    }
+};
+
+class StarTest : public BattleTest {
+protected:
+    StarTest() {
+        ChangeData({{"Mission/MissionStarInfo.json", R"({"items": [{"Id": 5, "Infos": [{"StepIndex": 1, "Counts": [2, 4]}]}]})"},
+                    {"Mission/MissionTopRateInfo.json", R"({"items": [{"Id": 5, "Infos": [
+                        {"Count": 5, "Rate": 10}, {"Count": 10, "Rate": 30}, {"Count": 20, "Rate": -1}]}]})"}});
+    }
+
+    Report PlayFor(int shots, EndMissionType end = EndMissionType::Clear) const {
+        Battle::StoryMissionResultController stars(5);
+        stars.ChangeStep(1);
+        for (int shot = 0; shot < shots; ++shot)
+            for (const TeamType team : {TeamType::Black, TeamType::White}) {
+                stars.ChangeTurn(team);
+                stars.OnShot(team);
+            }
+        stars.End(end);
+        return _screen->Heard;
+    }
+    static int Stored() { return Engine::SettingsStore::Shared().Get("MissionStar5", 0); }
+
+private:
+    const Engine::Ref<ResultScreen> _screen = Engine::SceneObject::Create("Result")->Add<ResultScreen>();
+};
+
+TEST_F(StarTest, StarsAndRateFollowTheShots) {
+    for (const auto [shots, stars, rate] : {std::tuple{2, 3, 10}, {3, 2, 10}, {4, 2, 10}, {5, 1, 10}, {10, 1, 30}, {15, 1, -1}}) {
+        const Report report = PlayFor(shots);
+        EXPECT_EQ(report.Count, stars) << shots;
+        EXPECT_EQ(report.TopRate, rate) << shots;
+        EXPECT_EQ(report.StarConditionDatas.at(0)->IsCleared, shots <= 2);
+        EXPECT_EQ(report.StarConditionDatas.at(1)->IsCleared, shots <= 4);
+    }
+    EXPECT_EQ(Stored(), 3) << "Only the best counts";
+}
+
+TEST_F(StarTest, ALossEarnsNothing) {
+    const Report report = PlayFor(1, EndMissionType::Fail);
+    EXPECT_EQ(std::pair(report.Count, report.TopRate), std::pair(0, -1.0f));
+    EXPECT_FALSE(report.StarConditionDatas.at(0)->IsCleared);
+    EXPECT_EQ(Stored(), 0);
+}
+
+}
