@@ -10,7 +10,7 @@ namespace {
 
 using Battle::UIRaycaster;
 using Common::Types::EndMissionType;
-using Engine::Time;
+namespace Time = Engine::Time;
 
 constexpr glm::vec3 Ahead{0, 0, 1};
 constexpr glm::vec3 Aside{1, 0, 0};
