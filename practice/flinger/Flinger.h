@@ -38,8 +38,8 @@ Engine::Routine Aim(Shot shot);
 void LetGo();
 Engine::Routine Tap(glm::vec3 place);
 
-// In a stage: taps every line of dialogue away and each skill or monster that is pointed at, until it may shoot or
-// the arena is gone.
+// In a stage: taps every line of dialogue away and each skill or monster that is pointed at, until it may
+// shoot or the arena is gone.
 Engine::Routine FollowLessons(Engine::Ref<Battle::ArenaEntity> arena);
 // The same, and shot after shot, for as long as the arena is there: stop it at the result.
 Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);

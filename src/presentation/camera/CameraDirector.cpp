@@ -159,6 +159,7 @@ Routine CameraDirector::GameMove(Ref<CameraDirector> self, Move move, float dela
 
 CameraDirector::Task CameraDirector::MoveTo(float time, glm::vec3 position, bool realTime) {
     const Task task = NewTask();
+    ++_moveCount;
     const Move move{GetMirrorPosition(position), Curve::EaseInOut(0, 0, 1, 1), time, realTime};
     CoroutineManager::StartCoroutine(LerpProcess(this, move, task));
     return task;

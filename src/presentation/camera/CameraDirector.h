@@ -26,6 +26,7 @@ public:
     Task Zoom(Engine::Ref<Engine::SceneObject> target, const std::string& zoomId, bool realTime = false);
     Task MoveTo(float time, glm::vec3 position, bool realTime = false);
     Task Return(float time, bool realTime = false) { return MoveTo(time, ZoomInEndPosition(), realTime); }
+    int MoveCount() const { return _moveCount; } // of these two, so far
     void ReturnImmediately() { SetPosition(GetMirrorPosition(ZoomInEndPosition())); }
 
     // In the world. The higher the rig, the more an orthographic camera sees.
@@ -58,6 +59,7 @@ private:
 
     bool _hasCamera = false;
     Common::Types::TeamType _team{};
+    int _moveCount = 0;
     Task _gameMove;
     Task _currentTask; // of the named zoom
 };

@@ -15,7 +15,8 @@ class OverlayTest : public BattleTest {
 protected:
     static TutorialMessage& Overlay() { return *TutorialMessage::Instance(); }
     static TutorialMessage::Task Say(float seconds) {
-        return Overlay().OnShowNpcMessage("Hello", SpeakerNpcType::Npc_2, NpcFaceType::Sad, NpcMessageAnimationType::None, seconds, false, false, false);
+        return Overlay().OnShowNpcMessage("Hello", SpeakerNpcType::Npc_2, NpcFaceType::Sad,
+                                          NpcMessageAnimationType::None, seconds, false, false, false);
     }
 };
 
@@ -87,6 +88,7 @@ TEST_F(OverlayTest, ThePromptsThatNoLessonShowsCanBeRead) {
     Wait(0.5);
     SavePicture("OverlayPrompts");
     const auto popup = Overlay().OnShowPopupMessage(TutorialMessage::PopupType::SummonerStun);
+    Step();
     SavePicture("OverlayPopup");
     Press("Popup/Button");
     EXPECT_TRUE(popup->IsEnd());

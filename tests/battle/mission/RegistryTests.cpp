@@ -20,7 +20,9 @@ TEST(ConditionFactoryTest, KnowsEveryKindByNameAndSerial) {
     EXPECT_EQ(ConditionFactory::GetId(107), "");
     EXPECT_EQ(ConditionFactory::GetAllDescs().size(), 106u);
     for (int serial = 1; serial <= 106; ++serial)
-        EXPECT_EQ(ConditionFactory::IsServerSideCondition(ConditionFactory::GetId(serial)), serial >= 60 && serial <= 75) << serial;
+        EXPECT_EQ(ConditionFactory::IsServerSideCondition(ConditionFactory::GetId(serial)),
+                  serial >= 60 && serial <= 75)
+            << serial;
 }
 
 TEST(ActionPriorityTest, OnlyTheHeadLeavesButOneThatEndsLeavesAllItsPlaces) {
@@ -61,10 +63,12 @@ using MissionEventTest = ClientTest;
 TEST_F(MissionEventTest, ChangesDuringADispatchCountFromTheNextAlsoAfterAnError) {
     const CaughtLog log;
     const auto relay = SceneObject::Create("Arena")->Add<MissionEventHandler>();
-    const Ref<SceneObject> old = SceneObject::Create("Old"), late = SceneObject::Create("Late"), fickle = SceneObject::Create("Fickle");
+    const Ref<SceneObject> old = SceneObject::Create("Old"), late = SceneObject::Create("Late"),
+                           fickle = SceneObject::Create("Fickle");
     std::string heard;
     const auto listen = [&](Ref<SceneObject> owner) {
-        relay->AddHandler(owner, EventAttributeType::OnShot, [&, owner](auto*) { heard += owner->Name() + " "; });
+        relay->AddHandler(owner, EventAttributeType::OnShot,
+                          [&, owner](auto*) { heard += owner->Name() + " "; });
     };
     relay->AddHandler(old, EventAttributeType::OnShot, [&](auto*) {
         relay->Unregister(old);

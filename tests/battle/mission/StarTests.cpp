@@ -14,7 +14,8 @@ struct ResultScreen final : Events::EventComponent {
 
     void OnReport(const Report& report) { Heard = report; }
     const Events::EventHandlers& GetEventHandlers() const override {
-        static const Events::EventHandlers handlers = {Events::Handler<&ResultScreen::OnReport>(Events::EventAttributeType::OnSetStoryMissionResult)};
+        static const Events::EventHandlers handlers = {
+            Events::Handler<&ResultScreen::OnReport>(Events::EventAttributeType::OnSetStoryMissionResult)};
         return handlers;
     }
 };
@@ -22,7 +23,8 @@ struct ResultScreen final : Events::EventComponent {
 class StarTest : public BattleTest {
 protected:
     StarTest() {
-        ChangeData({{"Mission/MissionStarInfo.json", R"({"items": [{"Id": 5, "Infos": [{"StepIndex": 1, "Counts": [2, 4]}]}]})"},
+        ChangeData({{"Mission/MissionStarInfo.json",
+                     R"({"items": [{"Id": 5, "Infos": [{"StepIndex": 1, "Counts": [2, 4]}]}]})"},
                     {"Mission/MissionTopRateInfo.json", R"({"items": [{"Id": 5, "Infos": [
                         {"Count": 5, "Rate": 10}, {"Count": 10, "Rate": 30}, {"Count": 20, "Rate": -1}]}]})"}});
     }
@@ -45,7 +47,8 @@ private:
 };
 
 TEST_F(StarTest, StarsAndRateFollowTheShots) {
-    for (const auto [shots, stars, rate] : {std::tuple{2, 3, 10}, {3, 2, 10}, {4, 2, 10}, {5, 1, 10}, {10, 1, 30}, {15, 1, -1}}) {
+    for (const auto [shots, stars, rate] :
+         {std::tuple{2, 3, 10}, {3, 2, 10}, {4, 2, 10}, {5, 1, 10}, {10, 1, 30}, {15, 1, -1}}) {
         const Report report = PlayFor(shots);
         EXPECT_EQ(report.Count, stars) << shots;
         EXPECT_EQ(report.TopRate, rate) << shots;

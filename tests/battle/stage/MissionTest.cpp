@@ -3,8 +3,8 @@
 #include "battle/core/world/Tables.h"
 #include "engine/math/Random.h"
 #include "engine/routine/Routines.h"
-#include "staticdata/locale/LocaleManager.h"
 #include "staticdata/records/mission/MissionInfo.h"
+#include "tests/support/GameData.h"
 
 #include <fmt/format.h>
 
@@ -132,5 +132,5 @@ bool MissionTest::AwaitResult() {
 }
 
 void MissionTest::SpeakKorean() {
-    Common::Locale::LocaleManager::Instance().SetLocale(DeviceLanguage::Korean, false);
+    LoadGameData(DeviceLanguage::Korean);
 }

@@ -45,14 +45,15 @@ protected:
     // Each waits for that, and returns when the shot has begun. With the monster whose turn it is, or of that
     // id:
     void FlingToward(glm::vec3 direction, int monsterId = 0);
-    // As a good player: the shot that a hand shows; else a skill if there is mana, and the shot that the server's best bot would take.
+    // As a good player: the shot that a hand shows; else a skill if there is mana, and the shot that the
+    // server's best bot would take.
     void FlingWell();
     // Flings well until the result is in, which is whether the player has won.
     bool PlayToTheEnd(int mostShots = 40);
     // Follows the lessons, without a shot.
     bool AwaitResult();
 
-    static void SpeakKorean();
+    static void SpeakKorean(); // before a shipped stage
 
     int ShotCount = 0;
     const CaughtLog Log;

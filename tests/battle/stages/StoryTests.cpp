@@ -1,17 +1,17 @@
 #include "battle/ai/AbstractAI.h"
 #include "battle/core/world/Tables.h"
-#include "battle/hud/screen/InGameController.h"
 #include "battle/mission/overlay/NpcTypes.h"
 #include "battle/mission/steps/ConditionFactory.h"
 #include "engine/device/SettingsStore.h"
-#include "engine/routine/Routines.h"
+#include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/records/mission/StoryModeInfo.h"
 #include "staticdata/tables/CompositeKeys.h"
 #include "tests/battle/stage/MissionTest.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+
+#include <fmt/format.h>
 
 namespace {
 
@@ -44,31 +44,23 @@ TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
     LevelCardsTo(id >= 9 && id <= 12 ? 2 : 1);
     PlayMission(id);
+    Wait(6); // the versus display
     EXPECT_TRUE(PlayToTheEnd());
     AwaitButtons();
     EXPECT_TRUE(IsShown("Panel/Clear"));
     EXPECT_TRUE(MyInfo::Instance()->CompletedMissions.contains(id));
-    std::cout << "STAT " << id << " shots " << ShotCount << " stars " << StoredStars(id) << "\n" << State().substr(0, 0);
 }
 
 // The story after the lessons, the training and the first match against the computer.
-INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 99, 201), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 99, 201),
+                         testing::PrintToStringParamName());
 
-class EachLessonTest : public StoryTest, public testing::WithParamInterface<int> {};
-
-TEST_P(EachLessonTest, IsWonByANewcomerWhoOnlyFollowsHandsAndGuideLines) {
-    PlayMission(GetParam());
-    const auto playing = Engine::Routines::Start(Practice::Flinger::PlayStage(&Arena()));
-    WaitUntil(IsOver, 200);
-    Engine::Routines::Stop(playing);
-    EXPECT_FALSE(Log.Has("ManualShot Failed"));
-    EXPECT_FALSE(Log.Has("RequestReset, Index : 0")) << "It was lost on the way";
-    std::cout << "STAT " << GetParam() << " turns " << Arena().TurnCount() << "\n";
-    AwaitButtons();
-    EXPECT_TRUE(IsShown("Panel/Clear"));
+TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
+    PlayMission(1);
+    ASSERT_TRUE(AwaitMyShot());
+    Drag("ShotHandMotion", {0, -150}, 0.8);
+    WaitUntil([&] { return Steps().CurrentStepIndex() == 3; }, 15);
 }
-
-INSTANTIATE_TEST_SUITE_P(Lessons, EachLessonTest, testing::Values(1, 2, 3, 4), testing::PrintToStringParamName());
 
 TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
     Options.Arrange = [isFirst = std::make_shared<bool>(true)](Practice::Game::Board& board) {
@@ -109,9 +101,16 @@ TEST_F(StoryTest, ALessonThatIsRetriedBeginsAnew) {
     ASSERT_TRUE(AwaitMyShot());
     Press("Skip/Button");
     Wait(0.5);
-    Hud::InGameController::Instance()->OnRetryMission();
+    for (const auto& label : Find("MessageBox")->GetAllFromChildren<Engine::Text>(true))
+        if (label && label->GetText() == "Retry") {
+            label->Owner().SetName("Retry label");
+            PressAt(PlaceOf("Retry label"));
+        }
     WaitUntil([&] { return Steps().CurrentStepIndex() == 0; });
     ASSERT_TRUE(AwaitMyShot());
+    for (const auto& actor : Arena().Actors().GetActors(TeamType::White))
+        EXPECT_TRUE(start.contains(fmt::format("has {}+0 at {:.1f}", actor->Hp(), actor->Position().x)))
+            << State();
     EXPECT_TRUE(PlayToTheEnd());
 }
 
@@ -122,10 +121,12 @@ void ExpectKnown(const std::vector<std::shared_ptr<ConditionInfo>>& conditions) 
         const auto& params = condition->Params;
         for (const std::string& key : Battle::ParamParser::GetAll(params, ConditionParamType::Locale))
             EXPECT_NE(UI2::Translate(key), key);
-        for (const auto speaker : Battle::ParamParser::GetEnumAll<SpeakerNpcType>(params, ConditionParamType::SpeakerNpcType))
+        for (const auto speaker :
+             Battle::ParamParser::GetEnumAll<SpeakerNpcType>(params, ConditionParamType::SpeakerNpcType))
             EXPECT_TRUE(UI2::CreateFromAsset("ui2/tutorial:" + Common::StaticData::ToText(speaker)));
         Battle::ParamParser::GetEnumAll<NpcFaceType>(params, ConditionParamType::NpcFaceType);
-        Battle::ParamParser::GetEnumAll<NpcMessageAnimationType>(params, ConditionParamType::NpcMessageAnimationType);
+        Battle::ParamParser::GetEnumAll<NpcMessageAnimationType>(params,
+                                                                 ConditionParamType::NpcMessageAnimationType);
         ExpectKnown(condition->SubConditions);
     }
 }

@@ -126,9 +126,10 @@ glm::vec3 InputCameraController::BaseFor(glm::vec3 shooterPosition) const {
     return level == 0 ? home : home + Normalise(shooterPosition) * _info->ActorOuterMoveLengths[level - 1];
 }
 
+// Until the script of a stage sends the camera elsewhere.
 Routine InputCameraController::Follow(glm::vec3 base) {
-    while (const Ref<Camera> camera = TargetCamera()) {
-        const glm::vec3 target = base + NextOffset(*camera);
+    for (const int moves = Director()->MoveCount(); TargetCamera() && Director()->MoveCount() == moves;) {
+        const glm::vec3 target = base + NextOffset(*TargetCamera());
         Director()->SetPosition(Lerp(Director()->Position(), target, Time::FrameSeconds() * FollowSpeed));
         co_yield NextFrame{};
     }

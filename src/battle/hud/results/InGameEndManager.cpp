@@ -5,20 +5,20 @@
 #include "battle/hud/results/MissionResult.h"
 #include "battle/hud/results/ReplayResult.h"
 #include "battle/hud/results/StoryMissionResult.h"
-#include "collection/cubes/opening/CubeOpenPopup.h"
-#include "online/player/LobbyModel.h"
-#include "ui/Widgets.h"
 #include "battle/hud/screen/InGameModel.h"
 #include "battle/hud/screen/Viewer.h"
+#include "collection/cubes/opening/CubeOpenPopup.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/core/Debug.h"
+#include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/IGameManager.h"
 #include "services/Replaying.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Hud::InGameEndManager, (), (), ())
 
@@ -113,7 +113,8 @@ void InGameEndManager::OpenStoryResult(Ref<SceneObject> canvas, const OnArenaRes
     const auto popup = CreateFromAsset<StoryMissionResult>("ui2/mission:StoryMissionResult", canvas);
     popup->OnSetData(result, _stageStars);
     popup->InitAnim();
-    popup->OnCompleteMotion.Add({this, [this, popup] { OnShowRewardCube({popup.Get(), &StoryMissionResult::StartAnim}); }});
+    popup->OnCompleteMotion.Add(
+        {this, [this, popup] { OnShowRewardCube({popup.Get(), &StoryMissionResult::StartAnim}); }});
 }
 
 void InGameEndManager::OpenMissionResult(Ref<SceneObject> canvas, const OnArenaResultUIParam& result) {
@@ -133,8 +134,8 @@ void InGameEndManager::OnShowRewardCube(const Action<>& onClose) {
     }
     const auto popup = UI2::CubeOpenPopup::Instance();
     // The arena has put the gold into the wallet already.
-    popup->OnSetData(_rewardCubeInfo->Grade, _rewardCubeInfo->CubeGold, false, _rewardCubeInfo->RewardList, false,
-                     UI2::Translate("UI.MissionResult.Reward.Cube"));
+    popup->OnSetData(_rewardCubeInfo->Grade, _rewardCubeInfo->CubeGold, false, _rewardCubeInfo->RewardList,
+                     false, UI2::Translate("UI.MissionResult.Reward.Cube"));
     popup->Close.Add(onClose);
 }
 

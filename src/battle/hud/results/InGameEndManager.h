@@ -28,7 +28,8 @@ private:
     void OnSetStoryMissionResult(const Events::OnSetStoryMissionResultParam& stars);
     void OnArenaResultUI(const Events::OnArenaResultUIParam& result);
     void OpenStoryResult(Engine::Ref<Engine::SceneObject> canvas, const Events::OnArenaResultUIParam& result);
-    void OpenMissionResult(Engine::Ref<Engine::SceneObject> canvas, const Events::OnArenaResultUIParam& result);
+    void OpenMissionResult(Engine::Ref<Engine::SceneObject> canvas,
+                           const Events::OnArenaResultUIParam& result);
     // Without a cube the action follows at once.
     void OnShowRewardCube(const Engine::Action<>& onClose);
 

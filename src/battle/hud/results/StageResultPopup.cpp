@@ -89,7 +89,8 @@ bool StageResultPopup::SetNextLabel() {
     std::string label = Translate("UI.Ingame.Result.NextButton");
     const std::vector<int> stages = TutorialStages();
     const auto current = std::ranges::find(stages, MyInfo::Instance()->SelectedMissionId);
-    const bool isTutorial = Viewer::SelectedMissionType() == ArenaMissionType::Story && current != stages.end();
+    const bool isTutorial =
+        Viewer::SelectedMissionType() == ArenaMissionType::Story && current != stages.end();
     if (isTutorial && current + 1 != stages.end())
         label = fmt::format("{}\n({}/{})", label, current - stages.begin() + 2, stages.size());
     SetLabel(LabelOf(&_nextButton->Owner(), "Text"), label);
@@ -100,7 +101,8 @@ void StageResultPopup::AddNavigator(float aboveButtons) {
     const Ref<SceneObject> navigator = UI2::CreateFromAsset("ui2/common:TutorialStageNavi", &Owner());
     if (!navigator)
         return;
-    navigator->Transform.SetAnchoredPosition(_buttonParent->Transform.AnchoredPosition() + glm::vec2(0, aboveButtons));
+    navigator->Transform.SetAnchoredPosition(_buttonParent->Transform.AnchoredPosition() +
+                                             glm::vec2(0, aboveButtons));
     _motionObject.push_back(navigator);
 }
 

@@ -12,12 +12,14 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 
-DESCRIBE_RECORD(Hud::StarConditionElement, (), (Row, StarImages, EmptyStarImages, Text, AnimStartPos, AnimEndPos))
+DESCRIBE_RECORD(Hud::StarConditionElement, (),
+                (Row, StarImages, EmptyStarImages, Text, AnimStartPos, AnimEndPos))
 DESCRIBE_COMPONENT(Hud::StoryMissionResult, (Hud::StageResultPopup),
-                   (_retryButton, _backgrounds, _starObjs, _graded, _ungraded, _topRateText, _starConditionElements,
-                    _enabledConditionTextColor, _disabledConditionTextColor, _content, _contentUppedPos,
-                    _buttonDownedPos, conditionAnimInterval, conditionAnimDuration_1, conditionAnimDuration_2,
-                    conditionAnimDuration_3, _starAnimStartInterval, starAnimDuration_1, _topRateAnimDuration_1),
+                   (_retryButton, _backgrounds, _starObjs, _graded, _ungraded, _topRateText,
+                    _starConditionElements, _enabledConditionTextColor, _disabledConditionTextColor, _content,
+                    _contentUppedPos, _buttonDownedPos, conditionAnimInterval, conditionAnimDuration_1,
+                    conditionAnimDuration_2, conditionAnimDuration_3, _starAnimStartInterval,
+                    starAnimDuration_1, _topRateAnimDuration_1),
                    ())
 
 namespace Hud {
@@ -31,7 +33,8 @@ constexpr float NoRate = -1;
 
 }
 
-void StoryMissionResult::OnSetData(const Events::OnArenaResultUIParam& result, const Events::OnSetStoryMissionResultParam& stars) {
+void StoryMissionResult::OnSetData(const Events::OnArenaResultUIParam& result,
+                                   const Events::OnSetStoryMissionResultParam& stars) {
     _isCleared = result.IsWin;
     Init(result);
     _retryButton->Clicked.Add({this, &StoryMissionResult::OnRetryButtonClick});
@@ -79,7 +82,8 @@ void StoryMissionResult::SetStar(int count) {
 void StoryMissionResult::SetTopRate(float topRate) {
     _topRate = topRate;
     Show(_topRateText, topRate != NoRate);
-    SetLabel(_topRateText, Translate(_isCleared ? "UI.Stage.Result.Clear.Title" : "UI.Stage.Result.Fail.Title", topRate));
+    SetLabel(_topRateText,
+             Translate(_isCleared ? "UI.Stage.Result.Clear.Title" : "UI.Stage.Result.Fail.Title", topRate));
 }
 
 void StoryMissionResult::SetConditions(const Events::OnSetStoryMissionResultParam& stars) {
@@ -89,16 +93,20 @@ void StoryMissionResult::SetConditions(const Events::OnSetStoryMissionResultPara
         return;
     if (stars.MissionConditionType == MissionConditionType::StageClear) {
         const StarConditionElement& row = _starConditionElements.front();
-        return SetCondition(row, Translate("UI.Stage.Result.ClearStageCondition.Title"), row.StarImages.size(),
+        return SetCondition(row, Translate("UI.Stage.Result.ClearStageCondition.Title"),
+                            row.StarImages.size(),
                             stars.EndMissionType == Common::Types::EndMissionType::Clear);
     }
     for (size_t at = 0; at < std::min(_starConditionElements.size(), stars.StarConditionDatas.size()); ++at) {
         const StarConditionData& goal = *stars.StarConditionDatas[at];
-        SetCondition(_starConditionElements[at], Translate("UI.Stage.Result.StepCondition.Title", goal.StepNumber, goal.TurnCount), 1, goal.IsCleared);
+        SetCondition(_starConditionElements[at],
+                     Translate("UI.Stage.Result.StepCondition.Title", goal.StepNumber, goal.TurnCount), 1,
+                     goal.IsCleared);
     }
 }
 
-void StoryMissionResult::SetCondition(const StarConditionElement& row, std::string text, size_t starCount, bool isKept) const {
+void StoryMissionResult::SetCondition(const StarConditionElement& row, std::string text, size_t starCount,
+                                      bool isKept) const {
     const auto showLast = [](const std::vector<Ref<Picture>>& stars, size_t count) {
         for (size_t index = 0; index < stars.size(); ++index)
             Show(stars[index], index + count >= stars.size());
@@ -145,7 +153,8 @@ void StoryMissionResult::SlideIn(Tween& sequence, const StarConditionElement& ro
     row.Row->Transform.SetAnchoredPosition(row.AnimStartPos);
     sequence.Wait(conditionAnimInterval)
         .Call({row.Row.Get(), [] { PlaySound(&SoundInfo::MissionConditionSlideSfxPath); }})
-        .Append(Tween::AnchoredPosition(row.Row, row.AnimEndPos, conditionAnimDuration_1).SetEase(Ease::InExpo))
+        .Append(
+            Tween::AnchoredPosition(row.Row, row.AnimEndPos, conditionAnimDuration_1).SetEase(Ease::InExpo))
         .Join(Tween::Alpha(row.Text, 1, conditionAnimDuration_2).SetEase(Ease::InExpo));
     for (const auto* pictures : {&row.StarImages, &row.EmptyStarImages})
         for (const Ref<Picture>& picture : *pictures)

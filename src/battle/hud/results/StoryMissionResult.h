@@ -26,7 +26,8 @@ struct StarConditionElement {
 class StoryMissionResult final : public StageResultPopup {
 public:
     // A Count below 0 is a stage without stars.
-    void OnSetData(const Events::OnArenaResultUIParam& result, const Events::OnSetStoryMissionResultParam& stars);
+    void OnSetData(const Events::OnArenaResultUIParam& result,
+                   const Events::OnSetStoryMissionResultParam& stars);
     // Takes stars, goals and rate out of sight; and brings them in.
     void InitAnim();
     void StartAnim();

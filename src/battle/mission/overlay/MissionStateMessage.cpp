@@ -106,7 +106,7 @@ Routine MissionStateMessage::OnShowOut(Ref<SceneObject> panel) {
 
 void MissionStateMessage::OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions,
                                            bool isReset) {
-    if (isReset)
+    if (isReset && _stepMessageShowed)
         return;
     _stepMessageShowed = true;
     _conditionTextField->SetText(BuildMessage(desc, conditions));
@@ -128,6 +128,11 @@ void MissionStateMessage::ShowStepMessage() {
 
 void MissionStateMessage::HideStepMessage() {
     Show(_condition, false);
+}
+
+void MissionStateMessage::ClearStepMessage() {
+    _stepMessageShowed = false;
+    HideStepMessage();
 }
 
 void MissionStateMessage::OnHide() {

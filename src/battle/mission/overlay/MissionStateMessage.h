@@ -36,6 +36,7 @@ public:
     static std::string BuildMessage(const Common::LocaleType& desc, Conditions conditions);
     void ShowStepMessage();
     void HideStepMessage();
+    void ClearStepMessage(); // for a step without a goal: no end of a turn brings the last one back
     void OnHide();
     void OnClose();
 

@@ -101,7 +101,7 @@ void StepController::ChangeStep(int index) {
         _arenaEntity->ForceEndAllSkills();
     CreateConditions(_info->StepInfos[index]);
     if (step.Description.Key.empty())
-        MissionStateMessage::Instance()->HideStepMessage();
+        MissionStateMessage::Instance()->ClearStepMessage();
     else
         MissionStateMessage::Instance()->OnSetStepMessage(step.Description, _conditions, previous >= index);
 
