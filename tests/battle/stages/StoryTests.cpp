@@ -3,6 +3,7 @@
 #include "battle/mission/overlay/NpcTypes.h"
 #include "battle/mission/steps/ConditionFactory.h"
 #include "engine/device/SettingsStore.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -58,7 +59,15 @@ INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 1
 TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
     PlayMission(1);
     ASSERT_TRUE(AwaitMyShot());
-    Drag("ShotHandMotion", {0, -150}, 0.8);
+    const glm::vec2 hand = PlaceOf("ShotHandMotion");
+    using Touch = Engine::Platform::InputEvent::Kind;
+    for (int frame = 0; frame <= 40; ++frame) {
+        Engine::Input::Post({.What = frame == 0   ? Touch::PointerDown
+                                     : frame < 40 ? Touch::PointerMove
+                                                  : Touch::PointerUp,
+                             .Point = hand + (PlaceOf("Mine") - hand) * (static_cast<float>(frame) / 120)});
+        Step();
+    }
     WaitUntil([&] { return Steps().CurrentStepIndex() == 3; }, 15);
 }
 
