@@ -1,4 +1,4 @@
-#include "lobby/screens/AgreeMessageBox.h"
+#include "lobby/shell/newcomer/AgreeMessageBox.h"
 
 #include "engine/device/DeviceLanguage.h"
 #include "engine/reflect/Describe.h"
