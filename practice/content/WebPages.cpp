@@ -39,6 +39,8 @@ void ServeWebPages(HttpServer& server) {
         for (const char* folder : {"/Ingame/", "/Policy/"})
             server.Route(folder + std::string(name), {.Body = html});
     }
+    server.Route("/Support/Portal", {.Body = "<!doctype html><title>Support</title><h1>Support</h1>"
+                                             "<p>Nobody sits at the practice service's desk.</p>"});
 }
 
 }

@@ -4,6 +4,8 @@
 // the built bundles, WORLD is where it keeps its players, DEVICE is the client's data folder. It prints its
 // address and by how many seconds its clock is ahead, and runs until its input ends.
 #include "engine/base/Log.h"
+#include "engine/device/Files.h"
+#include "engine/device/SettingsStore.h"
 #include "foundation/shared/FileUtil.h"
 #include "practice/chat/ChatHub.h"
 #include "practice/content/ContentHost.h"
@@ -72,6 +74,14 @@ const Service::GameData& LoadGameData(const std::string& bundlesFolder) {
     return Service::GameData::Instance();
 }
 
+// A real build is given the support desk's own.
+void GivePortalKeys(const std::string& deviceFolder) {
+    Engine::Files::CreateFolder(deviceFolder);
+    Engine::SettingsStore settings(Engine::Files::Join(deviceFolder, "settings.json"));
+    settings.Set("SupportPortal.Default.AccessKey", "practice-access");
+    settings.Set("SupportPortal.Default.SecretKey", "practice-secret");
+}
+
 // Waits a moment for it.
 bool HasInputEnded() {
     pollfd input{STDIN_FILENO, POLLIN, 0};
@@ -98,6 +108,7 @@ void Run(const Options& options) {
     ContentHost host(ContentHost::ReadFolder(options.Bundles));
     host.SlowDown(usualDownloadSeconds);
     lobby.ServeOn(host.Server());
+    GivePortalKeys(options.Device);
     for (const std::string& failure : options.Failures)
         OrderFailure(failure, host, lobby, chat, options.Device);
 

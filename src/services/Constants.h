@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 // Fixed when the client is built.
@@ -11,6 +12,13 @@ inline constexpr const char* Version = "2.51.4";
 // The builds of the program and of its built-in assets.
 extern const std::string_view Revision;
 extern const std::string_view RevisionResource;
+
+}
+
+namespace App {
+
+// The version and the revisions of program and content, as the player reads them to the support desk.
+std::string VersionLine();
 
 }
 

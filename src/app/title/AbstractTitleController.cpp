@@ -5,7 +5,6 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "services/Constants.h"
-#include "services/bundle/Revision.h"
 
 DESCRIBE_COMPONENT(App::AbstractTitleController, (), (UnderConstructionUI, ClientVersionText), ())
 
@@ -34,9 +33,7 @@ void AbstractTitleController::Destroyed() {
 
 void AbstractTitleController::OnGetBundleRevision() {
     if (ClientVersionText)
-        ClientVersionText->SetText(fmt::format("{} / {} / {} / {}", Constants::Version, Constants::Revision,
-                                               Types::BundleRevisions::RevisionClient,
-                                               Types::BundleRevisions::RevisionResource));
+        ClientVersionText->SetText(VersionLine());
 }
 
 }

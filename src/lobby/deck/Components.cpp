@@ -1,3 +1,6 @@
+#include "lobby/deck/tutorials/DeckTutorialMessage.h"
 #include "engine/assets/ComponentClasses.h"
 
-COMPONENTS_OF_ROOM(lobby_deck) {}
+COMPONENTS_OF_ROOM(lobby_deck) {
+    Add<UI2::Lobby::DeckTutorialMessage>();
+}

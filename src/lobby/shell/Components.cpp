@@ -1,3 +1,22 @@
+#include "lobby/shell/topbar/SmallWidgets.h"
+#include "lobby/shell/topbar/CounterTips.h"
+#include "lobby/shell/topbar/TopInfoExpElement.h"
+#include "lobby/shell/topbar/TopInfoElement.h"
+#include "lobby/shell/topbar/TopInfo.h"
+#include "lobby/shell/topbar/PlayerLevelUp.h"
+#include "lobby/shell/topbar/GetRewardMotion.h"
+#include "lobby/shell/options/ToggleButtonUI.h"
+#include "lobby/shell/options/OptionPopup.h"
+#include "lobby/shell/options/OptionButton.h"
+#include "lobby/shell/options/LinkageUI.h"
+#include "lobby/shell/options/FeedbackPopup.h"
+#include "lobby/shell/options/DescDropdown.h"
+#include "lobby/shell/options/AppReviewPopup.h"
+#include "lobby/shell/newcomer/AgreeMessageBox.h"
+#include "lobby/shell/badges/Badges.h"
+#include "lobby/shell/badges/BadgeManager.h"
+#include "lobby/shell/NoticePopup.h"
+#include "lobby/shell/LobbyManager.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "lobby/shell/tabs/BottomMenuElement.h"
@@ -13,4 +32,26 @@ COMPONENTS_OF_ROOM(lobby_shell) {
     Add<LobbySceneHider>();
     Add<LobbySceneLoader>();
     Add<SliderMeneu>();
+    Add<LobbyManager>();
+    Add<NoticePopup>();
+    Add<BadgeManager>();
+    Add<Badges>();
+    Add<AgreeMessageBox>();
+    Add<AppReviewPopup>();
+    Add<DescDropdown>();
+    Add<FeedbackPopup>();
+    Add<LinkageUI>();
+    Add<OptionButton>();
+    Add<OptionPopup>();
+    Add<ToggleButtonUI>();
+    Add<GetRewardMotion>();
+    Add<PlayerLevelUp>();
+    Add<TopInfo>();
+    Add<TopInfoElement>();
+    Add<TopInfoExpElement>();
+    Add<GemTip>();
+    Add<GoldTip>();
+    Add<PlayerLevelTip>();
+    Add<BatteryLight>();
+    Add<ElixirSlider>();
 }

@@ -1,3 +1,4 @@
+#include "lobby/social/war/deck/ClanDeckPointBox.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/board/ClanAdBannerView.h"
@@ -94,4 +95,5 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<ClanSearchElement>();
     Add<ClanSearchView>();
     Add<RegionButton>();
+    Add<::Social::ClanDeckPointBox>();
 }

@@ -96,7 +96,8 @@ void ForgetOldAccount() {
     Lobby::MyClanWarInfo::Instance().CleanUp();
 }
 
-// Nothing of the old account stays on the device but the choice of language.
+// Nothing of the old account stays on the device but the choice of language. The keys to the support desk
+// are the build's.
 void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     SettingsStore& settings = SettingsStore::Shared();
     std::optional<Engine::DeviceLanguage> language;
@@ -105,7 +106,13 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
 
     Notification::Notifier::Cancel(Notification::Notifier::All);
     ForgetOldAccount();
+    std::map<std::string, std::string> portalKeys;
+    for (const char* key : {"SupportPortal.Default.AccessKey", "SupportPortal.Default.SecretKey"})
+        if (settings.Contains(key))
+            portalKeys[key] = settings.Get(key, "");
     settings.Clear();
+    for (const auto& [key, value] : portalKeys)
+        settings.Set(key, value);
 
     MyInfo::Instance()->SetDeviceId(account.deviceId);
     settings.Set(Engine::EnumName(type), account.playerId);

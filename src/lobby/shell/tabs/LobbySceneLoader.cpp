@@ -5,7 +5,6 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
-#include "lobby/shell/FillOpeners.h"
 #include "lobby/shell/tabs/LobbySceneHider.h"
 #include "services/BundleManager.h"
 
@@ -18,7 +17,6 @@ namespace UI2::Lobby {
 using Engine::Ref;
 
 void LobbySceneLoader::Created() {
-    FillOpeners();
     Engine::Scenes::Loaded.Add({this, &LobbySceneLoader::Adopt});
     _operationCount = int(_sceneNames.size());
     for (const std::string& name : _sceneNames) {

@@ -282,7 +282,7 @@ Routine GetRewardMotion::Jump(Icon icon, Counter target, float delay, Action<> d
     const glm::vec3 from = icon->Transform.WorldPosition();
     const float top = from.y + jumpHeight * Canvas::Of(*icon)->ScaleFactor();
     for (float part = 0; part < 1 && target; co_yield NextFrame()) {
-        part = std::min(part + Time::Delta() / moveSeconds, 1.f);
+        part = std::min(part + Time::FrameSeconds() / moveSeconds, 1.f);
         const glm::vec3 to = PixelsOf(target->Owner());
         const float y = part < 0.5f ? std::lerp(from.y, top, 2 * part) : std::lerp(top, to.y, 2 * part - 1);
         icon->Transform.SetWorldPosition({std::lerp(from.x, to.x, part), y, 0});

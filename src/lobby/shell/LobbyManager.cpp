@@ -1,0 +1,287 @@
+#include "lobby/shell/LobbyManager.h"
+
+#include "collection/cubes/opening/CubeOpenPopup.h"
+#include "collection/rewards/NotEnoughJewels.h"
+#include "engine/device/Device.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/math/Random.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Pointers.h"
+#include "lobby/shell/FillOpeners.h"
+#include "lobby/shell/NoticePopup.h"
+#include "lobby/shell/newcomer/NoticePopupTutorial.h"
+#include "lobby/shell/options/OptionPopup.h"
+#include "lobby/social/profile/RenameMessgeBox.h"
+#include "online/platform/RateAppManager.h"
+#include "online/player/Lessons.h"
+#include "online/player/LobbyModel.h"
+#include "online/requests/Belongings.h"
+#include "online/requests/Openers.h"
+#include "online/requests/families/AccountRequests.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/LeagueRequests.h"
+#include "online/requests/families/MissionRequests.h"
+#include "online/service/models/QuestModels.h"
+#include "staticdata/locale/LocaleLoader.h"
+#include "staticdata/locale/Localizing.h"
+#include "staticdata/records/lobby/CubeUIInfo.h"
+#include "staticdata/records/lobby/TierLeagueInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+#include "ui/popups/MessageBox.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::LobbyManager, (), (), ())
+
+namespace UI2::Lobby {
+
+using namespace ::Lobby;
+using ::Common::Types::LobbyCompleteConditionType;
+using Events::EventAttributeType;
+
+namespace {
+
+constexpr float dragThreshold = 30;
+constexpr int mostUnevenness = 5; // of the two halves of a pile
+
+const ::Common::StaticInfo::StaticInfoManager& Tables() {
+    return ::Common::StaticInfo::StaticInfoManager::Instance();
+}
+MyInfo& Me() {
+    return *MyInfo::Instance();
+}
+AbstractLobbyHandler& Requests() {
+    return *AbstractLobbyHandler::Instance();
+}
+
+void Tell(const std::string& message) {
+    const auto box = MessageBox::Instance();
+    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr, UIButton::ColorType::Blue);
+    box->Open("", message);
+}
+
+bool IsLeagueReward(int missionRewardId) {
+    const auto& rewards = Tables().MissionRewardInfos();
+    return rewards.Exist(missionRewardId) &&
+           rewards[missionRewardId]->Type == ::Common::Types::MissionRewardType::AwardForLeague;
+}
+
+std::string TitleOf(const Events::OnOpenCubeParam& cube) {
+    const auto& displays = Tables().CubeDisplayInfos();
+    return displays.Exist(cube.DisplayId) ? displays[cube.DisplayId]->Description.GetValue() : "";
+}
+
+int LeastKindsOf(const Events::OnOpenCubeParam& cube) {
+    const auto& looks = Tables().CubeUIInfos();
+    return cube.CubeType != ::Common::Types::CubeType::Fixed && looks.Exist(cube.Grade)
+               ? looks[cube.Grade]->MinCardKindCount
+               : 0;
+}
+
+// They would cover the shop.
+void CloseRenaming() {
+    if (RenameMessgeBox::IsOpen())
+        RenameMessgeBox::Instance()->Close();
+    if (OptionPopup::IsOpen())
+        OptionPopup::Instance()->Close();
+}
+
+}
+
+const Events::EventHandlers& LobbyManager::GetEventHandlers() const {
+    using Events::Handler;
+    static const Events::EventHandlers handlers = {
+        Handler<&LobbyManager::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
+        Handler<&LobbyManager::OnCheckLobbyMission>(EventAttributeType::OnChangeAchievement),
+        Handler<&LobbyManager::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Handler<&LobbyManager::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+        Handler<&LobbyManager::OnChangeMenu>(EventAttributeType::OnChangeMenu),
+        Handler<&LobbyManager::OnMonsterLevelUp>(EventAttributeType::OnMonsterLevelUp),
+        Handler<&LobbyManager::OnRewardAds>(EventAttributeType::OnRewardAds),
+        Handler<&LobbyManager::OnRewardCompletedMission>(EventAttributeType::OnRewardCompletedMission),
+        Handler<&LobbyManager::OnCheckLinearQuestResult>(EventAttributeType::OnCheckLinearQuestResult),
+        Handler<&LobbyManager::OnUpdatePeriodicMission>(EventAttributeType::OnUpdatePeriodicMission),
+        Handler<&LobbyManager::OnOpenCubeSlot>(EventAttributeType::OnOpenCubeSlot),
+        Handler<&LobbyManager::OnOpenCube>(EventAttributeType::OnOpenCube),
+        Handler<&LobbyManager::OnCompletTierLeague>(EventAttributeType::OnCompletTierLeague),
+        Handler<&LobbyManager::OnRefreshTierLeague>(EventAttributeType::OnRefreshTierLeague),
+        Handler<&LobbyManager::OnChangeNickName>(EventAttributeType::OnChangeNickName),
+        Handler<&LobbyManager::OnFeedbackSubmit>(EventAttributeType::OnFeedbackSubmit),
+    };
+    return handlers;
+}
+
+void LobbyManager::Created() {
+    Events::EventComponent::Created();
+    FillOpeners();
+}
+
+void LobbyManager::Started() {
+    Engine::Pointers::SetDragThreshold(dragThreshold);
+}
+
+void LobbyManager::OnInitPlayerInfo() {
+    _isCraftCube = false;
+    OnCheckLobbyMission();
+    LobbyModel::Instance().OpenCubeInfo.clear();
+    RateAppManager::OnInitPlayerInfo(Me().BestElo());
+    LobbyModel::Instance().RefreshTierLeagueEndTime();
+    if (Me().IsAllCompleteTutorial)
+        NoticePopup::OpenIfDue();
+}
+
+// The lessons outside the TutorialManager's list, which open by themselves.
+void LobbyManager::OnCheckLobbyMission() {
+    for (const auto& mission : Tables().MissionInfos().GetList()) {
+        const Lessons::Lesson lesson = Lessons::Find(mission->Id);
+        if (lesson == nullptr || Lessons::IsListed(lesson->Id))
+            continue;
+        const bool isComplete = Me().CompletedMissions.contains(lesson->Id);
+        Lessons::TellState(lesson);
+        if (!isComplete && !Lessons::IsLocked(lesson) &&
+            (Lessons::Is(lesson, LobbyCompleteConditionType::OpenSocialTab) ||
+             Lessons::Is(lesson, LobbyCompleteConditionType::OpenPuzzleMode))) {
+            Requests().Missions().CompleteMission({lesson->Id});
+            Lessons::TellCompleted(lesson);
+        }
+    }
+}
+
+void LobbyManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    if (lesson.IsComplete && Lessons::Is(lesson.MissionInfo, LobbyCompleteConditionType::ShowAllButton))
+        NoticePopup::OpenIfDue();
+}
+
+void LobbyManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    if (!Lessons::Is(lesson.MissionInfo, LobbyCompleteConditionType::ShowAllButton))
+        return;
+    if (const auto notice = NoticePopup::OpenIfDue(); notice && !_isOnBattleTab)
+        notice->Owner().Add<NoticePopupTutorial>();
+}
+
+void LobbyManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
+    _isOnBattleTab = change.SceneName == SceneName::Battle;
+    const auto league = Tables().GetTierLeagueInfo();
+    if (!_isOnBattleTab && !league->Grades.empty() && Me().Elo() >= league->Grades.front().Elo)
+        LobbyModel::Instance().OnCheckTierLeagueEndTime();
+}
+
+void LobbyManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp) {
+    const MonsterLevelUpResponse& reply = *levelUp.Response;
+    if (reply.ErrorCode != LobbyErrors::Success || reply.NumericPlayerInfo == nullptr)
+        return;
+    LobbyModel::Instance().IsPlayerLevelUp = reply.NumericPlayerInfo->Level != Me().NumericPlayerInfo()->Level;
+    Belongings::TakeNumbers(reply.NumericPlayerInfo);
+    Me().Progresses.Apply(reply.ProgressChanges);
+}
+
+void LobbyManager::OnRewardAds(const Events::OnRewardAdsParam& ad) {
+    if (ad.Result->ErrorCode == LobbyErrors::Success)
+        Belongings::TakeNumbers(ad.Result->NumericPlayerInfo);
+}
+
+void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissionParam& mission) {
+    const RewardModel& reward = *mission.Reward;
+    Belongings::TakeNumbers(reward.NumericPlayerInfo);
+    if (!reward.Cubes.empty()) {
+        Me().RemainCubes += int(reward.Cubes.size());
+        Requests().Cubes().OpenCube();
+    }
+    if (!reward.Ids.empty())
+        Me().UpdateCompletedMission();
+}
+
+void LobbyManager::OnCheckLinearQuestResult(const Events::OnCheckLinearQuestResultParam& quest) {
+    if (const auto& result = quest.Model->Result; result != nullptr && !result->Pellixes.empty())
+        Openers::Instance().Rewards(result->Rewards, result->Pellixes, false);
+}
+
+void LobbyManager::OnUpdatePeriodicMission(const Events::OnUpdatePeriodicMissionParam* update) {
+    if (update == nullptr || update->PeriodicMission == nullptr)
+        return;
+    const PeriodicMissionModel& now = *update->PeriodicMission;
+    const auto mine = std::ranges::find(Me().PeriodicMissions, now.id, &PeriodicMissionModel::id);
+    if (mine == Me().PeriodicMissions.end())
+        return;
+    (*mine)->completeCount = now.completeCount;
+    (*mine)->remainCount = now.remainCount;
+    (*mine)->lastReceive = now.lastReceive;
+}
+
+void LobbyManager::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& slot) {
+    _isCraftCube = slot.ErrorCode == LobbyErrors::Success;
+}
+
+void LobbyManager::OnOpenCube(const Events::OnOpenCubeParam& cube) {
+    if (IsLeagueReward(cube.MissionRewardId)) {
+        LobbyModel::Instance().OpenCubeInfo.push_back(std::make_shared<Events::OnOpenCubeParam>(cube));
+        Requests().Cubes().OnCubeOpenPopupClosed();
+    } else if (cube.Errors != LobbyErrors::Success) {
+        Tell(Engine::EnumName(cube.Errors));
+    } else {
+        StartRoutine(ShowCube(cube));
+    }
+}
+
+Engine::Routine LobbyManager::ShowCube(Events::OnOpenCubeParam cube) {
+    LobbyModel& model = LobbyModel::Instance();
+    while (model.IsChangeCraftCube && !model.IsCompleteCraftMotion)
+        co_yield Engine::NextFrame();
+    const auto popup = CubeOpenPopup::Instance();
+    popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
+                     SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), _isCraftCube, TitleOf(cube));
+    popup->Close.Add({this, [] { Requests().Cubes().OnCubeOpenPopupClosed(); }});
+    _isCraftCube = model.IsChangeCraftCube = model.IsCompleteCraftMotion = false;
+}
+
+void LobbyManager::OnShowRewardCubePopup(int missionRewardId) {
+    auto& waiting = LobbyModel::Instance().OpenCubeInfo;
+    const auto found = std::ranges::find(waiting, missionRewardId, &Events::OnOpenCubeParam::MissionRewardId);
+    if (found == waiting.end())
+        return Debug::LogWarning("No CubeParam");
+    const auto cube = *found;
+    waiting.erase(found); // its gold is paid once
+    CubeOpenPopup::Instance()->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
+}
+
+LobbyManager::CardList LobbyManager::SplitMaximumModels(CardList cards, int minimumCount) {
+    const auto splittable = [](const auto& pile) { return pile->GainOverflowCount == 0 ? pile->Count : 0; };
+    while (!cards.empty() && std::ssize(cards) < minimumCount) {
+        const auto largest = std::ranges::max_element(cards, {}, splittable);
+        if (splittable(*largest) < 2)
+            break;
+        const MonsterPellixModel pile = **largest;
+        cards.erase(largest);
+        const int first = std::max(1, pile.Count / 2 - Engine::Random::Int(0, mostUnevenness + 1));
+        for (const int count : {first, pile.Count - first})
+            cards.push_back(std::make_shared<MonsterPellixModel>(pile.Id, pile.Level, count));
+    }
+    return cards;
+}
+
+void LobbyManager::OnCompletTierLeague() {
+    Requests().Leagues().RefreshTierLeague();
+}
+
+void LobbyManager::OnRefreshTierLeague(const Events::OnRefreshTierLeagueParam& league) {
+    if (league.Model != nullptr && league.Model->CompletedMission != nullptr)
+        Requests().Missions().RewardCompletedMission();
+}
+
+void LobbyManager::OnChangeNickName(const Events::OnChangeNickNameParam& change) {
+    if (change.Result->ErrorCode == LobbyErrors::NotEnoughJewel)
+        ShowNotEnoughJewels(&CloseRenaming);
+    else if (change.Result->ErrorCode != LobbyErrors::Success)
+        Tell(Translate("UI.NickNameSetting.Error.WrongNickName"));
+}
+
+void LobbyManager::OnFeedbackSubmit(const Events::OnFeedbackSubmitParam& feedback) {
+    const auto language = Engine::SettingsStore::Shared().Get(::Common::Locale::LocaleLoader::LanguageKey,
+                                                              Engine::Device().Facts().Language);
+    Requests().AddQueue([language, text = feedback.FeedbackStr] {
+        Requests().Account().SubmitFeedback(Engine::EnumName(language), text);
+    });
+}
+
+}
