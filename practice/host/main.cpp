@@ -74,10 +74,12 @@ const Service::GameData& LoadGameData(const std::string& bundlesFolder) {
     return Service::GameData::Instance();
 }
 
-// A real build is given the support desk's own.
-void GivePortalKeys(const std::string& deviceFolder) {
-    Engine::Files::CreateFolder(deviceFolder);
-    Engine::SettingsStore settings(Engine::Files::Join(deviceFolder, "settings.json"));
+// A real build is given the support desk's own keys. A veteran is spared the first stage.
+void PrepareDevice(const Options& options) {
+    Engine::Files::CreateFolder(options.Device);
+    Engine::SettingsStore settings(Engine::Files::Join(options.Device, "settings.json"));
+    if (options.As == Service::Profile::Veteran)
+        settings.Set("IsReturnToLobby", true);
     settings.Set("SupportPortal.Default.AccessKey", "practice-access");
     settings.Set("SupportPortal.Default.SecretKey", "practice-secret");
 }
@@ -108,7 +110,7 @@ void Run(const Options& options) {
     ContentHost host(ContentHost::ReadFolder(options.Bundles));
     host.SlowDown(usualDownloadSeconds);
     lobby.ServeOn(host.Server());
-    GivePortalKeys(options.Device);
+    PrepareDevice(options);
     for (const std::string& failure : options.Failures)
         OrderFailure(failure, host, lobby, chat, options.Device);
 

@@ -25,6 +25,7 @@
 #include "tests/online/support/FakeChatClient.h"
 #include "tests/support/CaughtLog.h"
 #include "ui/loading/LoadingPanel.h"
+#include "lobby/shell/newcomer/LobbySound.h"
 
 using App::GameContextType;
 using Common::Types::ArenaMatchType;
@@ -96,6 +97,7 @@ TEST_F(GameManagerTest, TheBackKeyInTheLobbyAsksBeforeItQuits) {
 
 TEST_F(GameManagerTest, TheLobbysMusicPlaysOnUntilARestart) {
     StartGame();
+    UI2::Lobby::PlayLobbySound();
     for (int second = 0; second < 25; ++second) // longer than the piece
         Engine::Step(1);
     EXPECT_TRUE(Presentation::BgmManager::Instance()->IsPlaying());

@@ -3,12 +3,15 @@
 #include "online/player/MyInfo.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
+#include "lobby/shell/newcomer/TutorialManager.h"
+#include "engine/device/SettingsStore.h"
 
 namespace Dev::QuickBattle {
 
 using Lobby::MyInfo;
 
 Engine::Routine Enter() {
+    Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, true);
     while (!MyInfo::IsInit() || MyInfo::Instance()->CurrentLobbyCheckStep != Lobby::LobbyCheckStep::Done)
         co_yield Engine::NextFrame{};
     Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::MakeMatchWithAI, {},

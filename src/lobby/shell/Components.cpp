@@ -1,3 +1,4 @@
+#include "lobby/shell/newcomer/TutorialManager.h"
 #include "lobby/shell/topbar/SmallWidgets.h"
 #include "lobby/shell/topbar/CounterTips.h"
 #include "lobby/shell/topbar/TopInfoExpElement.h"
@@ -54,4 +55,5 @@ COMPONENTS_OF_ROOM(lobby_shell) {
     Add<PlayerLevelTip>();
     Add<BatteryLight>();
     Add<ElixirSlider>();
+    Add<TutorialManager>();
 }

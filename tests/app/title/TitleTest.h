@@ -14,6 +14,7 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/StepUntil.h"
+#include "lobby/shell/newcomer/TutorialManager.h"
 
 #include <gmock/gmock.h>
 
@@ -55,6 +56,8 @@ protected:
         App::AppSettings::Current().ContentHost = host.Address();
         if (lobby)
             OnlineTest::RefuseTheSignIn();
+        if (lobby && skipsTheStory)
+            Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, true);
         Engine::Scenes::Load("StartScene", Engine::SceneMode::Single);
     }
 
@@ -76,6 +79,7 @@ protected:
         return testing::HasSubstr(text);
     }
 
+    bool skipsTheStory = true; // with which a new device begins
     const TemporaryFolder world;
     std::optional<Practice::LobbyService> lobby;
     ContentHost host{{{"_localizable/english", "voices"}, {"pictures", std::string(300'000, 'p')}}};

@@ -2,6 +2,7 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
 #include "tests/lobby/whole/LobbyTest.h"
+#include "staticdata/records/mission/MissionInfo.h"
 
 namespace {
 
@@ -35,6 +36,62 @@ TEST_F(TabsTest, ASlideShowsTheTabsThatItPasses) {
     EXPECT_EQ(SeenTabs(), "-E---");
     ExpectOnScreen("Expedition");
     SavePicture("LobbyFrame");
+}
+
+TEST_F(TabsTest, ASwipeTurnsThePageOnlyWhenItIsLongAndLevel) {
+    EnterLobby();
+    const struct {
+        SceneName From;
+        glm::vec2 Swipe;
+        SceneName To;
+    } cases[] = {
+        {SceneName::Battle, {-40, 0}, SceneName::Battle}, {SceneName::Battle, {-60, 0}, SceneName::Deck},
+        {SceneName::Deck, {60, 0}, SceneName::Battle},    {SceneName::Battle, {-70, 300}, SceneName::Battle},
+        {SceneName::Shop, {200, 0}, SceneName::Shop},     {SceneName::Social, {-200, 0}, SceneName::Social},
+    };
+    for (const auto& [from, swipe, to] : cases) {
+        SCOPED_TRACE(testing::Message() << int(from) << " by " << swipe.x);
+        GoTo(from);
+        Drag("BattleTab", swipe);
+        Wait(0.4);
+        EXPECT_EQ(CurrentTab(), to);
+        EXPECT_EQ(std::ranges::count(SeenTabs(), '-'), 4);
+        ExpectOnScreen(UI2::Lobby::NameOfTab(to));
+    }
+}
+
+TEST_F(TabsTest, APopupCoversItsTabAndStopsTheSwipe) {
+    EnterLobby();
+    Press("Options");
+    EXPECT_EQ(SeenTabs(), "-----");
+    Drag("OptionPopup/Panel/Header", {-200, 0});
+    PressBack();
+    EXPECT_EQ(SeenTabs(), "--B--");
+}
+
+TEST_F(TabsTest, TheTabsFitAScreenThatChanges) {
+    EnterLobby();
+    GoTo(SceneName::Social);
+    for (const glm::vec2 size : {glm::vec2(900, 1000), glm::vec2(720, 1560)}) {
+        Engine::Screen::SetSize(size);
+        Step();
+        ExpectOnScreen("Social");
+        EXPECT_EQ(Find("Lobby/Social")->Transform.Size(), Find("Frame")->Transform.Size());
+    }
+    Engine::Screen::SetSafeArea({.Top = 80, .Bottom = 50});
+    GoTo(SceneName::Battle);
+    SavePicture("LobbyNotch");
+}
+
+TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {
+    const auto& missions = Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
+    for (const auto& mission : missions.GetList())
+        if (const auto stage = std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
+            if (stage->MissionType == Common::Types::ArenaMissionType::AIMatch)
+                Me().SelectedMissionId = stage->Id;
+    EnterLobby();
+    EXPECT_EQ(SeenTabs(), "---D-");
+    EXPECT_EQ(Me().SelectedMissionId, 0);
 }
 
 TEST_F(TabTest, OneTabStandsAloneInTheLobbysMeasures) {

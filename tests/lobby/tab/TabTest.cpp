@@ -7,6 +7,8 @@
 #include "online/requests/ILobbyTabs.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "ui/popups/BackButtonController.h"
+#include "foundation/util/NumberObfuscator.h"
+#include "services/AppSettings.h"
 
 using Engine::Ref;
 using Engine::SceneObject;
@@ -56,6 +58,7 @@ void StartBackKey() {
 }
 
 TabTest::TabTest() {
+    Foundation::NumberObfuscator::SetKey(App::AppSettings::Current().DisplayCodeKey);
     StartBackKey();
 }
 

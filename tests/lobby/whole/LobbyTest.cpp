@@ -2,15 +2,37 @@
 
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/device/SettingsStore.h"
+#include "lobby/shell/newcomer/TutorialManager.h"
 #include "lobby/shell/tabs/BottomMenu.h"
+#include "online/account/AgreeTermsController.h"
+#include "online/platform/RateAppManager.h"
+#include "ui/popups/OpenPopups.h"
 
 using UI2::Lobby::BottomMenu;
 
-void LobbyTest::EnterLobby(Profile profile) {
-    Engine::SettingsStore::Shared().Set("IsReturnToLobby", true);
+LobbyTest::LobbyTest() {
+    Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, true);
+    App::AgreeTermsController::Agree();
+    Lobby::RateAppManager::OnMoveToStore();
+}
+
+void LobbyTest::EnterLobbyWithGreetings(Profile profile) {
     LoadScene("scene/lobby:Lobby");
     LogIn(profile);
     Step();
+}
+
+void LobbyTest::EnterLobby(Profile profile) {
+    EnterLobbyWithGreetings(profile);
+    for (const auto& popup : std::vector(UI2::OpenPopups::All()))
+        Engine::SceneObject::Destroy(popup);
+}
+
+void LobbyTest::EnterLobbyWith(const std::function<void(Ledger&)>& change, Profile profile) {
+    if (Me().Pid == 0)
+        LogIn(profile);
+    Service().Edit(Me().Pid, change);
+    EnterLobby();
 }
 
 void LobbyTest::GoTo(SceneName tab) {

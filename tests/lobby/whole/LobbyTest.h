@@ -9,11 +9,19 @@
 //         GoTo(SceneName::Deck);
 //     }
 //
-// Tabs that are not open are faded out, not hidden: Find meets their objects too.
+// Tabs that are not open are faded out, not hidden: Find meets their objects too. The player has rated the
+// app and agreed to the terms, and is not sent into a story stage.
 class LobbyTest : public TabTest {
 protected:
-    // As after a battle: the lobby's scene is loaded anew, and no story stage is entered.
+    LobbyTest();
+
+    // As after a battle: the lobby's scene is loaded anew. Popups that greet the player are closed.
     void EnterLobby(Profile profile = Profile::Veteran);
+    // The same, but they stay.
+    void EnterLobbyWithGreetings(Profile profile = Profile::Veteran);
+    // Changes the player's record at the service, and enters anew.
+    void EnterLobbyWith(const std::function<void(Ledger&)>& change, Profile profile = Profile::Veteran);
+
     // By the tab's button, to the end of the slide.
     static void GoTo(SceneName tab);
     static SceneName CurrentTab();

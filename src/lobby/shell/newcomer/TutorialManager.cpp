@@ -1,0 +1,231 @@
+#include "lobby/shell/newcomer/TutorialManager.h"
+
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Canvas.h"
+#include "lobby/shell/newcomer/AgreeMessageBox.h"
+#include "lobby/shell/newcomer/LobbySound.h"
+#include "lobby/shell/tabs/BottomMenu.h"
+#include "lobby/shell/tabs/BottomMenuElement.h"
+#include "online/account/AgreeTermsController.h"
+#include "online/player/StageSelector.h"
+#include "online/requests/families/MissionRequests.h"
+#include "services/IGameManager.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::TutorialManager, (), (_bottomMenu), ())
+
+namespace UI2::Lobby {
+
+using namespace ::Lobby;
+using App::AgreeTermsController;
+using ::Common::Types::TutorialType;
+using Engine::SettingsStore;
+using Events::EventAttributeType;
+using Task = ::Common::Types::LobbyCompleteConditionType;
+
+namespace {
+
+constexpr Engine::Seconds beforeTheDeckLesson{2};
+constexpr int aboveTheMenu = 6;
+
+MyInfo& Me() {
+    return *MyInfo::Instance();
+}
+
+bool IsCompleted(int missionId) {
+    return Me().CompletedMissions.contains(missionId);
+}
+
+void Complete(const Lessons::Lesson& lesson) {
+    AbstractLobbyHandler::Instance()->Missions().CompleteMission({lesson->Id});
+}
+
+}
+
+const Events::EventHandlers& TutorialManager::GetEventHandlers() const {
+    using Events::Handler;
+    static const Events::EventHandlers handlers = {
+        Handler<&TutorialManager::OnInitTutorial>(EventAttributeType::OnInitTutorial),
+        Handler<&TutorialManager::OnAgreeTerms>(EventAttributeType::OnAgreeTerms),
+        Handler<&TutorialManager::OnEnterStoryGame>(EventAttributeType::OnEnterStoryGame),
+        Handler<&TutorialManager::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
+        Handler<&TutorialManager::OnChangeAchievement>(EventAttributeType::OnChangeAchievement),
+        Handler<&TutorialManager::CompletedMission>(EventAttributeType::CompletedMission),
+        Handler<&TutorialManager::OnMonsterLevelUp>(EventAttributeType::OnMonsterLevelUp),
+        Handler<&TutorialManager::OnCompletedStageTutorial>(EventAttributeType::OnCompletedStageTutorial),
+        Handler<&TutorialManager::OnChangeMenu>(EventAttributeType::OnChangeMenu),
+        Handler<&TutorialManager::OnOpenPvpButton>(EventAttributeType::OnOpenPvpButton),
+    };
+    return handlers;
+}
+
+void TutorialManager::Destroyed() {
+    RemoveHand();
+    Events::EventComponent::Destroyed();
+}
+
+// The entry goes on into the lobby unless its step is changed here. Before a stage it waits for the link.
+void TutorialManager::OnInitTutorial() {
+    _tutorialIds = ::Common::StaticInfo::StaticInfoManager::Instance().TutorialStepInfo()->TutorialIds;
+    if (!AgreeTermsController::IsAgreed() && AgreeTermsController::IsAgreeTermCountry(Me().Playerinfo->Country)) {
+        Me().CurrentLobbyCheckStep = LobbyCheckStep::ShowAgreeTerms;
+        _agreeMessageBox = CreateFromAsset<AgreeMessageBox>("ui2/common:AgreeMessageBox");
+        return;
+    }
+    AgreeTermsController::Agree();
+    SettingsStore& settings = SettingsStore::Shared();
+    if (!settings.Contains(ReturnToLobbyKey) && !_tutorialIds.empty()) { // the first start on this device
+        settings.Set(ReturnToLobbyKey, false);
+        Me().CurrentLobbyCheckStep = LobbyCheckStep::EnterStoryMode;
+    } else if (settings.Get(ReturnToLobbyKey, false)) {
+        _isShowTutorial = true;
+    } else {
+        ChooseNextStage();
+    }
+}
+
+void TutorialManager::OnAgreeTerms() {
+    if (!_agreeMessageBox)
+        return;
+    AgreeTermsController::Agree();
+    SettingsStore::Shared().Set(ReturnToLobbyKey, false);
+    _agreeMessageBox->Close();
+    ChooseNextStage();
+}
+
+void TutorialManager::ChooseNextStage() {
+    const auto next = std::ranges::find_if(_tutorialIds, [](const auto& entry) {
+        return entry.Type == TutorialType::Story && !IsCompleted(entry.Id);
+    });
+    _tutorialIndex = size_t(next - _tutorialIds.begin());
+    _isShowTutorial = next == _tutorialIds.end();
+    Me().CurrentLobbyCheckStep = _isShowTutorial ? LobbyCheckStep::ShowLobby : LobbyCheckStep::EnterStoryMode;
+}
+
+void TutorialManager::OnEnterStoryGame() {
+    const int missionId = _tutorialIds.at(_tutorialIndex).Id;
+    SettingsStore::Shared().Set(ReturnToLobbyKey, false);
+    Me().SelectedMissionId = missionId;
+    Me().MatchType = ::Common::Types::ArenaMatchType::Mission;
+    App::IGameManager::Instance()->SetArenaContextMainScene(StageSelector::GetStageIdInMission(missionId));
+    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::SingleArenaGame);
+}
+
+void TutorialManager::OnInitPlayerInfo() {
+    if (!_isShowTutorial)
+        return;
+    if (Me().IsAllCompleteStoryModeTutorial)
+        PlayLobbySound();
+    if (Me().IsAllCompleteTutorial)
+        return End();
+    for (const Lessons::Lesson& lesson : Lessons::InLobby())
+        Lessons::TellState(lesson);
+    const auto next = std::ranges::find_if(_tutorialIds, [](const auto& entry) { return !IsCompleted(entry.Id); });
+    _tutorialIndex = size_t(next - _tutorialIds.begin());
+    OnActiveTutorial();
+}
+
+void TutorialManager::OnActiveTutorial() {
+    if (_tutorialIndex >= _tutorialIds.size())
+        return End();
+    const Lessons::Lesson lesson = Lessons::Find(_tutorialIds[_tutorialIndex].Id);
+    _isLockedActiveTutorial = lesson != nullptr && Lessons::IsLocked(lesson);
+    if (lesson == nullptr || _isLockedActiveTutorial)
+        return;
+    const Engine::Ref<TutorialManager> self = this;
+    if (Lessons::Is(lesson, Task::ShowAllButton) || Lessons::Is(lesson, Task::OpenShopTab))
+        Complete(lesson); // may run through all that follow
+    else
+        Lessons::TellActive(lesson);
+    if (self && !_hand)
+        OnOpenMeneu(lesson);
+}
+
+void TutorialManager::OnChangeAchievement() {
+    if (_isLockedActiveTutorial)
+        OnActiveTutorial();
+}
+
+void TutorialManager::CompletedMission(const Events::CompletedMissionParam& mission) {
+    if (_tutorialIndex >= _tutorialIds.size() || _tutorialIds[_tutorialIndex].Id != mission.MissionId)
+        return;
+    if (const Lessons::Lesson lesson = Lessons::Find(mission.MissionId))
+        Lessons::TellCompleted(lesson);
+    RemoveHand();
+    if (++_tutorialIndex < _tutorialIds.size() && IsCompleted(_tutorialIds[_tutorialIndex].Id))
+        ++_tutorialIndex;
+    OnActiveTutorial();
+}
+
+// Any card will do, also before its lesson has come.
+void TutorialManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp) {
+    if (levelUp.Response->ErrorCode != LobbyErrors::Success)
+        return;
+    for (const Lessons::Lesson& lesson : Lessons::InLobby())
+        if (Lessons::Is(lesson, Task::CardUpgrade) && !IsCompleted(lesson->Id))
+            Complete(lesson);
+}
+
+void TutorialManager::OnCompletedStageTutorial() {
+    const auto lastStage = std::ranges::find(_tutorialIds.rbegin(), _tutorialIds.rend(), TutorialType::Story,
+                                             &::Common::StaticData::TutorialStepInfo::IdWithType::Type);
+    _tutorialIndex = size_t(_tutorialIds.rend() - lastStage);
+    PlayLobbySound();
+    OnActiveTutorial();
+}
+
+void TutorialManager::End() {
+    Engine::SceneObject::Destroy(Engine::Ref<Engine::Component>(this));
+}
+
+void TutorialManager::OnOpenMeneu(const Lessons::Lesson& lesson) {
+    switch (lesson->CompleteConditionInfo.Type) {
+    case Task::DeckChange:
+        StartRoutine(PointAtTheDeckLater(_tutorialIndex));
+        break;
+    case Task::CardUpgrade:
+        return OnShowHand(SceneName::Deck);
+    case Task::Craft:
+    case Task::ShowAllButton:
+        return OnShowHand(SceneName::Battle);
+    case Task::Expedition:
+    case Task::ExpeditionMonsterSlot:
+        return OnShowHand(SceneName::Expedition);
+    default:
+        break;
+    }
+}
+
+Engine::Routine TutorialManager::PointAtTheDeckLater(size_t lessonIndex) {
+    co_yield beforeTheDeckLesson;
+    if (_tutorialIndex == lessonIndex)
+        OnShowHand(SceneName::Deck);
+}
+
+void TutorialManager::OnShowHand(SceneName tab) {
+    RemoveHand();
+    _handTab = tab;
+    _hand = CreateFromAsset("ui2/common:Hand", &_bottomMenu->ButtonOf(tab)->Owner());
+    _hand->Transform.SetLocalPosition({70, 0, 0});
+    Engine::Canvas::AddLayer(*_hand, aboveTheMenu, false);
+    Show(_hand, tab != _bottomMenu->CurrentScene());
+}
+
+void TutorialManager::RemoveHand() {
+    Engine::SceneObject::Destroy(_hand);
+}
+
+void TutorialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
+    Show(_hand, change.SceneName != _handTab);
+}
+
+void TutorialManager::OnOpenPvpButton() {
+    if (_handTab == SceneName::Battle)
+        RemoveHand();
+}
+
+}

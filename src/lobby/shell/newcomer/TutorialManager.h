@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "foundation/events/EventComponent.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/player/Lessons.h"
+#include "staticdata/records/mission/TutorialStepInfo.h"
+
+namespace UI2::Lobby {
+
+class AgreeMessageBox;
+class BottomMenu;
+
+// Leads a new player through the list of lessons. At the entry it chooses between the terms, the next story
+// stage and the lobby. There it starts one lesson after the other and points at its tab; the lesson's own
+// script, on that tab, does the rest. It ends with the last lesson.
+class TutorialManager final : public Events::EventComponent {
+public:
+    // True in the settings: the next entry shows the lobby, whatever stages are left.
+    static constexpr auto ReturnToLobbyKey = "IsReturnToLobby";
+
+    const Events::EventHandlers& GetEventHandlers() const override;
+
+protected:
+    void Destroyed() override;
+
+private:
+    DESCRIBED_FIELDS(TutorialManager)
+
+    // The entry.
+    void OnInitTutorial();
+    void OnAgreeTerms();
+    void ChooseNextStage();
+    void OnEnterStoryGame();
+
+    // In the lobby.
+    void OnInitPlayerInfo();
+    void OnActiveTutorial();
+    void OnChangeAchievement();
+    void CompletedMission(const Events::CompletedMissionParam& mission);
+    void OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp);
+    void OnCompletedStageTutorial();
+    void End();
+
+    // The hand.
+    void OnOpenMeneu(const ::Lobby::Lessons::Lesson& lesson);
+    Engine::Routine PointAtTheDeckLater(size_t lessonIndex);
+    void OnShowHand(SceneName tab);
+    void RemoveHand();
+    void OnChangeMenu(const Events::OnChangeMenuParam& change);
+    void OnOpenPvpButton();
+
+    Engine::Ref<BottomMenu> _bottomMenu;
+
+    std::vector<::Common::StaticData::TutorialStepInfo::IdWithType> _tutorialIds;
+    size_t _tutorialIndex = 0;
+    bool _isShowTutorial = false; // this entry ends in the lobby
+    bool _isLockedActiveTutorial = false;
+    Engine::Ref<AgreeMessageBox> _agreeMessageBox;
+    Engine::Ref<Engine::SceneObject> _hand;
+    SceneName _handTab = SceneName::Undefined;
+};
+
+}

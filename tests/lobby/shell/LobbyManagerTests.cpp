@@ -1,0 +1,93 @@
+#include "lobby/shell/LobbyManager.h"
+#include "online/service/models/NoticeInfo.h"
+#include "online/player/LobbyModel.h"
+#include "tests/lobby/whole/LobbyTest.h"
+
+
+using Engine::TimeSpan;
+using Lobby::MonsterPellixModel;
+using UI2::Lobby::LobbyManager;
+
+namespace {
+
+class LobbyManagerTest : public LobbyTest {
+protected:
+    static void TapThroughTheCube() {
+        for (int taps = 0; IsShown("CubeOpenPopup"); ++taps) {
+            ASSERT_LT(taps, 60);
+            PressAt({360, 200});
+            Wait(0.5);
+        }
+    }
+};
+
+TEST_F(LobbyManagerTest, APoorCubeIsSpreadOverMorePiles) {
+    const auto split = [](std::vector<MonsterPellixModel> piles, int least) {
+        LobbyManager::CardList cards;
+        for (const auto& pile : piles)
+            cards.push_back(std::make_shared<MonsterPellixModel>(pile));
+        std::map<int, std::pair<int, int>> result; // piles and copies of each card
+        for (const auto& pile : LobbyManager::SplitMaximumModels(cards, least)) {
+            EXPECT_GT(pile->Count, 0);
+            ++result[pile->Id].first;
+            result[pile->Id].second += pile->Count;
+        }
+        return result;
+    };
+    using Result = std::map<int, std::pair<int, int>>;
+    EXPECT_EQ(split({{1, 1, 10}, {2, 1, 1}, {3, 1, 4}}, 5), (Result{{1, {3, 10}}, {2, {1, 1}}, {3, {1, 4}}}));
+    EXPECT_EQ(split({{1, 1, 50, 3}, {2, 1, 2}}, 5), (Result{{1, {1, 50}}, {2, {2, 2}}}));
+    EXPECT_EQ(split({}, 5), Result());
+}
+
+TEST_F(LobbyManagerTest, TheCubesThatThePlayerHoldsOpenOneAfterAnotherAndPayTheirGold) {
+    LogIn(Profile::Veteran);
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        const auto cube = books.CubeOf(0, Common::Types::ConsumeGrade::Bronze, 1);
+        books.Grant({.Cubes = {cube, cube}});
+        books.Me.Elo = books.Me.BestElo = 400; // no league greets
+    });
+    const int goldBefore = Record().Wallet.Gold;
+    EnterLobbyWithGreetings();
+    ASSERT_TRUE(IsShown("CubeOpenPopup"));
+    TapThroughTheCube();
+    Wait(2);
+    EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::OpenCube).size(), 2u);
+    EXPECT_GT(Record().Wallet.Gold, goldBefore);
+    EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
+    ExpectAgreement();
+}
+
+TEST_F(LobbyManagerTest, TheNoticeComesOnceADayInKorea) {
+    Me().NoticeInfo = std::make_shared<Lobby::NoticeInfo>(Lobby::NoticeInfo{.Id = "spring"});
+    const auto isShownAfter = [&](int hours) {
+        Later(TimeSpan::FromHours(hours));
+        EnterLobbyWithGreetings();
+        return IsShown("NoticePopup");
+    };
+    EXPECT_FALSE(isShownAfter(0));
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.Me.Country = "KR";
+        books.Me.Elo = books.Me.BestElo = 400;
+    });
+    ASSERT_TRUE(isShownAfter(0));
+    Wait(0.4);
+    SavePicture("Notice");
+    Press("NoticePopup/Panel/Close");
+    EXPECT_FALSE(isShownAfter(23));
+    EXPECT_TRUE(isShownAfter(2));
+}
+
+TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
+    EnterLobby();
+    GoTo(SceneName::Deck);
+    const size_t before = RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size();
+    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() + TimeSpan::FromMinutes(1));
+    for (const auto [tab, refreshes] : {std::pair(SceneName::Battle, 0u), {SceneName::Deck, 1u}}) {
+        Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));
+        AwaitAnswers();
+        EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size() - before, refreshes);
+    }
+}
+
+}

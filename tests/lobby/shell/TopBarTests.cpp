@@ -1,0 +1,113 @@
+#include "engine/ui/FadeGroup.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/EventSystem.h"
+#include "online/service/models/AccountModels.h"
+#include "tests/lobby/whole/LobbyTest.h"
+#include "tests/support/HeardEvents.h"
+
+#include <gmock/gmock.h>
+
+using Events::EventAttributeType;
+using Lobby::NumericPlayerInfoModel;
+using testing::HasSubstr;
+
+namespace {
+
+class TopBarTest : public LobbyTest {
+protected:
+    void EnterWith(NumericPlayerInfoModel wallet) {
+        EnterLobbyWith([&](Ledger& books) { books.Me.Wallet = wallet; });
+        Events::Send(EventAttributeType::OnShowPrivateCDP); // the change since the first login
+        Wait(2.5);
+    }
+    static void Become(NumericPlayerInfoModel wallet) {
+        Me().SetNumericPlayerInfo(std::make_shared<NumericPlayerInfoModel>(wallet));
+    }
+    static int Flying(const std::string& icon) {
+        return int(std::ranges::count(Find("RewardMotion")->Children(), icon, &Engine::SceneObject::Name));
+    }
+};
+
+TEST_F(TopBarTest, ShowsTheWalletAndWhatIsFull) {
+    EnterWith({.Level = 5, .Exp = 420, .Gold = 1'000'000, .Jewel = 99'999});
+    EXPECT_EQ(TextsOf("Row/Level"), "EXP 420/600|LV.5|");
+    EXPECT_EQ(TextOf("Row/Gold"), "1000000");
+    EXPECT_NE(Get<Engine::Text>("Row/Gold/Amount")->GetColour(), Engine::Colour::White);
+    EXPECT_EQ(Get<Engine::Text>("Row/Jewel/Amount")->GetColour(), Engine::Colour::White);
+
+    Press("LevelTip/Ask");
+    EXPECT_THAT(TextOf("LevelTip/Bubble"), HasSubstr("180"));
+    SavePicture("TopBarLevelTip");
+    Press("TopBar/Ground");
+    SpeakKorean();
+    Press("GemTip/Ask");
+    EXPECT_THAT(TextOf("GemTip/Bubble"), HasSubstr("100,000"));
+    SavePicture("TopBarGemTipKorean");
+}
+
+TEST_F(TopBarTest, LeadsToTheShopAndMakesRoomForTheClan) {
+    EnterLobby();
+    HeardEvents<EventAttributeType::OnMoveMenu> moves;
+    int page = 0;
+    moves.Look = [&](auto* move) { page = static_cast<Events::OnMoveMenuParam*>(move)->SubPageIndex; };
+    Press("Row/Jewel/More");
+    EXPECT_EQ(CurrentTab(), SceneName::Shop);
+    EXPECT_EQ(page, 2);
+    GoTo(SceneName::Social);
+    EXPECT_EQ(Get<Engine::FadeGroup>("Safe/TopBar")->Alpha(), 0);
+    EXPECT_FALSE(Get<Engine::FadeGroup>("Safe/TopBar")->BlocksTouches());
+}
+
+TEST_F(TopBarTest, GainsFlyInOneKindAfterTheOther) {
+    EnterWith({.Level = 1, .Gold = 20'000'001, .Jewel = 10});
+    Become({.Level = 1, .Gold = 20'000'005, .Jewel = 260});
+    Wait(0.4);
+    EXPECT_EQ(Flying("GoldAni"), 4);
+    EXPECT_EQ(Flying("JewelAni"), 0);
+    EXPECT_EQ(TextOf("RewardMotion/Gold"), "20000001");
+    Wait(0.6);
+    EXPECT_EQ(Flying("JewelAni"), 10);
+    SavePicture("RewardMotion");
+    Wait(1.4);
+    EXPECT_EQ(Find("RewardMotion")->ChildCount(), 1);
+    EXPECT_EQ(TextOf("Row/Gold") + " " + TextOf("Row/Jewel"), "20000005 260");
+}
+
+TEST_F(TopBarTest, ChangesThatOvertakeEachOtherEndAtWhatThePlayerHas) {
+    EnterWith({.Level = 1, .Gold = 100, .Jewel = 100});
+    Become({.Level = 1, .Gold = 101, .Jewel = 200});
+    Wait(0.2);
+    Become({.Level = 1, .Gold = 101, .Jewel = 50});
+    Become({.Level = 1, .Gold = 300, .Jewel = 50});
+    Wait(2.5);
+    EXPECT_EQ(TextOf("Row/Gold") + " " + TextOf("Row/Jewel"), "300 50");
+}
+
+TEST_F(TopBarTest, ExperienceWaitsForItsPopupAndEvenALittleAnnouncesTheLevel) {
+    EnterWith({.Level = 9, .Exp = 4'998});
+    EnterLobby();
+    Become({.Level = 10, .Exp = 5'001});
+    Events::Send(EventAttributeType::OnChangeCDP, Events::OnChangeCDPParam(40, 3));
+    Wait(1);
+    EXPECT_EQ(TextsOf("Row/Level"), "EXP 4998/5000|LV.9|");
+
+    Events::Send(EventAttributeType::OnShowPrivateCDP);
+    Wait(1.3);
+    EXPECT_EQ(Flying("XpAni"), 10);
+    EXPECT_EQ(Flying("ClanPointAni"), 3);
+    EXPECT_EQ(TextOf("Box/Counter/Amount"), "40");
+    SavePicture("RewardMotionExperience");
+    Wait(0.9);
+    EXPECT_EQ(TextOf("Box/Counter/Amount"), "43");
+    EXPECT_EQ(TextOf("PlayerLevelUp/Stage/Shield"), "10");
+    SavePicture("PlayerLevelUp");
+    Press("PlayerLevelUp/Stage/OK");
+    Wait(2.5);
+    EXPECT_EQ(TextsOf("Row/Level"), "MAX|LV.10|");
+    EXPECT_FALSE(IsShown("PlayerLevelUp") || IsShown("ClanDeckPointBox"));
+
+    Events::Send(EventAttributeType::OnShowPrivateCDP);
+    EXPECT_EQ(Find("RewardMotion")->ChildCount(), 1);
+}
+
+}
