@@ -23,7 +23,7 @@ std::string CheerPath() {
     const auto& acts = StaticInfoManager::Instance().SummonerDirectingInfos();
     if (summoner == slots.end() || !acts.Exist(summoner->second))
         return "";
-    return acts[summoner->second]->Situation->LetsGoQuillfen.GetValue().AudioPath;
+    return acts[summoner->second]->Situation->LetsGoQuillfen.GetValue().Audio;
 }
 
 }

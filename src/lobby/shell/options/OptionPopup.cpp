@@ -57,7 +57,7 @@ int Percent(float volume) {
 
 // As the download chooses it.
 DeviceLanguage VoiceLanguage() {
-    const auto wanted = SettingsStore::Shared().Get(::Bundle::SoundLanguageStr, Device().Facts().Language);
+    const auto wanted = SettingsStore::Shared().Get(::Bundle::BundleConstants::SoundLanguageStr, Device().Facts().Language);
     return wanted == DeviceLanguage::Korean ? wanted : DeviceLanguage::English;
 }
 
@@ -88,7 +88,7 @@ void OptionPopup::Created() {
                              ::Common::Locale::LocaleLoader::LanguageKey, "UI.SettingWindow.DialogWindow.Locale"});
     BindLanguage(_soundLanguage, {{DeviceLanguage::Korean, DeviceLanguage::English},
                                   VoiceLanguage(),
-                                  std::string(::Bundle::SoundLanguageStr),
+                                  std::string(::Bundle::BundleConstants::SoundLanguageStr),
                                   "UI.SettingWindow.DialogWindow.SoundLanguage"});
     BindInputType();
     BindGraphics();
