@@ -19,6 +19,7 @@
 #include "collection/cubes/opening/CubeOpenPopup.h"
 #include "collection/cubes/opening/CubeOpenPopupElement.h"
 #include "collection/cubes/opening/CubeOpenPopupGoldElement.h"
+#include "collection/lessons/TutorialStageNavi.h"
 #include "collection/levelup/LevelUpElementContainer.h"
 #include "collection/levelup/LevelUpMotion.h"
 #include "collection/levelup/LevelUpStateElement.h"
@@ -87,6 +88,8 @@ COMPONENTS_OF_ROOM(collection) {
     Add<MonsterSlot>();
     Add<SummonerReward>();
     Add<TooltipColorSet>();
+
+    Add<UI2::Lobby::TutorialStageNavi>();
 
     Add<LevelUpElementContainer>();
     Add<LevelUpMotion>();

@@ -32,7 +32,7 @@ TEST_F(DevHarnessTest, TheToolSceneWakesItsGameManagerAndTheFirstRootStays) {
     LoadScene("dev:UITool");
     const auto first = Dev::UIToolManager::Instance();
     StepUntil([] { return Me().CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done; });
-    EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
+    EXPECT_EQ(TextOf("Row/Gold"), "20000");
     LoadScene("dev:UITool", Engine::SceneMode::Additive);
     EXPECT_TRUE(first && Dev::UIToolManager::Instance() == first);
 }

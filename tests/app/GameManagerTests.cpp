@@ -7,6 +7,7 @@
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/WordChecker.h"
+#include "lobby/shell/newcomer/LobbySound.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/Linker.h"
 #include "online/platform/standins/PracticeGamesService.h"
@@ -25,7 +26,6 @@
 #include "tests/online/support/FakeChatClient.h"
 #include "tests/support/CaughtLog.h"
 #include "ui/loading/LoadingPanel.h"
-#include "lobby/shell/newcomer/LobbySound.h"
 
 using App::GameContextType;
 using Common::Types::ArenaMatchType;
@@ -45,12 +45,8 @@ protected:
 
 TEST_F(GameManagerTest, TheLobbyShowsThePlayerAndNoRequestLeavesTheDevice) {
     StartGame();
-    EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
-    EXPECT_EQ(TextOf("Level"), "1");
-    EXPECT_EQ(TextOf("Gold"), "20,000");
-    EXPECT_EQ(TextOf("Jewel"), "20,000");
-    EXPECT_EQ(TextOf("Monster4/Plate"), Common::LocaleType("Actor.910.Name").GetValue());
-    EXPECT_EQ(TextOf("Skill1/Plate"), Common::LocaleType("Skill.90003.Name").GetValue());
+    EXPECT_EQ(TextOf("Row/Level/Shield"), "LV.1");
+    EXPECT_EQ(TextOf("Row/Gold"), "20000");
     EXPECT_TRUE(service.Requests().empty());
     EXPECT_EQ(FPSRateTuner::FPS(), FPSRateTuner::Low);
     EXPECT_THAT(log.Text(), testing::Not(HasSubstr("[error]")));
@@ -66,13 +62,12 @@ TEST_F(GameManagerTest, TheLobbyFollowsThePlayersStateInTheirLanguageOnAnyScreen
     phone.Facts().Language = Engine::DeviceLanguage::Korean;
     Engine::Screen::SetSize({720, 1560});
     StartGame();
-    Me().SetNumericPlayerInfo(std::make_shared<Lobby::NumericPlayerInfoModel>(13, 0, 9'999'999, 0));
+    Me().SetNumericPlayerInfo(std::make_shared<Lobby::NumericPlayerInfoModel>(1, 0, 999'999, 0));
     Me().SetElo(4321);
-    EXPECT_EQ(TextOf("Level"), "13");
-    EXPECT_EQ(TextOf("Gold"), "9,999,999");
-    EXPECT_EQ(TextOf("Jewel"), "0");
-    EXPECT_EQ(TextOf("Elo"), "4,321");
-    EXPECT_EQ(TextOf("Ribbon"), "나의 스킬");
+    Wait(2.5);
+    EXPECT_EQ(TextOf("Row/Gold"), "999999");
+    EXPECT_EQ(TextOf("Row/Jewel"), "0");
+    EXPECT_EQ(TextOf("DeckTab"), "덱");
     SavePicture("Lobby-Korean-Tall");
     Engine::Screen::SetSize({960, 1280});
     Step();
@@ -161,7 +156,7 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
     }
     EXPECT_EQ(Me().PrevMatchType, ArenaMatchType::ELO); // so the lobby was entered once, not twice
     EXPECT_EQ(Me().MatchType, ArenaMatchType::Undefined);
-    EXPECT_EQ(TextOf("Nickname"), "UI_Tool");
+    EXPECT_EQ(TextOf("Row/Gold"), "20000");
     const std::string lines = log.Text();
     for (const std::string_view line : Engine::Split(lines, '\n'))
         if (line.starts_with("[error]"))

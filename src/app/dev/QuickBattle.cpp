@@ -1,10 +1,10 @@
 #include "app/dev/QuickBattle.h"
 
+#include "engine/device/SettingsStore.h"
+#include "lobby/shell/newcomer/TutorialManager.h"
 #include "online/player/MyInfo.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
-#include "lobby/shell/newcomer/TutorialManager.h"
-#include "engine/device/SettingsStore.h"
 
 namespace Dev::QuickBattle {
 

@@ -57,7 +57,8 @@ AbstractLobbyHandler& Requests() {
 
 void Tell(const std::string& message) {
     const auto box = MessageBox::Instance();
-    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr, UIButton::ColorType::Blue);
+    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
+                   UIButton::ColorType::Blue);
     box->Open("", message);
 }
 
@@ -171,7 +172,8 @@ void LobbyManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp
     const MonsterLevelUpResponse& reply = *levelUp.Response;
     if (reply.ErrorCode != LobbyErrors::Success || reply.NumericPlayerInfo == nullptr)
         return;
-    LobbyModel::Instance().IsPlayerLevelUp = reply.NumericPlayerInfo->Level != Me().NumericPlayerInfo()->Level;
+    LobbyModel::Instance().IsPlayerLevelUp =
+        reply.NumericPlayerInfo->Level != Me().NumericPlayerInfo()->Level;
     Belongings::TakeNumbers(reply.NumericPlayerInfo);
     Me().Progresses.Apply(reply.ProgressChanges);
 }

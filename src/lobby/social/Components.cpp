@@ -1,4 +1,3 @@
-#include "lobby/social/war/deck/ClanDeckPointBox.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/board/ClanAdBannerView.h"
@@ -33,6 +32,7 @@
 #include "lobby/social/search/ClanSearchElement.h"
 #include "lobby/social/search/ClanSearchView.h"
 #include "lobby/social/search/RegionButton.h"
+#include "lobby/social/war/deck/ClanDeckPointBox.h"
 #include "lobby/social/widgets/OnOffButton.h"
 #include "lobby/social/widgets/SliderButton.h"
 #include "lobby/social/widgets/SocialTopTab.h"

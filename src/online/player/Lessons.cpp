@@ -46,7 +46,8 @@ bool IsLocked(const Lesson& lesson) {
 
 bool IsListed(int missionId) {
     const auto list = StaticInfoManager::Instance().TutorialStepInfo();
-    return Common::StaticData::FindRow(list->TutorialIds, &TutorialStepInfo::IdWithType::Id, missionId) != nullptr;
+    return Common::StaticData::FindRow(list->TutorialIds, &TutorialStepInfo::IdWithType::Id, missionId) !=
+           nullptr;
 }
 
 std::vector<int> StoryStages() {

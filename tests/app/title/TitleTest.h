@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Text.h"
+#include "lobby/shell/newcomer/TutorialManager.h"
 #include "practice/content/ContentHost.h"
 #include "services/AppSettings.h"
 #include "staticdata/locale/LocaleLoader.h"
@@ -14,7 +15,6 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/StepUntil.h"
-#include "lobby/shell/newcomer/TutorialManager.h"
 
 #include <gmock/gmock.h>
 

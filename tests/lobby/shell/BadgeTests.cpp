@@ -73,7 +73,7 @@ TEST_F(BadgeTest, ACubeWaitsWhenItCanBeOpenedCraftedOrStarted) {
         Slot First, Second;
         int Pieces;
         bool Waits;
-    } cases[] = {{running, done, 0, true},  {running, empty, 9, false}, {running, empty, 10, true},
+    } cases[] = {{running, done, 0, true},   {running, empty, 9, false}, {running, empty, 10, true},
                  {running, idle, 10, false}, {empty, empty, 9, false},   {idle, empty, 0, true}};
     for (const auto& test : cases) {
         Me().CubeSlots = {std::make_shared<Slot>(test.First), std::make_shared<Slot>(test.Second)};
@@ -84,8 +84,8 @@ TEST_F(BadgeTest, ACubeWaitsWhenItCanBeOpenedCraftedOrStarted) {
 
 TEST_F(BadgeTest, ACardThatCanRiseLightsTheDeckAndIsExplainedOnce) {
     constexpr int card = 908;
-    const auto price = Common::StaticInfo::StaticInfoManager::Instance().LevelUpInfo(
-        Common::Types::MonsterGrade::Common, 6);
+    const auto price =
+        Common::StaticInfo::StaticInfoManager::Instance().LevelUpInfo(Common::Types::MonsterGrade::Common, 6);
     EnterLobbyWith([&](Ledger& books) {
         books.Me.Elo = books.Me.BestElo = 400;
         books.Me.Wallet.Gold = price.Gold - 1;

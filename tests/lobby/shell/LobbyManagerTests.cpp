@@ -1,8 +1,7 @@
 #include "lobby/shell/LobbyManager.h"
-#include "online/service/models/NoticeInfo.h"
 #include "online/player/LobbyModel.h"
+#include "online/service/models/NoticeInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
-
 
 using Engine::TimeSpan;
 using Lobby::MonsterPellixModel;
@@ -82,7 +81,8 @@ TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
     EnterLobby();
     GoTo(SceneName::Deck);
     const size_t before = RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size();
-    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() + TimeSpan::FromMinutes(1));
+    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
+          TimeSpan::FromMinutes(1));
     for (const auto [tab, refreshes] : {std::pair(SceneName::Battle, 0u), {SceneName::Deck, 1u}}) {
         Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));
         AwaitAnswers();

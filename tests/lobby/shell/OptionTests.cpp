@@ -95,8 +95,8 @@ TEST_F(OptionTest, WhatNeedsARestartIsPutBackWhenThePlayerSaysNo) {
 
 TEST_F(OptionTest, ThePortalGetsASignedTokenThatIsNeverLogged) {
     // The example that comes with the description of such tokens.
-    EXPECT_EQ(Lobby::SupportPortal::SignedToken({{"sub", "1234567890"}, {"name", "John Doe"}, {"iat", 1516239022}},
-                                                "your-256-bit-secret"),
+    EXPECT_EQ(Lobby::SupportPortal::SignedToken(
+                  {{"sub", "1234567890"}, {"name", "John Doe"}, {"iat", 1516239022}}, "your-256-bit-secret"),
               "eyJhbGciOiJIUzI1NiIsInR5cCI6IkpXVCJ9."
               "eyJzdWIiOiIxMjM0NTY3ODkwIiwibmFtZSI6IkpvaG4gRG9lIiwiaWF0IjoxNTE2MjM5MDIyfQ."
               "SflKxwRJSMeKKF2QT4fwpMeJf36POk6yJV_adQssw5c");

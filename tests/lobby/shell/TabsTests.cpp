@@ -1,8 +1,8 @@
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
-#include "tests/lobby/whole/LobbyTest.h"
 #include "staticdata/records/mission/MissionInfo.h"
+#include "tests/lobby/whole/LobbyTest.h"
 
 namespace {
 
@@ -86,7 +86,8 @@ TEST_F(TabsTest, TheTabsFitAScreenThatChanges) {
 TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {
     const auto& missions = Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
     for (const auto& mission : missions.GetList())
-        if (const auto stage = std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
+        if (const auto stage =
+                std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
             if (stage->MissionType == Common::Types::ArenaMissionType::AIMatch)
                 Me().SelectedMissionId = stage->Id;
     EnterLobby();

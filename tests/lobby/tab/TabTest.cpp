@@ -3,12 +3,13 @@
 #include "collection/tabs/LobbyCanvas.h"
 #include "collection/tabs/LobbyManager.h"
 #include "engine/ui/Text.h"
+#include "foundation/core/CoroutineManager.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/util/NumberObfuscator.h"
 #include "online/requests/ILobbyTabs.h"
+#include "services/AppSettings.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "ui/popups/BackButtonController.h"
-#include "foundation/util/NumberObfuscator.h"
-#include "services/AppSettings.h"
 
 using Engine::Ref;
 using Engine::SceneObject;
@@ -58,6 +59,7 @@ void StartBackKey() {
 }
 
 TabTest::TabTest() {
+    Foundation::CoroutineManager::Init();
     Foundation::NumberObfuscator::SetKey(App::AppSettings::Current().DisplayCodeKey);
     StartBackKey();
 }

@@ -91,7 +91,8 @@ void BadgeBoard::Arrange() {
 void BadgeBoard::OnShowOrder() {
     Ref<Badge> chosen;
     for (const Ref<Badge> badge : _badgeList) {
-        const bool mayShow = BestElo() >= SHOW_OTHER_BADGE_ELO || badge->Type() == BadgeType::SingleModeButton;
+        const bool mayShow =
+            BestElo() >= SHOW_OTHER_BADGE_ELO || badge->Type() == BadgeType::SingleModeButton;
         if (badge->IsShow && mayShow && (!chosen || badge->Type() < chosen->Type()))
             chosen = badge;
     }

@@ -144,9 +144,11 @@ std::string BuyableOffers(const ShopListResponseModel* shop) {
         if (item->TabType != ShopTabType::Special && item->TabType != ShopTabType::Premium)
             continue;
         const auto product = Tables().ShopProductInfos()[item->ProductId];
-        const auto history = std::ranges::find(shop->Histories, item->ProductId, &ShopHistoryItem::numProductId);
-        if (product != nullptr && UI2::Lobby::Shop::Helper::CanBuy(Engine::Clock::UtcNow(), *product, *item,
-                                                       history != shop->Histories.end() ? history->get() : nullptr))
+        const auto history =
+            std::ranges::find(shop->Histories, item->ProductId, &ShopHistoryItem::numProductId);
+        if (product != nullptr &&
+            UI2::Lobby::Shop::Helper::CanBuy(Engine::Clock::UtcNow(), *product, *item,
+                                             history != shop->Histories.end() ? history->get() : nullptr))
             offers += std::to_string(item->ProductId) + '|';
     }
     return offers;

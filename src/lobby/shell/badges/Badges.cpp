@@ -35,8 +35,8 @@ void Badges::OnChangeMenu(const Events::OnChangeMenuParam& change) {
 }
 
 void Badges::OnShopInfo(const Events::OnShopInfoParam& shop) {
-    Show(_shopBadge, shop.Result != nullptr &&
-                         Shop::Helper::GetActiveEventElements(shop.Result->List, shop.Result->Histories, true) > 0);
+    Show(_shopBadge, shop.Result != nullptr && Shop::Helper::GetActiveEventElements(
+                                                   shop.Result->List, shop.Result->Histories, true) > 0);
 }
 
 }

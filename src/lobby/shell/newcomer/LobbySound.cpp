@@ -32,7 +32,8 @@ void PlayLobbySound() {
     Presentation::BgmManager& player = *Presentation::BgmManager::Instance();
     const std::string music = StaticInfoManager::Instance().SoundInfo()->Bgm->LobbyBgmPath;
     const auto config = App::IGameManager::Instance()->Owner().GetOrAdd<UserConfig>();
-    const bool greets = UserConfig::EnableLobbyStartVoice() && !std::exchange(config->LetsGoQuillfenPlayed, true);
+    const bool greets =
+        UserConfig::EnableLobbyStartVoice() && !std::exchange(config->LetsGoQuillfenPlayed, true);
     player.StopAll();
     if (const std::string cheer = greets ? CheerPath() : ""; !cheer.empty())
         player.PlaySequence({cheer, music});

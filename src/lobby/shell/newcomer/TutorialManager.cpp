@@ -71,7 +71,8 @@ void TutorialManager::Destroyed() {
 // The entry goes on into the lobby unless its step is changed here. Before a stage it waits for the link.
 void TutorialManager::OnInitTutorial() {
     _tutorialIds = ::Common::StaticInfo::StaticInfoManager::Instance().TutorialStepInfo()->TutorialIds;
-    if (!AgreeTermsController::IsAgreed() && AgreeTermsController::IsAgreeTermCountry(Me().Playerinfo->Country)) {
+    if (!AgreeTermsController::IsAgreed() &&
+        AgreeTermsController::IsAgreeTermCountry(Me().Playerinfo->Country)) {
         Me().CurrentLobbyCheckStep = LobbyCheckStep::ShowAgreeTerms;
         _agreeMessageBox = CreateFromAsset<AgreeMessageBox>("ui2/common:AgreeMessageBox");
         return;
@@ -124,7 +125,8 @@ void TutorialManager::OnInitPlayerInfo() {
         return End();
     for (const Lessons::Lesson& lesson : Lessons::InLobby())
         Lessons::TellState(lesson);
-    const auto next = std::ranges::find_if(_tutorialIds, [](const auto& entry) { return !IsCompleted(entry.Id); });
+    const auto next =
+        std::ranges::find_if(_tutorialIds, [](const auto& entry) { return !IsCompleted(entry.Id); });
     _tutorialIndex = size_t(next - _tutorialIds.begin());
     OnActiveTutorial();
 }
@@ -210,7 +212,7 @@ void TutorialManager::OnShowHand(SceneName tab) {
     RemoveHand();
     _handTab = tab;
     _hand = CreateFromAsset("ui2/common:Hand", &_bottomMenu->ButtonOf(tab)->Owner());
-    _hand->Transform.SetLocalPosition({70, 0, 0});
+    _hand->Transform.SetLocalPosition({80, -8, 0});
     Engine::Canvas::AddLayer(*_hand, aboveTheMenu, false);
     Show(_hand, tab != _bottomMenu->CurrentScene());
 }

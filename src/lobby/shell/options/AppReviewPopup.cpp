@@ -11,8 +11,8 @@
 #include "ui/buttons/UIButton.h"
 #include "ui/popups/BackButtonController.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::AppReviewPopup, (UI2::PopupController), (_descriptionText, _noButton, _yesButton),
-                   (Yes, No))
+DESCRIBE_COMPONENT(UI2::Lobby::AppReviewPopup, (UI2::PopupController),
+                   (_descriptionText, _noButton, _yesButton), (Yes, No))
 
 namespace UI2::Lobby {
 

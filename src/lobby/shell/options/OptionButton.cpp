@@ -27,8 +27,8 @@ void OptionButton::Started() {
 }
 
 void OptionButton::OnInitPlayerInfo() {
-    Show(_badge,
-         !::Social::Linker::IsLinked() && ::Lobby::MyInfo::Instance()->MysticOrbLevel() > lastTierWithoutReminder);
+    Show(_badge, !::Social::Linker::IsLinked() &&
+                     ::Lobby::MyInfo::Instance()->MysticOrbLevel() > lastTierWithoutReminder);
 }
 
 void OptionButton::OnLinkSocial() {

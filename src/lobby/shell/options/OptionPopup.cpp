@@ -57,7 +57,8 @@ int Percent(float volume) {
 
 // As the download chooses it.
 DeviceLanguage VoiceLanguage() {
-    const auto wanted = SettingsStore::Shared().Get(::Bundle::BundleConstants::SoundLanguageStr, Device().Facts().Language);
+    const auto wanted =
+        SettingsStore::Shared().Get(::Bundle::BundleConstants::SoundLanguageStr, Device().Facts().Language);
     return wanted == DeviceLanguage::Korean ? wanted : DeviceLanguage::English;
 }
 
@@ -84,8 +85,9 @@ void OptionPopup::Created() {
     BindVolume(*_BGMSlider, _BGMValue, UserConfig::BgmVolume(), &UserConfig::SetBgmVolume);
     BindVolume(*_SfxSlider, _SfxValue, UserConfig::SfxVolume(), &UserConfig::SetSfxVolume);
     const LocaleManager& texts = LocaleManager::Instance();
-    BindLanguage(_language, {texts.SupportedLanguages(), texts.GetCurrentLocale(),
-                             ::Common::Locale::LocaleLoader::LanguageKey, "UI.SettingWindow.DialogWindow.Locale"});
+    BindLanguage(_language,
+                 {texts.SupportedLanguages(), texts.GetCurrentLocale(),
+                  ::Common::Locale::LocaleLoader::LanguageKey, "UI.SettingWindow.DialogWindow.Locale"});
     BindLanguage(_soundLanguage, {{DeviceLanguage::Korean, DeviceLanguage::English},
                                   VoiceLanguage(),
                                   std::string(::Bundle::BundleConstants::SoundLanguageStr),

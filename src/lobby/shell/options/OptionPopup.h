@@ -45,7 +45,8 @@ private:
         const char* QuestionKey;
     };
 
-    void BindVolume(Engine::Slider& slider, Engine::Ref<Engine::Text> label, float volume, void (*set)(float));
+    void BindVolume(Engine::Slider& slider, Engine::Ref<Engine::Text> label, float volume,
+                    void (*set)(float));
     void BindLanguage(Engine::Ref<Engine::DropDown> list, const LanguageChoice& choice);
     void BindInputType();
     void BindGraphics();

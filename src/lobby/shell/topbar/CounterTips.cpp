@@ -30,11 +30,13 @@ void CounterTip::OnShow() {
 }
 
 std::string GoldTip::Message() const {
-    return Translate("UI.Tooltip.AccountGold", StaticInfoManager::Instance().GameLogicInfo()->Limits->MaxGold);
+    return Translate("UI.Tooltip.AccountGold",
+                     StaticInfoManager::Instance().GameLogicInfo()->Limits->MaxGold);
 }
 
 std::string GemTip::Message() const {
-    return Translate("UI.Tooltip.AccountGem", StaticInfoManager::Instance().GameLogicInfo()->Limits->MaxJewel);
+    return Translate("UI.Tooltip.AccountGem",
+                     StaticInfoManager::Instance().GameLogicInfo()->Limits->MaxJewel);
 }
 
 std::string PlayerLevelTip::Message() const {

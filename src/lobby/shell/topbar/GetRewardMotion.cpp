@@ -42,7 +42,8 @@ struct GetRewardMotion::Kind {
     static Kind Of(Type type) {
         switch (type) {
         case Type::Gold:
-            return {"ui2/common:GoldAni", &SoundInfo::Goods_Gold_Creat, &SoundInfo::Goods_Gold_Move, 150, 100};
+            return {"ui2/common:GoldAni", &SoundInfo::Goods_Gold_Creat, &SoundInfo::Goods_Gold_Move, 150,
+                    100};
         case Type::Jewel:
             return {"ui2/common:JewelAni", &SoundInfo::Goods_Jem_Creat, &SoundInfo::Goods_Jem_Move};
         case Type::CDP:
@@ -110,7 +111,8 @@ void GetRewardMotion::FrameStep() {
         _clickPoint = Input::PointerPoint();
 }
 
-void GetRewardMotion::OnChangeGetRewardMotionPosition(const Events::OnChangeGetRewardMotionPositionParam& place) {
+void GetRewardMotion::OnChangeGetRewardMotionPosition(
+    const Events::OnChangeGetRewardMotionPositionParam& place) {
     _clickPoint = place.Position;
 }
 
@@ -229,7 +231,8 @@ void GetRewardMotion::Land(Type type, Counter copy) {
         CounterOf(type)->Owner().SetShown(true);
     if (type == Type::Xp) {
         _blank->SetShown(false);
-        copy->OnSetChangeValue(std::numeric_limits<int>::max()); // a short count may not have reached the level
+        copy->OnSetChangeValue(
+            std::numeric_limits<int>::max()); // a short count may not have reached the level
     }
 }
 

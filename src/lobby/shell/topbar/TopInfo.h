@@ -11,8 +11,8 @@ namespace UI2::Lobby {
 class TopInfoElement;
 class TopInfoExpElement;
 
-// The bar along the top of the lobby: level, gold and jewels. It fills itself at the entry; later changes come
-// through the GetRewardMotion. The clans' tab needs its room.
+// The bar along the top of the lobby: level, gold and jewels. It fills itself at the entry; later changes
+// come through the GetRewardMotion. The clans' tab needs its room.
 class TopInfo final : public Events::EventComponent {
 public:
     Engine::Ref<TopInfoElement> Gold() const { return _gold; }

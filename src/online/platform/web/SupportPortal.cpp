@@ -29,7 +29,8 @@ const unsigned char* BytesOf(std::string_view text) {
 
 std::string Base64Url(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
-    text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), BytesOf(bytes), int(bytes.size())));
+    text.resize(
+        EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), BytesOf(bytes), int(bytes.size())));
     std::ranges::replace(text, '+', '-');
     std::ranges::replace(text, '/', '_');
     std::erase(text, '=');
@@ -37,9 +38,10 @@ std::string Base64Url(std::string_view bytes) {
 }
 
 Payload ClaimsOfThePlayer(const std::string& accessKey) {
-    std::string language = Engine::EnumName(
-        Engine::SettingsStore::Shared().Get(Common::Locale::LocaleLoader::LanguageKey, Engine::DeviceLanguage::English));
-    std::ranges::transform(language, language.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    std::string language = Engine::EnumName(Engine::SettingsStore::Shared().Get(
+        Common::Locale::LocaleLoader::LanguageKey, Engine::DeviceLanguage::English));
+    std::ranges::transform(language, language.begin(),
+                           [](unsigned char letter) { return std::tolower(letter); });
     const MyInfo& me = *MyInfo::Instance();
     Payload claims = {{"access_key", accessKey},
                       {"brand_key1", "quillfen"},
@@ -61,8 +63,8 @@ std::string SignedToken(const Payload& claims, const std::string& secretKey) {
     const std::string content = Base64Url(R"({"alg":"HS256","typ":"JWT"})") + '.' + Base64Url(json.dump());
     unsigned char signature[EVP_MAX_MD_SIZE];
     unsigned length = 0;
-    if (HMAC(EVP_sha256(), secretKey.data(), int(secretKey.size()), BytesOf(content), content.size(), signature,
-             &length) == nullptr)
+    if (HMAC(EVP_sha256(), secretKey.data(), int(secretKey.size()), BytesOf(content), content.size(),
+             signature, &length) == nullptr)
         throw Engine::InvalidOperationError("The portal's token cannot be signed");
     return content + '.' + Base64Url({reinterpret_cast<const char*>(signature), length});
 }
@@ -73,8 +75,9 @@ void Open() try {
     if (account == nullptr || !account->HasKeys())
         return Debug::LogWarning("Portal id doesn't exist");
     const std::string site = portal->PortalUrl.starts_with('/') ? App::AppSettings::Current().WebSite : "";
-    Engine::Device().OpenInBrowser(site + portal->PortalUrl + "?jwt=" +
-                                   SignedToken(ClaimsOfThePlayer(account->AccessKey()), account->SecretKey()));
+    Engine::Device().OpenInBrowser(
+        site + portal->PortalUrl +
+        "?jwt=" + SignedToken(ClaimsOfThePlayer(account->AccessKey()), account->SecretKey()));
 } catch (const std::exception& error) {
     Debug::LogError(error.what());
 }

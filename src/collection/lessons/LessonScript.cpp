@@ -1,0 +1,60 @@
+#include "collection/lessons/LessonScript.h"
+
+#include "engine/ui/Canvas.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/requests/families/MissionRequests.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "ui/CreateFromAsset.h"
+
+#include <charconv>
+
+namespace UI2::Lobby {
+
+using Engine::Ref;
+using Engine::SceneObject;
+
+constexpr int handOrder = 150;
+
+const Events::EventHandlers& LessonScript::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&LessonScript::OnCompleteTutorial>(Events::EventAttributeType::OnCompleteTutorial),
+    };
+    return handlers;
+}
+
+void LessonScript::Destroyed() {
+    PointAt(nullptr);
+    Events::EventComponent::Destroyed();
+}
+
+int LessonScript::Parameter(size_t index) const {
+    const std::vector<std::string>& texts = _info->CompleteConditionInfo.Params;
+    int number = 0;
+    if (index < texts.size())
+        std::from_chars(texts[index].data(), texts[index].data() + texts[index].size(), number);
+    return number;
+}
+
+void LessonScript::Complete() const {
+    if (!::Lobby::MyInfo::Instance()->CompletedMissions.contains(_info->Id))
+        ::Lobby::AbstractLobbyHandler::Instance()->Missions().CompleteMission({_info->Id});
+}
+
+void LessonScript::PointAt(Ref<SceneObject> target) {
+    if (_hand && _hand->Parent() == target)
+        return;
+    SceneObject::Destroy(_hand);
+    if (!target)
+        return;
+    _hand = CreateFromAsset("ui2/tutorial:LobbyTutorialHand", target);
+    Engine::Canvas::AddLayer(*_hand, handOrder, false);
+}
+
+void LessonScript::OnCompleteTutorial(const Events::OnCompleteTutorialParam& end) {
+    if (end.MissionInfo->Id != _info->Id)
+        return;
+    Completed();
+    SceneObject::Destroy(Ref<Engine::Component>(this));
+}
+
+}
