@@ -18,7 +18,8 @@ using Events::EventAttributeType;
 const Events::EventHandlers& TutorialStageNavi::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&TutorialStageNavi::Build>(EventAttributeType::OnInitPlayerInfo),
-        Events::Handler<&TutorialStageNavi::OnCompletedStageTutorial>(EventAttributeType::OnCompletedStageTutorial),
+        Events::Handler<&TutorialStageNavi::OnCompletedStageTutorial>(
+            EventAttributeType::OnCompletedStageTutorial),
     };
     return handlers;
 }
