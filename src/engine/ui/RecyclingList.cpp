@@ -58,7 +58,13 @@ void RecyclingList::FillFrom(int row) {
 }
 
 void RecyclingList::FillFromEnd() {
-    FillFrom(Count());
+    PutAway(0, -1);
+    JumpToEnd();
+}
+
+void RecyclingList::JumpToEnd() {
+    _journey.reset();
+    JumpTo(Count());
     _endOffset = Offset().y;
 }
 

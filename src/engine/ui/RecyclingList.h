@@ -40,6 +40,8 @@ public:
     // No rows and no cells; the source stays.
     void Clear();
 
+    // As FillFromEnd, but the cells that stay in view stay as they are.
+    void JumpToEnd();
     // Moves there at an even speed, in layout units a second, until somebody touches it.
     void ScrollTo(int row, float speed);
 

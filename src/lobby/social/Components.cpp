@@ -9,6 +9,19 @@
 #include "lobby/social/board/ClanAdElement.h"
 #include "lobby/social/board/ClanAdManager.h"
 #include "lobby/social/board/ClanAdView.h"
+#include "lobby/social/chat/ChattingItemRenderer.h"
+#include "lobby/social/chat/ClanChatView.h"
+#include "lobby/social/chat/ContentRectUpdater.h"
+#include "lobby/social/chat/CreateClanNoticePopup.h"
+#include "lobby/social/chat/elements/BattleMessageElement.h"
+#include "lobby/social/chat/elements/BattleMessageResult.h"
+#include "lobby/social/chat/elements/EmoticonElement.h"
+#include "lobby/social/chat/elements/NomalMessageElement.h"
+#include "lobby/social/chat/elements/ShareDeckElement.h"
+#include "lobby/social/chat/elements/SystemMessageElement.h"
+#include "lobby/social/chat/notices/ClanNoticeFoldableView.h"
+#include "lobby/social/chat/notices/ClanNoticeItemView.h"
+#include "lobby/social/chat/notices/ClanNoticeListPopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/clan/ClanInfoView.h"
 #include "lobby/social/clan/ClanMemberCount.h"
@@ -33,6 +46,13 @@
 #include "lobby/social/search/ClanSearchView.h"
 #include "lobby/social/search/RegionButton.h"
 #include "lobby/social/war/deck/ClanDeckPointBox.h"
+#include "lobby/social/sharing/BattleMessagePopup.h"
+#include "lobby/social/sharing/BattleResultPopup.h"
+#include "lobby/social/sharing/ClanChatEmoticonElement.h"
+#include "lobby/social/sharing/ClanChatEmoticonPopup.h"
+#include "lobby/social/sharing/ShareDeckCard.h"
+#include "lobby/social/sharing/ShareDeckPopup.h"
+#include "lobby/social/sharing/SharedDeckView.h"
 #include "lobby/social/widgets/OnOffButton.h"
 #include "lobby/social/widgets/SliderButton.h"
 #include "lobby/social/widgets/SocialTopTab.h"
@@ -53,6 +73,29 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<TrophyPointView>();
 
     Add<ClanInfoPopup>();
+
+    Add<ChattingItemRenderer>();
+    Add<ClanChatView>();
+    Add<ContentRectUpdater>();
+    Add<CreateClanNoticePopup>();
+    Add<BattleMessageElement>();
+    Add<BattleMessageResult>();
+    Add<EmoticonElement>();
+    Add<NomalMessageElement>();
+    Add<ShareDeckElement>();
+    Add<SystemMessageElement>();
+    Add<ClanNoticeFoldableView>();
+    Add<ClanNoticeItemView>();
+    Add<ClanNoticeListPopup>();
+
+    Add<BattleMessagePopup>();
+    Add<BattleResultSide>();
+    Add<BattleResultPopup>();
+    Add<ClanChatEmoticonElement>();
+    Add<ClanChatEmoticonPopup>();
+    Add<ShareDeckCard>();
+    Add<ShareDeckPopup>();
+    Add<SharedDeckView>();
 
     Add<MyProfileButton>();
     Add<PlayerInfo>();

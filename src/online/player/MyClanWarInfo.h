@@ -37,6 +37,8 @@ public:
     bool IsInPrepareTime() const;
     bool IsInCombatTime() const;
     bool IsInCalcRewardTime() const;
+    // Else the rankings that count are those of the season before.
+    bool IsSeasonRunning() const { return IsInPrepareTime() || IsInCombatTime() || IsInCalcRewardTime(); }
     // When its rewards should be there; the epoch without a season.
     Engine::DateTime SeasonEndTime() const;
 

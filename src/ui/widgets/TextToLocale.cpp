@@ -5,11 +5,21 @@
 #include "engine/ui/Text.h"
 #include "staticdata/locale/Localizing.h"
 
-DESCRIBE_COMPONENT(UI2::TextToLocale, (), (), ())
+DESCRIBE_COMPONENT(UI2::TextToLocale, (), (_atOnce), ())
 
 namespace UI2 {
 
+void TextToLocale::Created() {
+    if (_atOnce)
+        Translate();
+}
+
 void TextToLocale::Started() {
+    if (!_atOnce)
+        Translate();
+}
+
+void TextToLocale::Translate() {
     const Engine::Ref<Engine::Text> text = Get<Engine::Text>();
     text->SetText(Common::Localizing::Instance().GetValue(text->GetText()));
 }

@@ -1,12 +1,10 @@
 #include "lobby/social/profile/ProfileDeck.h"
 
 #include "collection/cards/Element.h"
-#include "collection/tooltips/MonsterTooltip.h"
-#include "collection/tooltips/SkillTooltip.h"
+#include "collection/tooltips/OpenCardTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RawPicture.h"
 #include "online/player/DeckModel.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -19,17 +17,6 @@ DESCRIBE_COMPONENT(Social::ProfileDeck, (), (_rawImage, elements), ())
 namespace Social {
 
 using UI2::Lobby::Deck::DeckModel;
-
-namespace {
-
-void OpenTooltip(int cardId, int level) {
-    if (UI2::UIStaticInfo::IsSkill(cardId))
-        UI2::SkillTooltip::Instance()->OnShowLevelInfo(cardId, level);
-    else
-        UI2::MonsterTooltip::Instance()->OnShowLevelInfo(cardId, level);
-}
-
-}
 
 void ProfileDeck::OnSetDeckList(const Lobby::ProfileDeckInfo& deck) {
     UI2::Show(_rawImage, false);
@@ -62,7 +49,7 @@ void ProfileDeck::ShowCard(Element& element, int cardId, const std::map<int, int
     element.Owner().SetShown(true);
     element.OnUpdate(card, false, true);
     element.OnActiveMax(level == highest);
-    element.OnButtonClick = [level](int id) { OpenTooltip(id, level); };
+    element.OnButtonClick = [level](int id) { UI2::OpenCardTooltip(id, level); };
 }
 
 }

@@ -1,0 +1,119 @@
+#include "lobby/social/chat/ChatInfo.h"
+
+#include "engine/base/Utf8.h"
+#include "online/player/MyInfo.h"
+#include "online/player/UIStaticInfo.h"
+#include "online/requests/clan/MyClan.h"
+#include "ui/Widgets.h"
+
+#include <algorithm>
+
+namespace Social {
+
+using Engine::DateTime;
+using Lobby::Clan::SystemMessage;
+using Kind = ChatInfo::ChatMessageType;
+
+namespace {
+
+// More than this client lets anybody write.
+constexpr int longestText = 300;
+constexpr int longestName = 20;
+
+void MakeSystemRow(ChatInfo& row, SystemMessage type, const std::string& nickname) {
+    row.Type = Kind::System;
+    row.SystemType = type;
+    row.TargetNickname = Abridged(nickname, longestName);
+}
+
+std::shared_ptr<const FriendlyBattleResultMessage> Presentable(FriendlyBattleResultMessage result) {
+    for (auto* side : {&result.Black, &result.White})
+        side->PlayerId = Abridged(side->PlayerId, longestName);
+    return std::make_shared<FriendlyBattleResultMessage>(std::move(result));
+}
+
+// False for a type without a row.
+bool FillByType(ChatInfo& row, const BaseMessage& message) {
+    const auto tell = [&](SystemMessage type) {
+        MakeSystemRow(row, type, static_cast<const MembershipMessage&>(message).Nickname);
+    };
+    switch (message.MessageType) {
+    case MessageType::Default:
+        row.Type = row.IsMine() ? Kind::NomalMy : Kind::NomalYou;
+        return true;
+    case MessageType::Emoticon:
+        row.Type = row.IsMine() ? Kind::EmoticonMy : Kind::EmoticonYou;
+        return true;
+    case MessageType::Join:
+        tell(SystemMessage::JoinedClan);
+        return true;
+    case MessageType::Leave:
+        tell(SystemMessage::LeaveClan);
+        return true;
+    case MessageType::Kick:
+        tell(SystemMessage::KickedOutMember);
+        return true;
+    case MessageType::UpdateMemberInfo: {
+        const auto& change = static_cast<const UpdateMemberMessage&>(message);
+        MakeSystemRow(row, change.IsPromote ? SystemMessage::UpGrade : SystemMessage::DownGrade,
+                      change.Nickname);
+        return true;
+    }
+    case MessageType::FriendlyBattleCreate: {
+        const auto& offer = static_cast<const FriendlyBattleCreateMessage&>(message);
+        row.Type = Kind::Battle;
+        row.Battle = {offer.RoomToken, offer.Elo, offer.GameType};
+        return true;
+    }
+    case MessageType::FriendlyBattleResult:
+        row.Type = Kind::BattleResult;
+        row.MatchResult = Presentable(static_cast<const FriendlyBattleResultMessage&>(message));
+        return true;
+    case MessageType::ShareDeck:
+        row.Type = Kind::ShareDeck;
+        row.Deck = static_cast<const ShareDeckMessage&>(message).Deck;
+        return true;
+    default:
+        return false;
+    }
+}
+
+}
+
+std::optional<ChatInfo> ChatInfo::Of(const BaseMessage& message) {
+    const auto member = MyClan::FindMember(message.Sender);
+    ChatInfo row{.SenderId = message.Sender,
+                 .Sender = member != nullptr ? member->Nickname : UI2::Translate("Clan.Chat.UnknownMember"),
+                 .Grade = MyClan::GradeOf(message.Sender),
+                 .Message = Abridged(message.Message, longestText),
+                 .UnixTimeStamp = std::clamp<int64_t>(message.SendAt, 0, DateTime::Maximum.Ticks())};
+    return FillByType(row, message) ? std::optional(std::move(row)) : std::nullopt;
+}
+
+bool ChatInfo::IsMine() const {
+    return SenderId == Lobby::MyInfo::Instance()->Pid;
+}
+
+std::string ChatInfo::TimeText() const {
+    return UnixTimeStamp == 0 ? "" : UI2::UIStaticInfo::GetTime(DateTime::FromTicks(UnixTimeStamp));
+}
+
+bool ChatInfo::Repeats(const ChatInfo& other) const {
+    const auto keyOf = [](const ChatInfo& row) {
+        return std::tie(row.SenderId, row.Type, row.Message, row.SystemType, row.TargetNickname, row.Battle,
+                        row.Deck);
+    };
+    return UnixTimeStamp == other.UnixTimeStamp && keyOf(*this) == keyOf(other);
+}
+
+std::string Abridged(std::string_view text, int letters) {
+    std::string kept;
+    size_t place = 0;
+    for (; letters > 0 && place < text.size(); --letters) {
+        const char32_t letter = Engine::Utf8::Read(text, place);
+        Engine::Utf8::Append(kept, letter < ' ' ? ' ' : letter);
+    }
+    return place < text.size() ? kept + "..." : kept;
+}
+
+}
