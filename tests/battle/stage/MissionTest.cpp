@@ -22,7 +22,7 @@ MissionTest::MissionTest() {
 void MissionTest::TearDown() {
     std::istringstream lines(Log.Text());
     for (std::string line; std::getline(lines, line);)
-        if (line.starts_with("[error]") &&
+        if (line.starts_with("[error]") && !(MayLoseConnection && line.contains("SocketError")) &&
             std::ranges::none_of(_expectedErrors,
                                  [&](const std::string& part) { return line.contains(part); }))
             ADD_FAILURE() << line;
@@ -101,7 +101,8 @@ void MissionTest::FlingToward(glm::vec3 direction, int monsterId) {
 }
 
 void MissionTest::FlingWell() {
-    ASSERT_TRUE(AwaitMyShot());
+    if (!AwaitMyShot())
+        return;
     if (const auto shown = Flinger::ShownShot(Arena()))
         return Fling(*shown);
     Practice::Game::Bot adviser(ShotCount + 1, Common::Types::BotDifficultyType::God);

@@ -56,6 +56,7 @@ protected:
     static void SpeakKorean(); // before a shipped stage
 
     int ShotCount = 0;
+    bool MayLoseConnection = false; // then a send may fail
     const CaughtLog Log;
 
 private:

@@ -5,7 +5,10 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
+#include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/PlayerModels.h"
+#include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/CompositeKeys.h"
 #include "tests/battle/stage/MissionTest.h"
@@ -45,15 +48,19 @@ TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
     LevelCardsTo(id >= 9 && id <= 12 ? 2 : 1);
     PlayMission(id);
-    Wait(6); // the versus display
-    EXPECT_TRUE(PlayToTheEnd());
+    WaitUntil([] { return !IsShown("FightMotion"); });
+    while (AwaitMyShot() && ShotCount < 30) {
+        ExpectSameAsServer();
+        FlingWell();
+    }
+    EXPECT_TRUE(AwaitResult());
     AwaitButtons();
     EXPECT_TRUE(IsShown("Panel/Clear"));
     EXPECT_TRUE(MyInfo::Instance()->CompletedMissions.contains(id));
 }
 
-// The story after the lessons, the training and the first match against the computer.
-INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 99, 201),
+// The story after the lessons, and the first match against the computer.
+INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201),
                          testing::PrintToStringParamName());
 
 TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
@@ -69,6 +76,69 @@ TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
         Step();
     }
     WaitUntil([&] { return Steps().CurrentStepIndex() == 3; }, 15);
+}
+
+TEST_F(StoryTest, TheTrainerAnswersEveryShot) {
+    PlayMission(99);
+    WaitUntil([] { return !IsShown("FightMotion"); });
+    for (int round = 0; round < 2; ++round) {
+        FlingToward({0.3f, 0, 1});
+        WaitUntil([&] { return Arena().IsTurnProcessing && Arena().CurrentTurnTeam() == TeamType::White; },
+                  40);
+        ASSERT_TRUE(AwaitMyShot());
+        ExpectSameAsServer();
+    }
+}
+
+class BrokenLessonTest : public StoryTest, public testing::WithParamInterface<std::pair<int, std::string>> {};
+
+// The lessons freeze the time and wait for taps, and a recovery races through what was missed.
+TEST_P(BrokenLessonTest, GoesOnWhenTheConnectionBreaksAtEveryMessageOfAKind) {
+    MayLoseConnection = true;
+    PlayMission(GetParam().first);
+    while (AwaitMyShot() && ShotCount < 20) {
+        if (Server->AreFaultsSpent())
+            Server->Fail({.Message = GetParam().second});
+        FlingWell();
+    }
+    EXPECT_TRUE(AwaitResult());
+    AwaitButtons();
+    EXPECT_TRUE(Game->Loaded.empty());
+    EXPECT_TRUE(Log.Has("StartRecovery"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Cuts, BrokenLessonTest,
+                         testing::Values(std::pair{1, "ShotResult"}, std::pair{1, "ResetSingleArena"},
+                                         std::pair{1, "ResetSingleArenaResult"}, std::pair{2, "ShotResult"},
+                                         std::pair{4, "ShotResult"}));
+
+TEST_F(StoryTest, ACubeOpensOverTheResultPaysItsGoldOnceAndThenTheStarsCome) {
+    PlayMission(8);
+    ASSERT_TRUE(AwaitMyShot());
+    Battle::Wire::CompleteMission completed;
+    auto& cube = *completed.mutable_reward()->mutable_cube();
+    cube.set_grade(static_cast<int>(Common::Types::ConsumeGrade::Silver));
+    cube.set_cube_gold(40);
+    cube.add_reward_list()->set_id(920);
+    cube.mutable_reward_list(0)->set_count(1);
+    Battle::ArenaEntity::OnCompleteMission(completed);
+    Steps().Conditions().front()->OnEndMission(Common::Types::EndMissionType::Clear);
+
+    WaitUntil([] { return IsShown("CubeOpenPopup"); }, 20);
+    Wait(2);
+    SavePicture("StageCube");
+    const auto star = Find("Panel/Stars/Star1");
+    EXPECT_EQ(star->Transform.LocalScale().x, 0);
+    for (int taps = 0; taps < 10 && IsShown("CubeOpenPopup"); ++taps) {
+        PressAt(PlaceOf("CubeOpenPopup"));
+        Wait(1.5);
+    }
+    Wait(2);
+    EXPECT_EQ(star->Transform.LocalScale().x, 1);
+    EXPECT_EQ(MyInfo::Instance()->NumericPlayerInfo()->Gold, 40);
+    EXPECT_EQ(::Lobby::LobbyModel::Instance().TakeNewCard, std::vector{920});
+    Press("Buttons/Lobby");
+    EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
 }
 
 TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
