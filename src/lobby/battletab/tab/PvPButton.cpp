@@ -1,5 +1,6 @@
 #include "lobby/battletab/tab/PvPButton.h"
 
+#include "collection/levelup/PvPButtonEffect.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
@@ -83,6 +84,7 @@ void PvPButton::OnChangeMenu(const Events::OnChangeMenuParam& menu) {
         return;
     ::Lobby::AbstractLobbyHandler::Instance()->Daily().RefreshAttendanceEvent();
     Engine::SettingsStore::Shared().Set(unlockShownKey, true);
+    CreateFromAsset<PvPButtonEffect>("ui2/battle:PvPButtonEffect")->OnShowAni(&Owner());
     Events::Send(EventAttributeType::OnOpenPvpButton, nullptr);
 }
 

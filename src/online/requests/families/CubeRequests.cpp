@@ -5,13 +5,12 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/platform/NotificationManager.h"
+#include "online/player/CubeSlotRules.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/WebClient.h"
-#include "staticdata/records/FindRow.h"
 #include "staticdata/records/GameLogicInfo.h"
-#include "staticdata/records/lobby/MakeCubeInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -43,8 +42,7 @@ void ReplaceSlot(const Slot& slot) {
 LobbyErrors RefusalToCraft(const Slot& slot) {
     if (slot == nullptr)
         return LobbyErrors::NotExistsCube;
-    if (MyInfo::Instance()->CubePiece() <
-        StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece)
+    if (MyInfo::Instance()->CubePiece() < CubeSlotRules::PiecesOfACube())
         return LobbyErrors::NotEnoughCubePiece;
     return slot->NumGrade != 0 ? LobbyErrors::AlreadyFull : LobbyErrors::Success;
 }
@@ -60,23 +58,12 @@ LobbyErrors RefusalToStart(const Slot& slot) {
                                                                                : LobbyErrors::Success;
 }
 
-double MinutesLeft(const CubeSlotModel& slot) {
-    if (slot.End != notStarted)
-        return (slot.End - Engine::Clock::UtcNow()).TotalMinutes();
-    const auto* time = Common::StaticData::FindRow(
-        StaticInfoManager::Instance().MakeCubeInfos()->OpenCubeTimeInfos,
-        &Common::StaticData::OpenCubeTimeInfo::Grade, Common::Types::ConsumeGrade(slot.NumGrade));
-    return time != nullptr ? time->TimeSeconds / 60 : 0;
-}
-
 // Jewels are the service's to count.
 LobbyErrors RefusalToOpen(const Slot& slot, bool useElixir) {
     if (slot == nullptr)
         return LobbyErrors::InvalidRequest;
-    const int price =
-        StaticInfoManager::Instance().GameLogicInfo()->Numerics->GetTimeElixirForMinutes(MinutesLeft(*slot));
-    return useElixir && MyInfo::Instance()->TimeElixir->Count < price ? LobbyErrors::NotEnoughElixir
-                                                                      : LobbyErrors::Success;
+    const bool isShort = CubeSlotRules::PriceOf(*slot, MyInfo::Instance()->TimeElixir->Count).UseJewel;
+    return useElixir && isShort ? LobbyErrors::NotEnoughElixir : LobbyErrors::Success;
 }
 
 }
@@ -120,15 +107,14 @@ void CubeRequests::MakeCubeSlot(int slotIndex) {
 
 void CubeRequests::OnMakeCubeSlot(const MakeCubeSlotResultModel& reply) {
     Unlock(Path::MakeCubeSlot);
-    if (reply.CubeSlot == nullptr || Me().CubeSlots.empty())
-        return;
-    if (Succeeded(reply)) {
+    const LobbyErrors error = ErrorOf(reply, reply.CubeSlot != nullptr);
+    if (error == LobbyErrors::Success) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo);
         Me().SetCubePiece(reply.CubePieceCount);
         ReplaceSlot(reply.CubeSlot);
     }
     Events::Send(EventAttributeType::OnMakeCubeSlot,
-                 Events::OnMakeCubeSlotParam(reply.ErrorCode, reply.NumericPlayerInfo, reply.CubeSlot));
+                 Events::OnMakeCubeSlotParam(error, reply.NumericPlayerInfo, reply.CubeSlot));
 }
 
 void CubeRequests::ActiveCubeSlot(int slotIndex) {
@@ -144,14 +130,13 @@ void CubeRequests::ActiveCubeSlot(int slotIndex) {
 
 void CubeRequests::OnActiveCubeSlot(const ActiveCubeSlotResultModel& reply) {
     Unlock(Path::ActiveCubeSlot);
-    if (reply.CubeSlot == nullptr || Me().CubeSlots.empty())
-        return;
-    if (Succeeded(reply)) {
+    const LobbyErrors error = ErrorOf(reply, reply.CubeSlot != nullptr);
+    if (error == LobbyErrors::Success) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo);
         ReplaceSlot(reply.CubeSlot);
     }
     Events::Send(EventAttributeType::OnActiveCubeSlot,
-                 Events::OnActiveCubeSlotParam(reply.ErrorCode, reply.NumericPlayerInfo, reply.CubeSlot));
+                 Events::OnActiveCubeSlotParam(error, reply.NumericPlayerInfo, reply.CubeSlot));
     Notification::Manager::RefreshCanOpenCubeSlot();
 }
 

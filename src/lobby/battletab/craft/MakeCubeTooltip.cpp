@@ -1,0 +1,50 @@
+#include "lobby/battletab/craft/MakeCubeTooltip.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/records/lobby/OrbInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+#include "ui/tips/InfoMessage.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeTooltip, (UI2::ClosablePopup),
+                   (_inforMessage, _bronzeCount, _silverCount, _goldCount, _platinumCount, _whiteCount), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeTooltipButton, (), (), (Open))
+
+namespace UI2::Lobby::Battle {
+
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::ConsumeGrade;
+
+namespace {
+
+std::string CardsIn(ConsumeGrade grade, int arena) {
+    for (const auto& orb : StaticInfoManager::Instance().OrbInfos().GetList())
+        if (orb->ConsumeGrade == grade && orb->Arena == arena)
+            return fmt::format("×{}", orb->TotalNumCard);
+    return "×";
+}
+
+}
+
+ClosablePopup::Manners MakeCubeTooltip::GetManners() const {
+    const auto sounds = StaticInfoManager::Instance().SoundInfo();
+    return {sounds->FreeReward_ChangePage, sounds->Expedition_Exit};
+}
+
+void MakeCubeTooltip::OnShow(int arena) {
+    SetLabel(_bronzeCount, CardsIn(ConsumeGrade::Bronze, arena));
+    SetLabel(_silverCount, CardsIn(ConsumeGrade::Silver, arena));
+    SetLabel(_goldCount, CardsIn(ConsumeGrade::Gold, arena));
+    SetLabel(_platinumCount, CardsIn(ConsumeGrade::Platinum, arena));
+    SetLabel(_whiteCount, CardsIn(ConsumeGrade::White, arena));
+    _inforMessage->OnSetMessage(Translate("UI.Lobby.CubeOpen.Information.CubeType.Information"));
+}
+
+void MakeCubeTooltipButton::Open() {
+    MakeCubeTooltip::Instance()->OnShow(std::max(::Lobby::MyInfo::Instance()->MysticOrbLevel(), 1));
+}
+
+}

@@ -1,0 +1,60 @@
+#include "lobby/battletab/elixir/ElixerSaleNotice.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/events/LobbyEvents.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/AccountModels.h"
+#include "online/service/models/ShopModels.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ElixerSaleNotice, (), (showTimeElixirCount), (GoToShop))
+
+namespace UI2::Lobby::Battle {
+
+using Events::EventAttributeType;
+
+const Events::EventHandlers& ElixerSaleNotice::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ElixerSaleNotice::Refresh>(EventAttributeType::OnInitPlayerInfo),
+        Events::Handler<&ElixerSaleNotice::Refresh>(EventAttributeType::OnRefreshTimeElixir),
+        Events::Handler<&ElixerSaleNotice::OnShopInfo>(EventAttributeType::OnShopInfo),
+    };
+    return handlers;
+}
+
+void ElixerSaleNotice::Created() {
+    Events::EventComponent::Created();
+    Owner().SetShown(false);
+}
+
+void ElixerSaleNotice::Refresh() {
+    const auto& elixir = ::Lobby::MyInfo::Instance()->TimeElixir;
+    Owner().SetShown(isSaleTimeElixir && elixir != nullptr && elixir->Count <= showTimeElixirCount);
+}
+
+// The first offer of elixir decides.
+void ElixerSaleNotice::OnShopInfo(const Events::OnShopInfoParam& shop) {
+    if (shop.Result == nullptr)
+        return;
+    const auto& products = Common::StaticInfo::StaticInfoManager::Instance().ShopProductInfos();
+    for (const auto& offer : shop.Result->List) {
+        if (!products.Exist(offer->ProductId) || products[offer->ProductId]->TimeElixir <= 0)
+            continue;
+        const auto& histories = shop.Result->Histories;
+        const auto bought = std::ranges::find(histories, offer->ProductId, &::Lobby::ShopHistoryItem::numProductId);
+        isSaleTimeElixir = bought == histories.end() || products[offer->ProductId]->BuyLimitCount >= (*bought)->numBuyCount;
+        break;
+    }
+    Refresh();
+}
+
+void ElixerSaleNotice::GoToShop() {
+    constexpr int elixirPage = 3;
+    PlaySound(&Common::StaticData::SoundInfo::CommonButtonSfxPath);
+    Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Shop, elixirPage));
+}
+
+}

@@ -1,0 +1,105 @@
+#include "lobby/battletab/replays/ReplayList.h"
+
+#include "collection/cubes/CubeLooks.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/ScrollArea.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/battletab/replays/ReplayPopupElement.h"
+#include "online/requests/families/ReplayRequests.h"
+#include "staticdata/records/lobby/TierTable.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayList, (), (_element, _scroll, _noList, _loading), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayBestList, (UI2::Lobby::Battle::ReplayList), (_titleTextField), (OnListMove))
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayMyList, (UI2::Lobby::Battle::ReplayList), (), ())
+
+namespace UI2::Lobby::Battle {
+
+using Events::EventAttributeType;
+using ::Lobby::AbstractLobbyHandler;
+using ::Lobby::LobbyErrors;
+
+namespace {
+
+constexpr auto lastTierKey = "ReplayPopupLastOpenLevel";
+constexpr int FIRST_VIEW_INDEX = 10, firstPage = 2;
+
+int LeaguePage() {
+    return int(Common::StaticInfo::StaticInfoManager::Instance().EloInfos()->items.size());
+}
+
+int LastPageSeen() {
+    return std::min(Engine::SettingsStore::Shared().Get(lastTierKey, FIRST_VIEW_INDEX), LeaguePage());
+}
+
+bool CanBeListed(const ::Lobby::ReplayModel& replay) {
+    return !replay.user1.Deck.empty() && !replay.user2.Deck.empty() && Engine::DateTime::TryParse(replay.datetime);
+}
+
+}
+
+void ReplayList::ShowLoading() {
+    Show(_noList, false);
+    Show(_loading, true);
+}
+
+void ReplayList::OnShowList(const Events::OnGetReplayListParam& replays, const std::string& keyPostfix) {
+    _rows.Clear();
+    for (const auto& replay : replays.List)
+        if (CanBeListed(*replay))
+            _rows.Add(_element)->OnSetData(replay, keyPostfix);
+    _scroll->SetOffset({0, 0});
+    Show(_loading, false);
+    Show(_noList, _rows.size() == 0);
+}
+
+const Events::EventHandlers& ReplayBestList::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ReplayBestList::OnGetReplayBestList>(EventAttributeType::OnGetReplayBestList),
+    };
+    return handlers;
+}
+
+void ReplayBestList::OnShow() {
+    Request(LastPageSeen());
+}
+
+void ReplayBestList::OnListMove(bool next) {
+    const int page = std::max(LastPageSeen(), 0) + (next ? 1 : -1);
+    Request(page > LeaguePage() ? firstPage : page < firstPage ? LeaguePage() : page);
+}
+
+void ReplayBestList::Request(int tier) {
+    ShowLoading();
+    AbstractLobbyHandler::Instance()->Replays().GetReplayBestList(tier);
+}
+
+void ReplayBestList::OnGetReplayBestList(const Events::OnGetReplayBestListParam& reply) {
+    if (reply.ErrorCode != LobbyErrors::Success)
+        return;
+    Engine::SettingsStore::Shared().Set(lastTierKey, reply.Tier);
+    SetLabel(_titleTextField, reply.Tier < LeaguePage() ? CubeLooks::LevelText(reply.Tier) : Translate("UI.Replay.Tab.League"));
+    OnShowList(reply, std::to_string(reply.Tier));
+}
+
+const Events::EventHandlers& ReplayMyList::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ReplayMyList::OnGetReplayMyList>(EventAttributeType::OnGetReplayMyList),
+    };
+    return handlers;
+}
+
+void ReplayMyList::OnShow() {
+    ShowLoading();
+    AbstractLobbyHandler::Instance()->Replays().GetReplayMyList();
+}
+
+void ReplayMyList::OnGetReplayMyList(const Events::OnGetReplayListParam& reply) {
+    if (reply.ErrorCode == LobbyErrors::Success)
+        OnShowList(reply, "My");
+}
+
+}

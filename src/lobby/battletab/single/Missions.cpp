@@ -1,0 +1,58 @@
+#include "lobby/battletab/single/Missions.h"
+
+#include "engine/base/NumberText.h"
+#include "online/player/MyInfo.h"
+#include "online/player/StageSelector.h"
+#include "services/IGameManager.h"
+#include "staticdata/records/FindRow.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace UI2::Lobby::Battle::Missions {
+
+using namespace Common::StaticData::Mission;
+using namespace Common::Types;
+using Common::StaticInfo::StaticInfoManager;
+using ::Lobby::MyInfo;
+
+bool IsCleared(int id) {
+    return MyInfo::Instance()->CompletedMissions.contains(id);
+}
+
+int BestTier() {
+    return std::max(MyInfo::Instance()->BestTier(), 1);
+}
+
+std::optional<int> TierThatOpens(const MissionInfo& mission) try {
+    const auto* condition = Common::StaticData::FindRow(mission.ActivateConditions, &MissionInfo::ActivateCondition::Type,
+                                                        MissionActivateConditionType::BestMysticOrbLevel);
+    if (condition == nullptr)
+        return std::nullopt;
+    return int(Engine::ParseInteger(condition->Param, INT32_MIN, INT32_MAX));
+} catch (const Engine::Error&) {
+    return std::nullopt;
+}
+
+const MissionRewardInfo* RewardOf(int id) {
+    const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
+    return rewards.Exist(id) ? rewards[id].get() : nullptr;
+}
+
+std::optional<int> PuzzleModeLesson() {
+    for (const auto& mission : StaticInfoManager::Instance().MissionInfos().GetList())
+        if (const auto* lesson = dynamic_cast<const LobbyMissionInfo*>(mission.get()))
+            if (lesson->CompleteConditionInfo.Type == LobbyCompleteConditionType::OpenPuzzleMode)
+                return lesson->Id;
+    return std::nullopt;
+}
+
+void Start(int id, ArenaMatchType type) {
+    MyInfo::Instance()->SelectedMissionId = id;
+    MyInfo::Instance()->MatchType = type;
+    const auto game = App::IGameManager::Instance();
+    game->SetArenaContextMainScene(::Lobby::StageSelector::GetStageIdInMission(id));
+    game->LoadGameContext(type == ArenaMatchType::AIMatch ? App::GameContextType::MatchGame : App::GameContextType::SingleArenaGame);
+}
+
+}

@@ -1,0 +1,78 @@
+#include "lobby/battletab/single/SingleButton.h"
+
+#include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/TimeUtility.h"
+#include "lobby/battletab/Reveal.h"
+#include "lobby/battletab/single/Missions.h"
+#include "lobby/battletab/single/PuzzleModeTip.h"
+#include "lobby/battletab/single/SingleModePopup.h"
+#include "online/player/BadgeRules.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "ui/badges/Badge.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleButton, (), (_badge), (OnOpenSingleModePopup))
+
+namespace UI2::Lobby::Battle {
+
+using namespace ::Lobby::BadgeRules;
+using Engine::SettingsStore;
+using ::Lobby::MyInfo;
+
+namespace {
+
+constexpr auto badgeTimeKey = "SingleModeBadgeTime", showsTipKey = "OnShowPuzzleModeTip";
+
+}
+
+const Events::EventHandlers& SingleButton::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&SingleButton::OnInitPlayerInfo>(Events::EventAttributeType::OnInitPlayerInfo),
+        Events::Handler<&SingleButton::OnActiveTutorial>(Events::EventAttributeType::OnActiveTutorial),
+    };
+    return handlers;
+}
+
+void SingleButton::Created() {
+    Events::EventComponent::Created();
+    _badge->AddBadge(BadgeType::SingleModeButton);
+}
+
+void SingleButton::OnInitPlayerInfo() {
+    Reveal(Owner(), MyInfo::Instance()->IsAllCompleteStoryModeTutorial);
+    const auto lesson = Missions::PuzzleModeLesson();
+    if (lesson && Missions::IsCleared(*lesson) && SettingsStore::Shared().Get(showsTipKey, false)) {
+        SettingsStore::Shared().Set(showsTipKey, false);
+        _puzzleTip = PuzzleModeTip::ShowAt(Owner(), true);
+    }
+}
+
+void SingleButton::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
+    if (lesson.MissionInfo->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::Craft)
+        Reveal(Owner(), true);
+}
+
+void SingleButton::OnOpenSingleModePopup() {
+    const auto popup = SingleModePopup::Instance();
+    popup->OnShow(SingleModeTab::Story, false);
+    if (_puzzleTip)
+        popup->OnSetPuzzleModeTooltip();
+    Engine::SceneObject::Destroy(_puzzleTip);
+    UpdateBadge();
+}
+
+// A beginner keeps the dot for as long as story stages are left.
+void SingleButton::UpdateBadge() {
+    SettingsStore& settings = SettingsStore::Shared();
+    const MyInfo& me = *MyInfo::Instance();
+    const bool isSeen = settings.Contains(badgeTimeKey) || !CheckCanClearStoryMode();
+    if (isSeen && Foundation::LocalResetDaily::IsResetDaily(settings.Get(badgeTimeKey, Engine::DateTime::UnixEpoch), me.CountryTimeZone))
+        settings.Set(badgeTimeKey, Engine::Clock::UtcNow());
+    if (isSeen || me.BestElo() >= SHOW_ONE_BADGE_BEST_ELO)
+        _badge->OnHide();
+}
+
+}

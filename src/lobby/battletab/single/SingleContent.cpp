@@ -1,0 +1,45 @@
+#include "lobby/battletab/single/SingleContent.h"
+
+#include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/LineLayout.h"
+#include "engine/ui/ScrollArea.h"
+#include "foundation/util/TimeUtility.h"
+#include "online/player/BadgeRules.h"
+#include "online/player/MyInfo.h"
+#include "ui/tips/InfoMessage.h"
+#include "ui/widgets/Paging.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleContent, (), (_paging, _info, _scrollRect), ())
+
+namespace UI2::Lobby::Battle {
+
+using Engine::ScrollArea;
+using ::Lobby::MyInfo;
+
+bool SingleContent::IsUnseenToday() const {
+    return Foundation::LocalResetDaily::IsResetDaily(
+        Engine::SettingsStore::Shared().Get(BadgeTimeKey(), Engine::DateTime::UnixEpoch), MyInfo::Instance()->CountryTimeZone);
+}
+
+bool SingleContent::NoteFirstLookOfTheDay() const {
+    if (MyInfo::Instance()->BestElo() <= ::Lobby::BadgeRules::SHOW_ONE_BADGE_BEST_ELO || !IsUnseenToday())
+        return false;
+    Engine::SettingsStore::Shared().Set(BadgeTimeKey(), Engine::Clock::UtcNow());
+    return true;
+}
+
+void SingleContent::ScrollToRow(int row) {
+    const auto rows = _scrollRect->Content();
+    const float pitch = rows->Child(0)->Transform.Size().y + rows->Get<Engine::ColumnLayout>()->Spacing();
+    const float end = std::clamp(pitch * float(row), 0.f, std::max(_scrollRect->LargestOffset().y, 0.f));
+    Engine::Tween::StopAll(_scrollRect);
+    _scrollRect->SetOffset({0, 0});
+    if (end > 0)
+        Engine::Tween::To(_scrollRect, &ScrollArea::Offset, &ScrollArea::SetOffset, glm::vec2(0, end), 0.5f)
+            .SetEase(Engine::Ease::OutCubic);
+}
+
+}

@@ -1,0 +1,96 @@
+#include "lobby/battletab/single/SingleModePopup.h"
+
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Toggle.h"
+#include "lobby/battletab/ChosenTab.h"
+#include "lobby/battletab/single/Missions.h"
+#include "lobby/battletab/single/PuzzleModeTip.h"
+#include "lobby/battletab/single/SingleContent.h"
+#include "online/player/BadgeRules.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+#include "ui/badges/Badge.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleModePopup, (UI2::ClosablePopup), (_tabs, _singleContents), ())
+
+namespace UI2::Lobby::Battle {
+
+using ::Lobby::MyInfo;
+
+namespace {
+
+constexpr int storyTab = int(SingleModeTab::Story), puzzleTab = int(SingleModeTab::Puzzle);
+constexpr int orderOfTheHint = 30;
+
+}
+
+ClosablePopup::Manners SingleModePopup::GetManners() const {
+    const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo();
+    return {sounds->FreeReward_ChangePage, sounds->Expedition_Exit};
+}
+
+void SingleModePopup::OnShow(SingleModeTab selectTab, bool isAuto) {
+    for (const auto& content : _singleContents) {
+        content->OnInit();
+        content->OnRequestClosePopup.Clear();
+        content->OnRequestClosePopup.Add({this, &SingleModePopup::Close});
+    }
+    const int usable = UsableTab(int(selectTab));
+    if (isAuto && usable != int(selectTab))
+        return Close();
+
+    const auto lesson = Missions::PuzzleModeLesson();
+    const bool arePuzzlesOpen = !lesson || Missions::IsCleared(*lesson);
+    Show(_tabs[puzzleTab], arePuzzlesOpen);
+    const bool mayChoose = arePuzzlesOpen && MyInfo::Instance()->IsAllRewardedStoryModeTutorial;
+    for (const auto& tab : _tabs)
+        tab->Changed.Clear();
+    _tabs[mayChoose ? std::max(usable, storyTab) : storyTab]->SetOn(true);
+    for (const auto& tab : _tabs)
+        tab->Changed.Add({this, &SingleModePopup::OnChangeTogleValue});
+    OnChangeTogleValue(true);
+}
+
+int SingleModePopup::UsableTab(int wanted) const {
+    for (const int tab : {wanted, storyTab, puzzleTab})
+        if (_singleContents[tab]->Usable)
+            return tab;
+    return -1;
+}
+
+void SingleModePopup::OnChangeTogleValue(bool isOn) {
+    if (!isOn)
+        return;
+    _shownTab = MarkChosenTab(_tabs);
+    for (int i = 0; i < std::ssize(_singleContents); ++i)
+        Show(_singleContents[i], i == _shownTab);
+    _singleContents[_shownTab]->OnShow();
+    for (int i = 0; i < std::ssize(_tabs); ++i)
+        OnSetTabBadge(i);
+    if (_shownTab == puzzleTab)
+        Engine::SceneObject::Destroy(_puzzleModeTip);
+}
+
+void SingleModePopup::OnSetTabBadge(int index) {
+    const SingleContent& content = *_singleContents[index];
+    const auto badge = _tabs[index]->Owner().Child("Badge");
+    badge->Get<Badge>()->OnDirectShow();
+    badge->SetShown(content.Usable && content.IsUnseenToday() &&
+                    MyInfo::Instance()->BestElo() >= ::Lobby::BadgeRules::SHOW_ONE_BADGE_BEST_ELO);
+}
+
+Engine::Ref<Engine::SceneObject> SingleModePopup::FocusElement() const {
+    return _singleContents[_shownTab]->FocusElement;
+}
+
+void SingleModePopup::OnSetPuzzleModeTooltip() {
+    if (_shownTab == puzzleTab || _puzzleModeTip)
+        return;
+    _puzzleModeTip = PuzzleModeTip::ShowAt(_tabs[puzzleTab]->Owner(), false);
+    Engine::Canvas::AddLayer(*_puzzleModeTip, orderOfTheHint, false);
+}
+
+}
