@@ -1,4 +1,5 @@
 #include "practice/lobby/families/Families.h"
+#include "staticdata/records/lobby/TierTable.h"
 
 namespace Practice::Service {
 
@@ -19,8 +20,9 @@ std::vector<std::shared_ptr<ReplayModel>> NewestThat(const World& world, Test fi
 
 ReplayBestListModel Best(Call& call) {
     const int tier = call.Body.Tier;
+    const int leagues = int(call.Data.EloInfos()->items.size()); // they share the page after the last tier
     return {.Tier = tier, .ReplayList = NewestThat(call.World, [&](const ReplayModel& replay) {
-                              return replay.arena == tier;
+                              return std::min(replay.arena, leagues) == tier;
                           })};
 }
 

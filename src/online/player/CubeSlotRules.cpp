@@ -25,20 +25,22 @@ bool IsStarted(const CubeSlotModel& slot) {
     return slot.Begin > Engine::DateTime::UnixEpoch;
 }
 
-bool IsRunning(const CubeSlotModel& slot) {
+bool IsCountingDown(const CubeSlotModel& slot) {
     return IsStarted(slot) && Engine::Clock::UtcNow() < slot.End;
 }
 
 bool IsOver(const CubeSlotModel& slot) {
-    return IsStarted(slot) && !IsRunning(slot);
+    return IsStarted(slot) && !IsCountingDown(slot);
 }
 
-bool IsAnyRunning() {
-    return std::ranges::any_of(MyInfo::Instance()->CubeSlots, [](const auto& slot) { return IsRunning(*slot); });
+bool IsAnyCountingDown() {
+    return std::ranges::any_of(MyInfo::Instance()->CubeSlots,
+                               [](const auto& slot) { return IsCountingDown(*slot); });
 }
 
 TimeSpan OpeningTime(const CubeSlotModel& slot) {
-    const auto* time = Common::StaticData::FindRow(StaticInfoManager::Instance().MakeCubeInfos()->OpenCubeTimeInfos,
+    const auto* time = Common::StaticData::FindRow(
+        StaticInfoManager::Instance().MakeCubeInfos()->OpenCubeTimeInfos,
         &Common::StaticData::OpenCubeTimeInfo::Grade, Common::Types::ConsumeGrade(slot.NumGrade));
     return TimeSpan::FromSeconds(time != nullptr ? time->TimeSeconds : 0);
 }
@@ -54,7 +56,8 @@ Price PriceOf(const CubeSlotModel& slot, int ownedElixir) {
     const int elixir = rates->GetTimeElixirForMinutes(TimeLeft(slot).TotalMinutes());
     if (elixir <= ownedElixir)
         return {.Elixir = elixir, .UseElixir = true};
-    return {.Elixir = elixir, .Jewels = rates->GetJewelsForTimeElixir(elixir - ownedElixir), .UseJewel = true};
+    return {
+        .Elixir = elixir, .Jewels = rates->GetJewelsForTimeElixir(elixir - ownedElixir), .UseJewel = true};
 }
 
 }

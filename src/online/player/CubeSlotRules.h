@@ -14,10 +14,10 @@ int PiecesOfACube();
 bool HasCube(const CubeSlotModel& slot);
 // Of its timer.
 bool IsStarted(const CubeSlotModel& slot);
-bool IsRunning(const CubeSlotModel& slot);
+bool IsCountingDown(const CubeSlotModel& slot);
 bool IsOver(const CubeSlotModel& slot);
 // In any of the player's slots. Only one timer runs at a time.
-bool IsAnyRunning();
+bool IsAnyCountingDown();
 
 // The whole timer; none for a grade that the tables lack.
 Engine::TimeSpan OpeningTime(const CubeSlotModel& slot);

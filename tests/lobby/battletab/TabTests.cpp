@@ -1,12 +1,89 @@
+#include "engine/animation/Skeleton.h"
+#include "engine/ui/FadeGroup.h"
+#include "engine/ui/Screen.h"
+#include "lobby/battletab/tab/ModePopups.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
+#include "tests/support/HeardEvents.h"
+
+using namespace UI2::Lobby::Battle;
+using Common::StaticData::Mission::LobbyMissionInfo;
+using Events::EventAttributeType;
+using Lesson = Common::Types::LobbyCompleteConditionType;
 
 namespace {
 
-TEST_F(BattleTabTest, TheHomeScreen) {
-    InBothLanguages([](const std::string& language) {
-        Wait(0.5);
-        SavePicture("BattleTab-" + language);
-    });
+template <class Param>
+Param About(Lesson kind) {
+    Param param;
+    for (const auto& mission : Common::StaticInfo::StaticInfoManager::Instance().MissionInfos().GetList())
+        if (const auto lesson = std::dynamic_pointer_cast<LobbyMissionInfo>(mission))
+            if (lesson->CompleteConditionInfo.Type == kind)
+                param.MissionInfo = lesson;
+    return param;
+}
+
+TEST_F(BattleTabTest, TheDeckStandsOnItsIslandAndGrowsOnATallScreen) {
+    InBothLanguages([](const std::string& language) { SavePicture("BattleTab-" + language); });
+    EXPECT_EQ(Find("Home/Deck")->Child(0)->Transform.LocalScale().x, 1);
+
+    Engine::Screen::SetSize({720, 1560});
+    Engine::Screen::SetSafeArea({.Top = 70, .Bottom = 40});
+    OpenTab(SceneName::Battle);
+    Me().Progresses.Increase("PVPWinningStreak", 3);
+    Step();
+    EXPECT_FLOAT_EQ(Find("Home/Deck")->Child(0)->Transform.LocalScale().x, 1.15f);
+    EXPECT_TRUE(IsShown("PvPButton/Streak"));
+    SavePicture("BattleTab-tall");
+}
+
+TEST_F(BattleTabTest, ThePictureFollowsTheDeck) {
+    Me().DeckInfoModel->GetCurrentDeckInfo()->SlotData[1] = 4;
+    Events::Send(EventAttributeType::OnChangeDeckOk, Events::OnChangeDeckOkParam());
+    EXPECT_TRUE(IsShown("DeckImageView_4"));
+    EXPECT_EQ(Find("Home/Deck")->ChildCount(), 1);
+}
+
+TEST_F(BattleTabTest, APokedSummonerCalmsDownAgain) {
+    const auto summoner = Find("Home/Deck")->GetFromChildren<Engine::Skeleton>();
+    for (int poke = 0; poke < 20 && summoner->SkinName() == "face_normal"; ++poke)
+        Press("Poke");
+    EXPECT_NE(summoner->SkinName(), "face_normal");
+    Wait(1.5);
+    EXPECT_EQ(summoner->SkinName(), "face_normal");
+    EXPECT_EQ(summoner->Playing(0), "animation");
+}
+
+TEST_F(BattleTabTest, TheButtonForMatchesIsUnlockedOnceByBothDeckLessons) {
+    HeardEvents<EventAttributeType::OnOpenPvpButton> unlocked;
+    Me().IsAllCompleteTutorial = false;
+    Me().CompletedMissions.clear();
+    Events::Send(EventAttributeType::OnSetTutorial, About<Events::OnSetTutorialParam>(Lesson::ShowAllButton));
+    const auto learn = [](Lesson kind) {
+        auto lesson = About<Events::OnCompleteTutorialParam>(kind);
+        Me().CompletedMissions[lesson.MissionInfo->Id] = true;
+        Events::Send(EventAttributeType::OnCompleteTutorial, &lesson);
+        Events::Send(EventAttributeType::OnChangeMenu, Events::OnChangeMenuParam(SceneName::Battle, true));
+        return Get<Engine::FadeGroup>("PvPButton")->Alpha();
+    };
+    EXPECT_EQ(learn(Lesson::CardUpgrade), 0);
+    EXPECT_EQ(learn(Lesson::DeckChange), 1);
+    EXPECT_TRUE(IsShown("PvPButtonEffect"));
+    learn(Lesson::DeckChange);
+    EXPECT_EQ(unlocked.Take().size(), 1u);
+}
+
+TEST_F(BattleTabTest, TheNoticesOfModesClose) {
+    bool isTold = false;
+    Load<ModeOpenPopup>("ui2/battle:ModeOpenPopup")->OnClose.Add([&isTold] { isTold = true; });
+    ChallengeInfoPopup::Instance()->OnShow(3);
+    Wait(0.4);
+    EXPECT_THAT(TextOf("Panel/Count"), testing::HasSubstr("3"));
+    PressBack();
+    EXPECT_FALSE(isTold);
+    PressBack();
+    EXPECT_TRUE(isTold);
 }
 
 }

@@ -7,13 +7,15 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::CraftFailMessageBox, (UI2::ClosablePopup), (_descText, _amountText, _icon, _jewelButton), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::CraftFailMessageBox, (UI2::ClosablePopup),
+                   (_descText, _amountText, _icon, _jewelButton), ())
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CraftButton, (), (Title, CoinTextField), ())
 
 namespace UI2::Lobby::Battle {
 
 ClosablePopup::Manners CraftFailMessageBox::GetManners() const {
-    return {.HideSound = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+    return {.HideSound =
+                Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
 }
 
 Engine::Ref<Engine::Button> CraftFailMessageBox::AddButton(std::string price) {

@@ -11,7 +11,8 @@ class Text;
 
 namespace UI2::Lobby::Battle {
 
-// Tells what is missing for a craft, and offers it for jewels. Its template is "ui2/battle:CraftFailMessageBox".
+// Tells what is missing for a craft, and offers it for jewels. Its template is
+// "ui2/battle:CraftFailMessageBox".
 class CraftFailMessageBox final : public ClosablePopup {
 public:
     Engine::Ref<Engine::Text> _descText, _amountText;

@@ -9,7 +9,8 @@
 #include "staticdata/records/SoundInfo.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeMotion, (), (_makeCubeWhite, _bigCubeContainer, _hint, _lightBackground), (Tap))
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeMotion, (),
+                   (_makeCubeWhite, _bigCubeContainer, _hint, _lightBackground), (Tap))
 
 namespace UI2::Lobby::Battle {
 

@@ -31,7 +31,7 @@ std::string CardsIn(ConsumeGrade grade, int arena) {
 
 ClosablePopup::Manners MakeCubeTooltip::GetManners() const {
     const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return {sounds->FreeReward_ChangePage, sounds->Expedition_Exit};
+    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void MakeCubeTooltip::OnShow(int arena) {

@@ -25,7 +25,8 @@ private:
     DESCRIBED_FIELDS(MakeCubeTooltip)
 
     Engine::Ref<InfoMessage> _inforMessage;
-    Engine::Ref<Engine::Text> _bronzeCount, _silverCount, _goldCount, _platinumCount, _whiteCount; // any may be absent
+    Engine::Ref<Engine::Text> _bronzeCount, _silverCount, _goldCount, _platinumCount,
+        _whiteCount; // any may be absent
 };
 
 // Opens it for the player's own arena.

@@ -8,7 +8,8 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeWhite, (), (_cubePieces, _cubeEffectBack, _probablityCubeList), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeWhite, (), (_cubePieces, _cubeEffectBack, _probablityCubeList),
+                   ())
 
 namespace UI2::Lobby::Battle {
 
@@ -19,7 +20,8 @@ namespace {
 
 constexpr int pieces = 6, lastPiece = pieces - 1;
 constexpr int fewestCandidates = 3;
-constexpr glm::vec3 outPositions[pieces] = {{100, -45, 0}, {13, -38, 0}, {-98, -50, 0}, {68, 48, 0}, {18, 122, 0}, {-77, 63, 0}};
+constexpr glm::vec3 outPositions[pieces] = {{100, -45, 0}, {13, -38, 0}, {-98, -50, 0},
+                                            {68, 48, 0},   {18, 122, 0}, {-77, 63, 0}};
 // The seconds that a piece takes on its way out.
 constexpr float fastest = 0.05f, slowestOfTheCycle = 0.1f, endSpeed = 0.12f, skipSpeed = 0.01f;
 
@@ -29,9 +31,9 @@ Engine::Colour MakeCubeWhite::ColourOf(ConsumeGrade grade) {
     using enum ConsumeGrade;
     constexpr auto rgb = [](int r, int g, int b) { return Engine::Colour::FromBytes(r, g, b); };
     constexpr std::pair<ConsumeGrade, Engine::Colour> colours[] = {
-        {Bronze, rgb(199, 132, 88)},   {Silver, rgb(176, 179, 189)},    {Gold, rgb(245, 188, 64)},
+        {Bronze, rgb(199, 132, 88)},    {Silver, rgb(176, 179, 189)},    {Gold, rgb(245, 188, 64)},
         {Platinum, rgb(242, 239, 197)}, {White, rgb(225, 241, 255)},     {DeepBlue, rgb(0, 79, 255)},
-        {DawnRed, rgb(255, 20, 5)},    {EpicPurple, rgb(101, 39, 101)}, {OnyxBlack, rgb(38, 38, 38)},
+        {DawnRed, rgb(255, 20, 5)},     {EpicPurple, rgb(101, 39, 101)}, {OnyxBlack, rgb(38, 38, 38)},
         {Diamond, rgb(255, 20, 5)},
     };
     for (const auto& [known, colour] : colours)
@@ -46,7 +48,8 @@ void MakeCubeWhite::OnInit(ConsumeGrade grade) {
 }
 
 void MakeCubeWhite::OnShow(ConsumeGrade resultGrade) {
-    for (const auto& chance : Common::StaticInfo::StaticInfoManager::Instance().MakeCubeInfos()->CubeChangeInfos)
+    for (const auto& chance :
+         Common::StaticInfo::StaticInfoManager::Instance().MakeCubeInfos()->CubeChangeInfos)
         if (chance.Probability > 0 && std::ranges::count(_candidates, chance.ChangeGrade) == 0)
             _candidates.push_back(chance.ChangeGrade);
     if (_probablityCubeList)
@@ -130,7 +133,9 @@ Engine::Routine MakeCubeWhite::Settle() {
     for (int piece = first; piece >= last; --piece)
         flicks.push_back(Flick(piece, _resultGradeIndex, fastest, suspense + fastest * float(first - piece)));
     if (comeBack)
-        Tween::LocalPosition(_cubePieces[lastPiece], _orgPosition[lastPiece], fastest).SetEase(Ease::OutCubic).SetDelay(suspense);
+        Tween::LocalPosition(_cubePieces[lastPiece], _orgPosition[lastPiece], fastest)
+            .SetEase(Ease::OutCubic)
+            .SetDelay(suspense);
     co_yield comeBack ? flicks.back() : flicks[1];
 }
 

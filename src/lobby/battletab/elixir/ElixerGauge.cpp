@@ -19,7 +19,8 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::ElixerGauge, (), (_progressBar, _countText, _timerText, _fullText, _elixirIcon), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ElixerGauge, (),
+                   (_progressBar, _countText, _timerText, _fullText, _elixirIcon), ())
 
 namespace UI2::Lobby::Battle {
 
@@ -46,8 +47,11 @@ Ref<SceneObject> BurstFlask(Ref<SceneObject> holder, int index) {
     flask->Transform.SetLocalScale(0);
     Tween::Sequence()
         .Wait(float(index) * burstStagger)
-        .Append(Tween::AnchoredPosition(flask, glm::vec2(std::cos(angle), std::sin(angle)) * reach, burstSeconds).SetEase(Ease::OutBack))
-        .Join(Tween::Scale(flask, Engine::Random::Float(1.2f, 1.8f), burstSeconds / 3).SetEase(Ease::OutBack));
+        .Append(
+            Tween::AnchoredPosition(flask, glm::vec2(std::cos(angle), std::sin(angle)) * reach, burstSeconds)
+                .SetEase(Ease::OutBack))
+        .Join(
+            Tween::Scale(flask, Engine::Random::Float(1.2f, 1.8f), burstSeconds / 3).SetEase(Ease::OutBack));
     return flask;
 }
 
@@ -63,8 +67,10 @@ Tween FlyFlask(Ref<SceneObject> flask, int index, glm::vec3 target, Ref<SceneObj
 }
 
 Engine::TimeSpan ElixerGauge::UntilTheNextUnit() {
-    const int interval = StaticInfoManager::Instance().GameLogicInfo()->Numerics->TimeElixirChargeIntervalSecond;
-    return MyInfo::Instance()->TimeElixir->lastReceive + Engine::TimeSpan::FromSeconds(interval) - Engine::Clock::UtcNow();
+    const int interval =
+        StaticInfoManager::Instance().GameLogicInfo()->Numerics->TimeElixirChargeIntervalSecond;
+    return MyInfo::Instance()->TimeElixir->lastReceive + Engine::TimeSpan::FromSeconds(interval) -
+           Engine::Clock::UtcNow();
 }
 
 const Events::EventHandlers& ElixerGauge::GetEventHandlers() const {
@@ -114,7 +120,8 @@ void ElixerGauge::OnSetData(int count) {
 void ElixerGauge::Draw(int count) {
     _current = count;
     _progressBar->SetFillAmount(ShareOf(count, Cap()));
-    SetLabel(_countText, Foundation::FormatText(count < Cap() ? "{0}/{1}" : "<color=#FF0000>{0}</color>/{1}", count, Cap()));
+    SetLabel(_countText, Foundation::FormatText(count < Cap() ? "{0}/{1}" : "<color=#FF0000>{0}</color>/{1}",
+                                                count, Cap()));
 }
 
 void ElixerGauge::FrameStep() {
@@ -130,8 +137,9 @@ void ElixerGauge::WriteTimer() {
     const Engine::TimeSpan left = UntilTheNextUnit();
     const Engine::DateTime now = Engine::Clock::UtcNow();
     if (left.TotalSeconds() > -1) {
-        SetLabel(_timerText, Translate("UI.Craft.ChargeTimeForTimeElixir", int64_t(left.TotalMinutes()), left.Seconds()) +
-                                 "<color=#F6A0FE>+1</color>");
+        SetLabel(_timerText,
+                 Translate("UI.Craft.ChargeTimeForTimeElixir", int64_t(left.TotalMinutes()), left.Seconds()) +
+                     "<color=#F6A0FE>+1</color>");
     } else if ((now - _lastRequestTime).TotalSeconds() > secondsBetweenRequests) {
         _lastRequestTime = now;
         ::Lobby::AbstractLobbyHandler::Instance()->Cubes().RefreshTimeElixir();
@@ -157,9 +165,11 @@ Engine::Routine ElixerGauge::PlayAddMotion(int rise) {
     const glm::vec3 target = _isOnBattleTab ? copy->_elixirIcon->Transform.WorldPosition() : belowTheScreen;
     Tween flight;
     for (int i = 0; i < count; ++i)
-        flight = FlyFlask(flasks[i], i, target, &copy->Owner()).OnEnd({copy.Get(), [copy, share, total] {
-            copy->Draw(std::min(copy->_current + share, total));
-        }});
+        flight =
+            FlyFlask(flasks[i], i, target, &copy->Owner()).OnEnd({copy.Get(), [copy, share, total] {
+                                                                      copy->Draw(std::min(
+                                                                          copy->_current + share, total));
+                                                                  }});
     co_yield flight;
 
     std::erase(_motions, holder);

@@ -44,8 +44,10 @@ void ElixerSaleNotice::OnShopInfo(const Events::OnShopInfoParam& shop) {
         if (!products.Exist(offer->ProductId) || products[offer->ProductId]->TimeElixir <= 0)
             continue;
         const auto& histories = shop.Result->Histories;
-        const auto bought = std::ranges::find(histories, offer->ProductId, &::Lobby::ShopHistoryItem::numProductId);
-        isSaleTimeElixir = bought == histories.end() || products[offer->ProductId]->BuyLimitCount >= (*bought)->numBuyCount;
+        const auto bought =
+            std::ranges::find(histories, offer->ProductId, &::Lobby::ShopHistoryItem::numProductId);
+        isSaleTimeElixir =
+            bought == histories.end() || products[offer->ProductId]->BuyLimitCount >= (*bought)->numBuyCount;
         break;
     }
     Refresh();

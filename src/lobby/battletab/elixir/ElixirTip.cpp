@@ -14,9 +14,10 @@ namespace UI2::Lobby::Battle {
 void ElixirTip::OnShow() {
     const auto logic = Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo();
     const Engine::TimeSpan left = std::max(ElixerGauge::UntilTheNextUnit(), Engine::TimeSpan());
-    _tipMessage->OnShow(WithLineBreaks(Translate(
-        "UI.Tooltip.AccountTimeElixir", logic->Numerics->TimeElixirChargeIntervalSecond / 60,
-        logic->Limits->MaxChargeTimeElixir, fmt::format("{:02}:{:02}", int64_t(left.TotalMinutes()), left.Seconds()))));
+    _tipMessage->OnShow(WithLineBreaks(
+        Translate("UI.Tooltip.AccountTimeElixir", logic->Numerics->TimeElixirChargeIntervalSecond / 60,
+                  logic->Limits->MaxChargeTimeElixir,
+                  fmt::format("{:02}:{:02}", int64_t(left.TotalMinutes()), left.Seconds()))));
 }
 
 }

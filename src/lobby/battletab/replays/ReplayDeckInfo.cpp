@@ -17,9 +17,12 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayCard, (), (_icon, _gradeOutLine, _levelText, _max, _outLine), (OpenTooltip))
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayCard, (), (_icon, _gradeOutLine, _levelText, _max, _outLine),
+                   (OpenTooltip))
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayDeckInfo, (),
-                   (_monsterElements, _skillElements, _winner, _flag, _clanMark, _nickName, _clanName, _character), ())
+                   (_monsterElements, _skillElements, _winner, _flag, _clanMark, _nickName, _clanName,
+                    _character),
+                   ())
 
 namespace UI2::Lobby::Battle {
 
@@ -49,7 +52,8 @@ void ReplayCard::OnSetData(int id, int level) {
     const bool isSummonersOwn = IsSkill(id) && data.SkillInfos()[id]->OwnerActorId != 0;
     Show(_outLine, isSummonersOwn);
     Show(_gradeOutLine, !isSummonersOwn);
-    Show(_max, isSummonersOwn ? !data.SummonerSkillLevelUpInfos().Exist(level) : CardLevels::IsMaxLevel(id, level));
+    Show(_max,
+         isSummonersOwn ? !data.SummonerSkillLevelUpInfos().Exist(level) : CardLevels::IsMaxLevel(id, level));
     if (!isSummonersOwn)
         Tint(_gradeOutLine, GradeInfo::GetInfo(data.GetCardGrade(id)).Color);
 }

@@ -13,7 +13,8 @@
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayList, (), (_element, _scroll, _noList, _loading), ())
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayBestList, (UI2::Lobby::Battle::ReplayList), (_titleTextField), (OnListMove))
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayBestList, (UI2::Lobby::Battle::ReplayList), (_titleTextField),
+                   (OnListMove))
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayMyList, (UI2::Lobby::Battle::ReplayList), (), ())
 
 namespace UI2::Lobby::Battle {
@@ -36,7 +37,8 @@ int LastPageSeen() {
 }
 
 bool CanBeListed(const ::Lobby::ReplayModel& replay) {
-    return !replay.user1.Deck.empty() && !replay.user2.Deck.empty() && Engine::DateTime::TryParse(replay.datetime);
+    return !replay.user1.Deck.empty() && !replay.user2.Deck.empty() &&
+           Engine::DateTime::TryParse(replay.datetime);
 }
 
 }
@@ -81,7 +83,8 @@ void ReplayBestList::OnGetReplayBestList(const Events::OnGetReplayBestListParam&
     if (reply.ErrorCode != LobbyErrors::Success)
         return;
     Engine::SettingsStore::Shared().Set(lastTierKey, reply.Tier);
-    SetLabel(_titleTextField, reply.Tier < LeaguePage() ? CubeLooks::LevelText(reply.Tier) : Translate("UI.Replay.Tab.League"));
+    SetLabel(_titleTextField, reply.Tier < LeaguePage() ? CubeLooks::LevelText(reply.Tier)
+                                                        : Translate("UI.Replay.Tab.League"));
     OnShowList(reply, std::to_string(reply.Tier));
 }
 

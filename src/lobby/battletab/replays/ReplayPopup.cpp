@@ -20,7 +20,8 @@ constexpr auto lastTabKey = "ReplayPopupLastOpenTab";
 void ReplayPopup::OnShow() {
     for (const auto& tab : _tabs)
         tab->Changed.Clear();
-    _tabs[std::clamp(Engine::SettingsStore::Shared().Get(lastTabKey, 0), 0, int(_tabs.size()) - 1)]->SetOn(true);
+    _tabs[std::clamp(Engine::SettingsStore::Shared().Get(lastTabKey, 0), 0, int(_tabs.size()) - 1)]->SetOn(
+        true);
     for (const auto& tab : _tabs)
         tab->Changed.Add({this, &ReplayPopup::OnChangeTogleValue});
     OnChangeTogleValue(true);

@@ -7,7 +7,8 @@
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayPopupElement, (),
-                   (_blueDeckInfo, _redDeckInfo, _playButton, _showResultButton, _watched, _doNotReplay), (Play, ShowResult))
+                   (_blueDeckInfo, _redDeckInfo, _playButton, _showResultButton, _watched, _doNotReplay),
+                   (Play, ShowResult))
 
 namespace UI2::Lobby::Battle {
 

@@ -11,7 +11,8 @@
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::AIMatchElement, (),
-                   (_titleField, _descField, _lockTitleField, _lockDescField, _clearMark, _lock, _stageMark, _rewardList),
+                   (_titleField, _descField, _lockTitleField, _lockDescField, _clearMark, _lock, _stageMark,
+                    _rewardList),
                    (OnEnterButtonClick))
 
 namespace UI2::Lobby::Battle {

@@ -13,7 +13,8 @@ namespace UI2::Lobby::Battle {
 void AIMatchPopup::OnShow() {
     _rows.Clear();
     for (const auto& mission : Common::StaticInfo::StaticInfoManager::Instance().MissionInfos().GetList())
-        if (const auto* match = dynamic_cast<const Common::StaticData::Mission::AIMatchMissionInfo*>(mission.get()))
+        if (const auto* match =
+                dynamic_cast<const Common::StaticData::Mission::AIMatchMissionInfo*>(mission.get()))
             if (!match->IsHide && match->MissionType == Common::Types::ArenaMissionType::AIMatch)
                 _rows.Add(_element)->OnSetData(*match);
 }

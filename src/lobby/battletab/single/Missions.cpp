@@ -25,8 +25,9 @@ int BestTier() {
 }
 
 std::optional<int> TierThatOpens(const MissionInfo& mission) try {
-    const auto* condition = Common::StaticData::FindRow(mission.ActivateConditions, &MissionInfo::ActivateCondition::Type,
-                                                        MissionActivateConditionType::BestMysticOrbLevel);
+    const auto* condition =
+        Common::StaticData::FindRow(mission.ActivateConditions, &MissionInfo::ActivateCondition::Type,
+                                    MissionActivateConditionType::BestMysticOrbLevel);
     if (condition == nullptr)
         return std::nullopt;
     return int(Engine::ParseInteger(condition->Param, INT32_MIN, INT32_MAX));
@@ -52,7 +53,8 @@ void Start(int id, ArenaMatchType type) {
     MyInfo::Instance()->MatchType = type;
     const auto game = App::IGameManager::Instance();
     game->SetArenaContextMainScene(::Lobby::StageSelector::GetStageIdInMission(id));
-    game->LoadGameContext(type == ArenaMatchType::AIMatch ? App::GameContextType::MatchGame : App::GameContextType::SingleArenaGame);
+    game->LoadGameContext(type == ArenaMatchType::AIMatch ? App::GameContextType::MatchGame
+                                                          : App::GameContextType::SingleArenaGame);
 }
 
 }

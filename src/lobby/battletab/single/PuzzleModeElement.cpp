@@ -7,7 +7,8 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::PuzzleModeElement, (), (_title, _desc, _rewardList, _canEnter, _clear, _clearBackground), (Enter))
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::PuzzleModeElement, (),
+                   (_title, _desc, _rewardList, _canEnter, _clear, _clearBackground), (Enter))
 
 namespace UI2::Lobby::Battle {
 

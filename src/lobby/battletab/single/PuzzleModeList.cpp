@@ -12,7 +12,8 @@
 #include "ui/tips/InfoMessage.h"
 #include "ui/widgets/Paging.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::PuzzleModeList, (UI2::Lobby::Battle::SingleContent), (_element, _lock, _lockText), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::PuzzleModeList, (UI2::Lobby::Battle::SingleContent),
+                   (_element, _lock, _lockText), ())
 
 namespace UI2::Lobby::Battle {
 
@@ -26,7 +27,8 @@ constexpr auto lastPageKey = "PuzzleModeLastOpenLevel";
 }
 
 int PuzzleModeList::Page::ClearedInARow() const {
-    return int(std::ranges::find_if_not(Puzzles, Missions::IsCleared, &ArenaMissionInfo::Id) - Puzzles.begin());
+    return int(std::ranges::find_if_not(Puzzles, Missions::IsCleared, &ArenaMissionInfo::Id) -
+               Puzzles.begin());
 }
 
 void PuzzleModeList::OnInit() {
@@ -45,7 +47,8 @@ void PuzzleModeList::CollectPages() {
     _pageInfos.clear();
     for (const auto& mission : Common::StaticInfo::StaticInfoManager::Instance().MissionInfos().GetList()) {
         const auto* puzzle = dynamic_cast<const ArenaMissionInfo*>(mission.get());
-        if (puzzle == nullptr || puzzle->IsHide || puzzle->MissionType != Common::Types::ArenaMissionType::Mission)
+        if (puzzle == nullptr || puzzle->IsHide ||
+            puzzle->MissionType != Common::Types::ArenaMissionType::Mission)
             continue;
         const int tier = Missions::TierThatOpens(*puzzle).value_or(0);
         if (tier == 0)
@@ -60,7 +63,8 @@ void PuzzleModeList::OnCheckUsable() {
     _easiestPage = 0;
     for (int i = 0; i < std::ssize(_pageInfos); ++i) {
         const Page& page = _pageInfos[i];
-        const bool isPlayable = page.Tier <= Missions::BestTier() && page.ClearedInARow() < std::ssize(page.Puzzles);
+        const bool isPlayable =
+            page.Tier <= Missions::BestTier() && page.ClearedInARow() < std::ssize(page.Puzzles);
         if (isPlayable && (!std::exchange(Usable, true) || page.Tier < _pageInfos[_easiestPage].Tier))
             _easiestPage = i;
     }
@@ -70,7 +74,9 @@ void PuzzleModeList::OnShow() {
     if (NoteFirstLookOfTheDay())
         OnSetList(_easiestPage, false);
     else
-        OnSetList(std::min(std::max(SettingsStore::Shared().Get(lastPageKey, 0), 0), int(_pageInfos.size()) - 1), true);
+        OnSetList(
+            std::min(std::max(SettingsStore::Shared().Get(lastPageKey, 0), 0), int(_pageInfos.size()) - 1),
+            true);
 }
 
 void PuzzleModeList::OnSetList(int pageIndex, bool isRemembered) {
@@ -82,7 +88,8 @@ void PuzzleModeList::OnSetList(int pageIndex, bool isRemembered) {
     _paging->OnSelectPage(pageIndex);
     Show(_lock, Missions::BestTier() < page.Tier);
     SetLabel(_lockText, Translate("AIMatch.Lobby.Lock", page.Tier));
-    _elements.Fill(_element, page.Puzzles, [](PuzzleModeElement& row, const ArenaMissionInfo* puzzle) { row.OnSetData(*puzzle); });
+    _elements.Fill(_element, page.Puzzles,
+                   [](PuzzleModeElement& row, const ArenaMissionInfo* puzzle) { row.OnSetData(*puzzle); });
 
     const int cleared = page.ClearedInARow();
     const bool isAnyLeft = cleared < std::ssize(page.Puzzles);

@@ -69,7 +69,8 @@ void SingleButton::UpdateBadge() {
     SettingsStore& settings = SettingsStore::Shared();
     const MyInfo& me = *MyInfo::Instance();
     const bool isSeen = settings.Contains(badgeTimeKey) || !CheckCanClearStoryMode();
-    if (isSeen && Foundation::LocalResetDaily::IsResetDaily(settings.Get(badgeTimeKey, Engine::DateTime::UnixEpoch), me.CountryTimeZone))
+    if (isSeen && Foundation::LocalResetDaily::IsResetDaily(
+                      settings.Get(badgeTimeKey, Engine::DateTime::UnixEpoch), me.CountryTimeZone))
         settings.Set(badgeTimeKey, Engine::Clock::UtcNow());
     if (isSeen || me.BestElo() >= SHOW_ONE_BADGE_BEST_ELO)
         _badge->OnHide();

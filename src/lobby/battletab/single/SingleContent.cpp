@@ -21,7 +21,8 @@ using ::Lobby::MyInfo;
 
 bool SingleContent::IsUnseenToday() const {
     return Foundation::LocalResetDaily::IsResetDaily(
-        Engine::SettingsStore::Shared().Get(BadgeTimeKey(), Engine::DateTime::UnixEpoch), MyInfo::Instance()->CountryTimeZone);
+        Engine::SettingsStore::Shared().Get(BadgeTimeKey(), Engine::DateTime::UnixEpoch),
+        MyInfo::Instance()->CountryTimeZone);
 }
 
 bool SingleContent::NoteFirstLookOfTheDay() const {

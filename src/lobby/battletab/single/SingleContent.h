@@ -19,8 +19,8 @@ namespace UI2::Lobby::Battle {
 class SingleContent : public Engine::Component {
 public:
     Engine::Signal<> OnRequestClosePopup;
-    bool Usable = false;                            // a stage waits to be cleared
-    Engine::Ref<Engine::SceneObject> FocusElement;  // the row to point at
+    bool Usable = false;                           // a stage waits to be cleared
+    Engine::Ref<Engine::SceneObject> FocusElement; // the row to point at
 
     virtual void OnInit() = 0; // when the popup opens
     virtual void OnShow() = 0; // when the tab is chosen

@@ -29,7 +29,7 @@ constexpr int orderOfTheHint = 30;
 
 ClosablePopup::Manners SingleModePopup::GetManners() const {
     const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo();
-    return {sounds->FreeReward_ChangePage, sounds->Expedition_Exit};
+    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void SingleModePopup::OnShow(SingleModeTab selectTab, bool isAuto) {

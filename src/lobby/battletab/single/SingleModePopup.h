@@ -19,8 +19,8 @@ class SingleModePopup final : public SinglePopup<SingleModePopup> {
 public:
     static constexpr auto AssetPath = "ui2/battle:SingleModePopup";
 
-    // Another tab is shown when that one has nothing to play. If the lobby opens the popup by itself, `isAuto`,
-    // it closes instead.
+    // Another tab is shown when that one has nothing to play. If the lobby opens the popup by itself,
+    // `isAuto`, it closes instead.
     void OnShow(SingleModeTab selectTab, bool isAuto);
     Engine::Ref<Engine::SceneObject> FocusElement() const;
     // A hint on the puzzles' tab, until that is chosen.

@@ -16,7 +16,8 @@
 #include "ui/popups/MessageBox.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::StoryModeElement, (),
-                   (_image, _title, _epText, _rewardList, _go, _lock, _clear, _clearBackground, _selectBackground, _stars),
+                   (_image, _title, _epText, _rewardList, _go, _lock, _clear, _clearBackground,
+                    _selectBackground, _stars),
                    (Enter))
 
 namespace UI2::Lobby::Battle {
@@ -52,7 +53,9 @@ void StoryModeElement::OnSetLock(bool isLocked) {
 void StoryModeElement::Enter() {
     const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
     const MyInfo& me = *MyInfo::Instance();
-    if (!me.IsAllCompleteStoryModeTutorial && FindRow(data.TutorialStepInfo()->TutorialIds, &TutorialStepInfo::IdWithType::Id, _missionId) != nullptr)
+    if (!me.IsAllCompleteStoryModeTutorial &&
+        FindRow(data.TutorialStepInfo()->TutorialIds, &TutorialStepInfo::IdWithType::Id, _missionId) !=
+            nullptr)
         SettingsStore::Shared().Set("IsReturnToLobby", false);
 
     // The player has grown used to summoners with shields, and this stage has none.
@@ -60,7 +63,8 @@ void StoryModeElement::Enter() {
     if (_regionNumber > level || me.BestTier() <= level || Missions::IsCleared(_missionId))
         return StartStoryMode();
     const auto box = MessageBox::Instance();
-    box->AddButton(Translate("UI.MessageBox.OK"), {this, &StoryModeElement::StartStoryMode}, UIButton::ColorType::Blue);
+    box->AddButton(Translate("UI.MessageBox.OK"), {this, &StoryModeElement::StartStoryMode},
+                   UIButton::ColorType::Blue);
     box->Open("", Translate("Strory.Message.DisableShield", level));
     box->FloatOnTop();
 }

@@ -16,7 +16,8 @@ namespace UI2::Lobby::Battle {
 // One stage of the story, as a row that starts it.
 class StoryModeElement final : public Engine::Component {
 public:
-    void OnSetData(const Common::StaticData::StoryModeInfo::StoryStageInfo& stage, int regionNumber, int number);
+    void OnSetData(const Common::StaticData::StoryModeInfo::StoryStageInfo& stage, int regionNumber,
+                   int number);
     // The lock covers the row and takes its touches.
     void OnSetLock(bool isLocked);
     void StartStoryMode();

@@ -26,7 +26,8 @@ namespace UI2::Lobby::Battle {
 using Common::StaticInfo::StaticInfoManager;
 
 bool StoryModeList::Page::IsCleared() const {
-    return std::ranges::all_of(StageInfos, [](const auto& stage) { return Missions::IsCleared(stage.MissionId); });
+    return std::ranges::all_of(StageInfos,
+                               [](const auto& stage) { return Missions::IsCleared(stage.MissionId); });
 }
 
 void StoryModeList::OnInit() {
@@ -69,8 +70,9 @@ void StoryModeList::OnSetList(int pageIndex) {
 bool StoryModeList::IsLocked(int pageIndex) const {
     const int region = _pageInfos[pageIndex].Region;
     return Missions::BestTier() < region ||
-           std::any_of(_pageInfos.begin(), _pageInfos.begin() + pageIndex,
-                       [&](const Page& earlier) { return earlier.Region == region && !earlier.IsCleared(); });
+           std::any_of(
+               _pageInfos.begin(), _pageInfos.begin() + pageIndex,
+               [&](const Page& earlier) { return earlier.Region == region && !earlier.IsCleared(); });
 }
 
 void StoryModeList::ShowRows(const Page& page, bool isLocked) {
@@ -97,7 +99,8 @@ void StoryModeList::ShowRows(const Page& page, bool isLocked) {
 // The finest part of what its last stage pays.
 void StoryModeList::ShowReward(const Page& page) {
     _rewardList->RecycleAll();
-    const auto* whole = page.StageInfos.empty() ? nullptr : Missions::RewardOf(page.StageInfos.back().MissionId);
+    const auto* whole =
+        page.StageInfos.empty() ? nullptr : Missions::RewardOf(page.StageInfos.back().MissionId);
     if (whole == nullptr)
         return;
     auto part = *whole;
@@ -111,8 +114,10 @@ void StoryModeList::ShowReward(const Page& page) {
 
 void StoryModeList::AskWhetherToSkip() {
     const auto box = MessageBox::Instance();
-    box->AddButton(Common::Localizing::Instance().MessageBox_Cancel.GetValue(), nullptr, UIButton::ColorType::Red);
-    box->AddButton(Translate("UI.StoryMode.Message.SkipButton"), {this, &StoryModeList::OnAllSkip}, UIButton::ColorType::Blue);
+    box->AddButton(Common::Localizing::Instance().MessageBox_Cancel.GetValue(), nullptr,
+                   UIButton::ColorType::Red);
+    box->AddButton(Translate("UI.StoryMode.Message.SkipButton"), {this, &StoryModeList::OnAllSkip},
+                   UIButton::ColorType::Blue);
     box->Open("", Translate("UI.StoryMode.Message.Skip"));
 }
 

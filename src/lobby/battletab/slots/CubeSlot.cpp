@@ -15,7 +15,8 @@
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlot, (),
                    (_indexedStates, _content, _frame, _cubeImage, _pieces, _cubePieceCountText, _levelText,
-                    _timeToOpenText, _timerText, _costText, _light, _piecesToAnimate, _cubeToAnimate, _anim_time_0),
+                    _timeToOpenText, _timerText, _costText, _light, _piecesToAnimate, _cubeToAnimate,
+                    _anim_time_0),
                    (Click))
 
 namespace UI2::Lobby::Battle {
@@ -59,7 +60,7 @@ void CubeSlot::Tick() {
         SetLabel(_costText, price.Elixir);
         Tint(_costText, price.UseJewel ? NotEnoughJewelCostTextColor : DefaultCostTextColor);
     }
-    if (IsRunning(_model))
+    if (IsCountingDown(_model))
         SetLabel(_timerText, Foundation::FastFormatter::Format_hh_mm_ss(TimeLeft(_model)));
 
     const State state = StateNow(price.UseElixir);
@@ -74,10 +75,11 @@ CubeSlot::State CubeSlot::StateNow(bool elixirSuffices) const {
     if (!HasCube(_model))
         return _cubePieceCount >= PiecesOfACube() ? State::PendingMaking : State::Collecting;
     if (IsStarted(_model))
-        return IsRunning(_model) ? State::Activating : State::Done;
-    if (!IsAnyRunning())
+        return IsCountingDown(_model) ? State::Activating : State::Done;
+    if (!IsAnyCountingDown())
         return State::PendingActivating;
-    return elixirSuffices ? State::PendingActivating_OtherSlotActivated_CanActivateCost : State::CanNotActivate;
+    return elixirSuffices ? State::PendingActivating_OtherSlotActivated_CanActivateCost
+                          : State::CanNotActivate;
 }
 
 Engine::Routine CubeSlot::ChangeGradeToBronze() {

@@ -34,8 +34,9 @@ public:
         CanNotActivate,    // another one runs
         Activating,
         Done,
-        PendingActivating_OtherSlotActivated, // never entered
-        PendingActivating_OtherSlotActivated_CanActivateCost, // another one runs, but the elixir would open it
+        PendingActivating_OtherSlotActivated,                 // never entered
+        PendingActivating_OtherSlotActivated_CanActivateCost, // another one runs, but the elixir would open
+                                                              // it
     };
 
     Engine::Signal<> OnClick;

@@ -15,9 +15,10 @@
 #include "ui/widgets/IndexedComponent.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotInfoPopup, (UI2::ClosablePopup),
-                   (_iconContainer, _nameField, _mysticOrbLevel, _goldAmount, _totalTextField, _cubeTooltipGrade,
-                    _indexedGrades, _cubePreviewAnim, _activeButton, _openButton, _timer, _warningText, _timeToOpenText, _timerText,
-                    _costText, _timeToOpenTextBadge, _costTextBadge, _elixirDock),
+                   (_iconContainer, _nameField, _mysticOrbLevel, _goldAmount, _totalTextField,
+                    _cubeTooltipGrade, _indexedGrades, _cubePreviewAnim, _activeButton, _openButton, _timer,
+                    _warningText, _timeToOpenText, _timerText, _costText, _timeToOpenTextBadge,
+                    _costTextBadge, _elixirDock),
                    (Activate, Open))
 
 namespace UI2::Lobby::Battle {
@@ -48,7 +49,7 @@ const OrbInfo* FindOrb(const ::Lobby::CubeSlotModel& slot) {
 
 ClosablePopup::Manners CubeSlotInfoPopup::GetManners() const {
     const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return {sounds->FreeReward_ChangePage, sounds->Expedition_Exit};
+    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void CubeSlotInfoPopup::Show(const ::Lobby::CubeSlotModel& slot) {
@@ -82,8 +83,8 @@ void CubeSlotInfoPopup::Refresh() {
     const MyInfo& me = *MyInfo::Instance();
     const bool isStarted = IsStarted(_slot);
     UI2::Show(_timer, isStarted);
-    UI2::Show(_warningText, !isStarted && IsAnyRunning());
-    UI2::Show(_activeButton, !isStarted && !IsAnyRunning());
+    UI2::Show(_warningText, !isStarted && IsAnyCountingDown());
+    UI2::Show(_activeButton, !isStarted && !IsAnyCountingDown());
     SetLabel(_timerText, Foundation::FastFormatter::Format_hh_mm_ss(TimeLeft(_slot)));
 
     const Price price = PriceOf(_slot, me.TimeElixir->Count);

@@ -131,12 +131,14 @@ void CubeSlotsView::Reload() {
 
 int CubeSlotsView::SlotThatNeedsThePlayer() const {
     using enum CubeSlot::State;
-    for (const CubeSlot::State need : {Done, PendingMaking, PendingActivating, PendingActivating_OtherSlotActivated_CanActivateCost}) {
+    for (const CubeSlot::State need :
+         {Done, PendingMaking, PendingActivating, PendingActivating_OtherSlotActivated_CanActivateCost}) {
         const bool prefersTheBest = need == Done || need == PendingActivating;
         int found = -1;
         for (int i = 0; i < std::ssize(_cubeSlots); ++i)
             if (_cubeSlots[i]->CurrentState() == need &&
-                (found < 0 || (prefersTheBest && _cubeSlots[i]->Model().NumGrade > _cubeSlots[found]->Model().NumGrade)))
+                (found < 0 ||
+                 (prefersTheBest && _cubeSlots[i]->Model().NumGrade > _cubeSlots[found]->Model().NumGrade)))
                 found = i;
         if (found >= 0)
             return found;
@@ -242,7 +244,8 @@ void CubeSlotsView::Open(int slotIndex, const Price& price) {
 void CubeSlotsView::AskForJewels(int slotIndex, const Price& price) {
     const auto box = BuyMessageBox::OnShow();
     box->OnSetMessage(Translate("UI.ElixirMatchErrors.NotEnoughJemWindow.Title"),
-                      Translate("UI.LobbyErrors.NotEnoughCraftCoin.Description", Translate("CraftInfo.TimeElixir"),
+                      Translate("UI.LobbyErrors.NotEnoughCraftCoin.Description",
+                                Translate("CraftInfo.TimeElixir"),
                                 price.Elixir - MyInfo::Instance()->TimeElixir->Count));
     const auto pay = [this, box, slotIndex, jewels = price.Jewels] {
         box->Close();

@@ -33,7 +33,8 @@ const Events::EventHandlers& GetCubePieceMotion::GetEventHandlers() const {
     using Events::EventAttributeType;
     static const Events::EventHandlers handlers = {
         Events::Handler<&GetCubePieceMotion::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
-        Events::Handler<&GetCubePieceMotion::OnChangeCubePieceCount>(EventAttributeType::OnChangeCubePieceCount),
+        Events::Handler<&GetCubePieceMotion::OnChangeCubePieceCount>(
+            EventAttributeType::OnChangeCubePieceCount),
     };
     return handlers;
 }
@@ -112,7 +113,8 @@ std::vector<GetCubePieceMotion::Object> GetCubePieceMotion::TargetsOf(int delta)
     const auto& slots = _cubeSlotsView->CubeSlots();
     for (size_t i = 0; i < std::min(slots.size(), _cubePieceTrs.size()); ++i)
         if (!Rules::HasCube(slots[i]->Model()))
-            for (int piece = slots[i]->CubePieceCount(); piece < Rules::PiecesOfACube() && std::ssize(targets) < delta; ++piece)
+            for (int piece = slots[i]->CubePieceCount();
+                 piece < Rules::PiecesOfACube() && std::ssize(targets) < delta; ++piece)
                 targets.push_back(_cubePieceTrs[i]);
     targets.resize(delta, _cubePieceTrs.empty() ? Object(&Owner()) : _cubePieceTrs.back());
     return targets;
@@ -120,7 +122,8 @@ std::vector<GetCubePieceMotion::Object> GetCubePieceMotion::TargetsOf(int delta)
 
 void GetCubePieceMotion::Arrive(Object icon, Object target) {
     SceneObject::Destroy(icon);
-    _cubeSlotsView->SetCubePieceCount(std::min(_cubeSlotsView->CubePieceCount() + 1, MyInfo::Instance()->CubePiece()));
+    _cubeSlotsView->SetCubePieceCount(
+        std::min(_cubeSlotsView->CubePieceCount() + 1, MyInfo::Instance()->CubePiece()));
     Tween::Sequence().Append(Tween::Scale(target, 0.8f, 0.02f)).Append(Tween::Scale(target, 1, 0.06f));
 }
 
