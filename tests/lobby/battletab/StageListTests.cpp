@@ -58,7 +58,7 @@ TEST_F(StageListTest, TheStoryOpensAtItsNextStageAndOneStageUnlocksTheNext) {
         Press("SingleButton");
         Wait(0.6);
         EXPECT_EQ(Rows(), "coLL");
-        EXPECT_FALSE(IsShown("Banner/Skip"));
+        EXPECT_FALSE(IsShown("Words/Skip"));
         SavePicture("Story-" + language);
         Press("Paging/Next");
         EXPECT_EQ(Rows(), "LLLL"); // of the second arena
@@ -93,7 +93,7 @@ TEST_F(StageListTest, TheTutorialCanBeSkipped) {
     EXPECT_FALSE(IsShown("PuzzleTab"));
     EXPECT_EQ(Rows(), "ccoL");
     SavePicture("Story-tutorial");
-    Press("Banner/Skip");
+    Press("Words/Skip");
     Wait(0.4);
     Find("MessageBox/Panel/Buttons")->Children().back()->SetName("Confirm");
     Press("Confirm");
