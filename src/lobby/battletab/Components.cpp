@@ -32,7 +32,6 @@
 #include "lobby/battletab/slots/CubeSlotInfoPopup.h"
 #include "lobby/battletab/slots/CubeSlotsView.h"
 #include "lobby/battletab/slots/GetCubePieceMotion.h"
-#include "lobby/battletab/tab/AchievementsButton.h"
 #include "lobby/battletab/tab/BattleManager.h"
 #include "lobby/battletab/tab/BattleView.h"
 #include "lobby/battletab/tab/DeckImageView.h"
@@ -44,7 +43,6 @@ COMPONENTS_OF_ROOM(lobby_battletab) {
     Add<AIButton>();
     Add<AIMatchElement>();
     Add<AIMatchPopup>();
-    Add<AchievementsButton>();
     Add<BattleManager>();
     Add<BattleRewardLimitMessageBox>();
     Add<BattleView>();
