@@ -143,11 +143,12 @@ HttpReply LobbyService::Answer(std::string_view path, std::string_view body) {
     const Fault fault = TakeFault(path);
     if (fault.Code != LobbyErrors::Success || fault.Status != 200)
         return {.Body = Refused(fault.Code), .Status = fault.Status, .Delay = fault.Delay};
-    const std::optional<std::string> reply = CarryOut(path, body);
+    std::optional<std::string> reply = CarryOut(path, body);
+    if (fault.Body)
+        reply = fault.Body;
     if (!reply)
         return {.Body = "The practice service does not serve this path", .Status = 404};
-    return {
-        .Body = fault.Body.value_or(*reply), .Status = fault.IsUnanswered ? 0 : 200, .Delay = fault.Delay};
+    return {.Body = *reply, .Status = fault.IsUnanswered ? 0 : 200, .Delay = fault.Delay};
 }
 
 std::optional<std::string> LobbyService::CarryOut(std::string_view path, std::string_view json) try {
