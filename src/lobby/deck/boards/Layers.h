@@ -1,0 +1,12 @@
+#pragma once
+
+// The drawing orders with which the boards lift themselves and their cards above the lobby. A card lies one
+// above its selection board.
+namespace UI2::Lobby::Deck::View::Layers {
+
+inline constexpr int BoardInList = 98;
+inline constexpr int SwapShade = 100;
+inline constexpr int BoardInDeck = 102; // also while a slot is chosen
+inline constexpr int ReplaceableCard = 102;
+
+}
