@@ -1,8 +1,4 @@
 #include "engine/assets/ComponentClasses.h"
-#include "lobby/deck/tutorials/DeckTutorialMessage.h"
-
-COMPONENTS_OF_ROOM(lobby_deck) {
-    Add<UI2::Lobby::DeckTutorialMessage>();
 #include "lobby/deck/DeckAutoUpdater.h"
 #include "lobby/deck/DeckManager.h"
 #include "lobby/deck/DeckView.h"
@@ -15,6 +11,7 @@ COMPONENTS_OF_ROOM(lobby_deck) {
 #include "lobby/deck/list/SubMenuButton.h"
 #include "lobby/deck/panel/BattleDeck.h"
 #include "lobby/deck/panel/CopyMessageBox.h"
+#include "lobby/deck/tutorials/DeckTutorialMessage.h"
 
 COMPONENTS_OF_ROOM(lobby_deck) {
     using namespace UI2::Lobby::Deck;
@@ -34,4 +31,6 @@ COMPONENTS_OF_ROOM(lobby_deck) {
 
     Add<View::BattleDeck>();
     Add<View::CopyMessageBox>();
+
+    Add<UI2::Lobby::DeckTutorialMessage>();
 }

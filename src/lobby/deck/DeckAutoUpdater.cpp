@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
+#include "lobby/deck/Cards.h"
 #include "lobby/deck/DeckManager.h"
 #include "lobby/deck/list/MonsterList.h"
 #include "online/player/MyInfo.h"
@@ -9,7 +10,6 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "lobby/deck/Cards.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::DeckAutoUpdater, (), (), ())
 
@@ -53,7 +53,8 @@ void DeckAutoUpdater::Do() {
 }
 
 void DeckAutoUpdater::Fill(const ::Lobby::DeckInfo& deck) {
-    const auto slot = Deck::SlotOf(deck.SlotData, StaticInfoManager::Instance().GameLogicInfo()->Numerics->EmptySlotSkillId);
+    const auto slot = Deck::SlotOf(deck.SlotData,
+                                   StaticInfoManager::Instance().GameLogicInfo()->Numerics->EmptySlotSkillId);
     if (!slot)
         return;
     for (const auto& card : MyInfo::Instance()->MonsterList)

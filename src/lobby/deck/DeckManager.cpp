@@ -58,7 +58,8 @@ void TellOfNewCards() {
 
 void ShowRefusal(LobbyErrors error) {
     const auto box = MessageBox::Instance();
-    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr, UIButton::ColorType::Blue);
+    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
+                   UIButton::ColorType::Blue);
     box->Open("", EnumName(error));
 }
 
@@ -77,8 +78,10 @@ const Events::EventHandlers& DeckManager::GetEventHandlers() const {
         Handler<&Self::OnChangeMenu>(EventAttributeType::OnChangeMenu),
         Handler<&Self::OnMoveMenu>(EventAttributeType::OnMoveMenu),
         Handler<&Self::OnOpenCube>(EventAttributeType::OnOpenCube),
-        Handler<&Self::OnQuestResult<Events::OnCheckExpeditionResultParam>>(EventAttributeType::OnCheckExpeditionResult),
-        Handler<&Self::OnQuestResult<Events::OnCheckLinearQuestResultParam>>(EventAttributeType::OnCheckLinearQuestResult),
+        Handler<&Self::OnQuestResult<Events::OnCheckExpeditionResultParam>>(
+            EventAttributeType::OnCheckExpeditionResult),
+        Handler<&Self::OnQuestResult<Events::OnCheckLinearQuestResultParam>>(
+            EventAttributeType::OnCheckLinearQuestResult),
         Handler<&Self::OnRefreshDeckView>(EventAttributeType::OnRefreshDeckView),
         Handler<&Self::OnRewardCompletedMission>(EventAttributeType::OnRewardCompletedMission),
     };

@@ -62,9 +62,9 @@ void DeckView::Created() {
     _battleDeck->OnButtonClick = {this, [this](int /* slot */, int cardId) { OnShowSelect(cardId); }};
     _elementContainerList->OnButtonClick = {this, &DeckView::OnShowSelect};
     _elementContainerList->OnLongTouch = {this, [this] {
-        if (_select->UseEnable())
-            _select->UseButtonClick();
-    }};
+                                              if (_select->UseEnable())
+                                                  _select->UseButtonClick();
+                                          }};
     _subMenuButton->OnChangeMenu.Add({this, &DeckView::OnChangeSubMenu});
     _scrollRect->Moved.Add({this, &DeckView::OnScrollValueChanged});
 }
@@ -103,7 +103,8 @@ void DeckView::UpdateCardInfo(const Entries& entries) {
 
 void DeckView::OnMonsterLevelUp(int cardId, bool isNew) {
     const auto entry = DeckModel::Instance().GetElementModel(cardId);
-    for (const Card& card : {FindCard(_elementContainerList->Elements(), cardId), FindCard(_battleDeck->Lists(), cardId)})
+    for (const Card& card :
+         {FindCard(_elementContainerList->Elements(), cardId), FindCard(_battleDeck->Lists(), cardId)})
         if (card && entry)
             card->OnUpdate(*entry, isNew, false);
 }
@@ -219,7 +220,8 @@ float DeckView::GetTopPosY() const {
     return _battleDeck->IsShow() ? _elementContainerList->Padding().Top : topWithoutDeck;
 }
 
-// Only the player's own scrolling moves the deck aside: not a jump to a card, nor the spring at the list's end.
+// Only the player's own scrolling moves the deck aside: not a jump to a card, nor the spring at the list's
+// end.
 void DeckView::OnScrollValueChanged(glm::vec2 offset) {
     const bool isByWheel = _scrollRect->Velocity().y == 0 && !_elementContainerList->HasJustGlided();
     if (_scrollRect->IsDragged() || isByWheel)
@@ -253,7 +255,8 @@ int DeckView::SectionAt(float position) const {
 
 void DeckView::OnChangeSubMenu(int index) {
     if (_isInit)
-        _elementContainerList->GlideTo(-(_elementContainerList->GetContainerPosition(index) + GetTopPosY()), 0.3f);
+        _elementContainerList->GlideTo(-(_elementContainerList->GetContainerPosition(index) + GetTopPosY()),
+                                       0.3f);
 }
 
 // Leaves room for the selection board below the card, and keeps the card from under the deck.
@@ -261,9 +264,11 @@ void DeckView::OnChangeScroll(Card card) {
     constexpr float slack = 10, seconds = 0.25f;
     const float depth = _elementContainerList->DepthOf(card);
     const float belowTop = depth - _elementContainerList->Destination();
-    const float lowest = _scrollRect->Viewport()->Transform.Size().y - _elementContainerList->Padding().Bottom;
+    const float lowest =
+        _scrollRect->Viewport()->Transform.Size().y - _elementContainerList->Padding().Bottom;
     if (belowTop < GetTopPosY())
-        _elementContainerList->GlideTo(depth - (_battleDeck->IsShow() ? GetTopPosY() : restWithoutDeck), seconds);
+        _elementContainerList->GlideTo(depth - (_battleDeck->IsShow() ? GetTopPosY() : restWithoutDeck),
+                                       seconds);
     else if (belowTop > lowest + slack)
         _elementContainerList->GlideTo(depth - lowest, seconds);
 }

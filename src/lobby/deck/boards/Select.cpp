@@ -6,13 +6,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Pointers.h"
 #include "lobby/deck/boards/Layers.h"
 #include "online/player/MyInfo.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/UIButton.h"
 #include "ui/popups/BackButtonController.h"
-#include "engine/ui/Picture.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::Select, (),
                    (_infoButton, _upgradeButton, _useButton, _swapButton, _closeButton, _background), ())

@@ -33,7 +33,8 @@ void SwapBoard::OnSetData(Card chosen, const Cards& replaceable) {
         Canvas::AddLayer(card->Owner(), Layers::ReplaceableCard);
         card->OnButtonUp = {this, &SwapBoard::OnSetSwapId};
         card->Icons()->Transform.SetLocalEuler({0, 0, -tilt});
-        _selectAnimations.push_back(Tween::RotationZ(card->Icons(), tilt, 0.28f).SetEase(Ease::Linear).BackAndForth());
+        _selectAnimations.push_back(
+            Tween::RotationZ(card->Icons(), tilt, 0.28f).SetEase(Ease::Linear).BackAndForth());
     }
 }
 

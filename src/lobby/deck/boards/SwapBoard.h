@@ -12,7 +12,7 @@ namespace UI2::Lobby::Deck::View {
 // replace. It only tells which; a release anywhere else, or the back key, closes it.
 class SwapBoard final : public Engine::Component, public Engine::IPressHandler {
 public:
-    Engine::Action<int /* slot */, int /* cardId */> OnSwap;     // a card of the list goes into the deck
+    Engine::Action<int /* slot */, int /* cardId */> OnSwap; // a card of the list goes into the deck
     Engine::Action<Card /* target */, Card /* chosen */> OnSwapPosition; // two of the deck change places
     Engine::Signal<> OnClose;
 

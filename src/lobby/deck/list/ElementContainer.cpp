@@ -77,7 +77,8 @@ void ElementContainer::SetCurrentCount(int count) {
 
 glm::vec2 ElementContainer::PlaceOf(int index) const {
     const glm::vec2 cell(index % _columns, index / _columns);
-    return {(cell.x - static_cast<float>(_columns - 1) / 2) * _cellSize.x, -_headHeight - (cell.y + 0.5f) * _cellSize.y};
+    return {(cell.x - static_cast<float>(_columns - 1) / 2) * _cellSize.x,
+            -_headHeight - (cell.y + 0.5f) * _cellSize.y};
 }
 
 void ElementContainer::OnSortDisplay(SortType::Type type) {
@@ -97,7 +98,8 @@ void ElementContainer::OnSortDisplay(SortType::Type type) {
     }
     const int rows = (shown + _columns - 1) / _columns;
     Show(_emptyNote, shown == 0);
-    Owner().Transform.SetHeight(_headHeight + (shown == 0 ? noteHeight : static_cast<float>(rows) * _cellSize.y));
+    Owner().Transform.SetHeight(_headHeight +
+                                (shown == 0 ? noteHeight : static_cast<float>(rows) * _cellSize.y));
     Owner().SetShown(!_elements.empty());
 }
 

@@ -39,7 +39,8 @@ ListType TypeOf(const ElementModel& entry) {
 }
 
 bool IsInDeck(int cardId) {
-    const auto deck = DeckModel::Instance().GetDeck(::Lobby::MyInfo::Instance()->DeckInfoModel->CurrentUsingDeck);
+    const auto deck =
+        DeckModel::Instance().GetDeck(::Lobby::MyInfo::Instance()->DeckInfoModel->CurrentUsingDeck);
     return deck && SlotOf(deck->SlotData, cardId);
 }
 
@@ -64,8 +65,9 @@ void ElementContainerList::OnRefresh() {
 void ElementContainerList::OnSetList() {
     for (size_t i = 0; i < _elementContainers.size(); ++i) {
         _elementContainers[i] = Clone(&_elementContainer->Owner(), &Owner())->Get<ElementContainer>();
-        _elementContainers[i]->OnSetTitle(Translate(Foundation::FormatText(
-            "UI.Deck.{0}{1}.Title", i < typeNames.size() ? "" : "Findable", typeNames[i % typeNames.size()])));
+        _elementContainers[i]->OnSetTitle(
+            Translate(Foundation::FormatText("UI.Deck.{0}{1}.Title", i < typeNames.size() ? "" : "Findable",
+                                             typeNames[i % typeNames.size()])));
     }
     for (const auto& entry : DeckModel::Instance().ElementList)
         if (!entry->IsHide && entry->Type != ElementType::Empty_Skill)
@@ -76,7 +78,8 @@ void ElementContainerList::OnSetList() {
 }
 
 void ElementContainerList::AddCard(const ElementModel& entry) {
-    const auto section = GetElementContainer(TypeOf(entry), entry.Type == ElementType::Summoner || IsOwned(entry));
+    const auto section =
+        GetElementContainer(TypeOf(entry), entry.Type == ElementType::Summoner || IsOwned(entry));
     const Card card = Clone(&_element->Owner(), &section->Owner())->Get<Element>();
     card->Owner().SetName("Card" + std::to_string(entry.Id));
     card->OnSetData(entry.Id);
@@ -161,7 +164,8 @@ float ElementContainerList::GetContainerPosition(int index) const {
 
 float ElementContainerList::DepthOf(Card card) const {
     const Ref<SceneObject> section = card->Owner().Parent();
-    const float top = section->Transform.LocalPosition().y + section->Transform.Corner().y + section->Transform.Size().y;
+    const float top =
+        section->Transform.LocalPosition().y + section->Transform.Corner().y + section->Transform.Size().y;
     return section->Get<ElementContainer>()->DepthOf(card) - top;
 }
 

@@ -16,8 +16,8 @@ namespace UI2::Lobby::Deck::View {
 class ElementContainer;
 class SortingButton;
 
-// All cards of the catalogue in sections: monsters, skills and summoners, then what is still to be found. Those
-// of the deck in use are hidden. It sits on the content of its scroll area, beside a column layout.
+// All cards of the catalogue in sections: monsters, skills and summoners, then what is still to be found.
+// Those of the deck in use are hidden. It sits on the content of its scroll area, beside a column layout.
 class ElementContainerList final : public Engine::Component {
 public:
     enum class Type { MonsterList, SkillList, SommonerList, Unknown };

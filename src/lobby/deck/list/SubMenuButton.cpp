@@ -1,6 +1,7 @@
 #include "lobby/deck/list/SubMenuButton.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "ui/Widgets.h"
@@ -15,9 +16,9 @@ using namespace Engine;
 void SubMenuButton::Created() {
     for (int i = 0; i < std::ssize(_buttons); ++i)
         _buttons[i]->Changed.Add({this, [this, i](bool) {
-            if (!_isMarking)
-                GoSelectMenuList(i);
-        }});
+                                      if (!_isMarking)
+                                          GoSelectMenuList(i);
+                                  }});
     OnSelectMenu(0);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
 #include "lobby/deck/Cards.h"
 #include "online/player/DeckModel.h"
@@ -10,10 +11,10 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"
 #include "services/LoadAllSprite.h"
-#include "engine/ui/FadeGroup.h"
 #include "ui/buttons/UIButton.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::BattleDeck, (), (_lists, _summonerBackground, _indexButton, _slidingPart), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::BattleDeck, (),
+                   (_lists, _summonerBackground, _indexButton, _slidingPart), ())
 
 namespace UI2::Lobby::Deck::View {
 
@@ -55,11 +56,12 @@ void BattleDeck::SetSlot(Card slot, int cardId) {
         return slot->OnUpdate(empty, false, false);
     }
     slot->OnSetData(cardId);
-    if (std::erase(::Lobby::LobbyModel::Instance().TakeNewCard, cardId) > 0 && MyInfo::Instance()->Elo() > marksAboveElo)
+    if (std::erase(::Lobby::LobbyModel::Instance().TakeNewCard, cardId) > 0 &&
+        MyInfo::Instance()->Elo() > marksAboveElo)
         slot->OnShowNewMark();
     if (IsSummoner(slot))
-        _summonerBackground->SetSprite(
-            LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_Summoner_background_" + std::to_string(cardId)));
+        _summonerBackground->SetSprite(LoadAllSprite::Instance().GetLobbyUIAtlas(
+            "LobbyAtlas_Summoner_background_" + std::to_string(cardId)));
 }
 
 void BattleDeck::OnUpInfo(const Entries& entries) {
@@ -103,7 +105,8 @@ void BattleDeck::Slide(float distance, float seconds) {
         Place();
     };
     _sliding.Stop();
-    _sliding = Tween::Value(std::min(_slid, _scrolled), distance, seconds, {this, slide}).SetEase(Ease::OutCubic);
+    _sliding =
+        Tween::Value(std::min(_slid, _scrolled), distance, seconds, {this, slide}).SetEase(Ease::OutCubic);
 }
 
 void BattleDeck::FollowList(float scrolled) {
