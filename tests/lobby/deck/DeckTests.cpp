@@ -112,6 +112,7 @@ TEST_F(DeckTest, TwoCardsOfTheDeckChangePlaces) {
 
 TEST_F(DeckTest, ASummonerNeedsNoChoiceOfSlot) {
     Open();
+    EXPECT_FALSE(tab->Get<DeckView>()->GetSlot(WizardsSkill));
     Tap("Menu/Summoners");
     const int summoner = FirstOf(2);
     Tap(Named(summoner));

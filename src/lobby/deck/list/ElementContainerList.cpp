@@ -38,6 +38,13 @@ ListType TypeOf(const ElementModel& entry) {
                                                 : ListType::SkillList;
 }
 
+// A summoner's skill comes with its summoner.
+bool IsListed(const ElementModel& entry) {
+    const auto* skill = dynamic_cast<const SkillModel*>(&entry);
+    return !entry.IsHide && entry.Type != ElementType::Empty_Skill &&
+           !(skill != nullptr && skill->IsSummonerSkill);
+}
+
 bool IsInDeck(int cardId) {
     const auto deck =
         DeckModel::Instance().GetDeck(::Lobby::MyInfo::Instance()->DeckInfoModel->CurrentUsingDeck);
@@ -70,7 +77,7 @@ void ElementContainerList::OnSetList() {
                                              typeNames[i % typeNames.size()])));
     }
     for (const auto& entry : DeckModel::Instance().ElementList)
-        if (!entry->IsHide && entry->Type != ElementType::Empty_Skill)
+        if (IsListed(*entry))
             AddCard(*entry);
     OnSetCardCount(Type::MonsterList);
     OnSetCardCount(Type::SkillList);
