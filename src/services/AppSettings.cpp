@@ -6,7 +6,8 @@
 #include "foundation/shared/JsonText.h"
 
 DESCRIBE_RECORD(App::AppSettings, (),
-                (ContentHost, WebSite, AndroidStorePage, IPhoneStorePage, StoreProductPrefix, DisplayCodeKey))
+                (ContentHost, WebSite, AndroidStorePage, IPhoneStorePage, StoreProductPrefix, DisplayCodeKey,
+                 AndroidAdsAppId, IPhoneAdsAppId, AndroidAdsVideoId, IPhoneAdsVideoId))
 
 namespace App {
 

@@ -12,6 +12,11 @@ struct AppSettings {
     std::string IPhoneStorePage;
     std::string StoreProductPrefix; // in both stores, before the number of a product
     std::string DisplayCodeKey;     // scrambles the ids of players and clans; the same in every build
+    // Of the network of advertisers. Without the app's id there are no advertisements.
+    std::string AndroidAdsAppId;
+    std::string IPhoneAdsAppId;
+    std::string AndroidAdsVideoId;
+    std::string IPhoneAdsVideoId;
 
     // Read on first use. The command line or a test may change them for the rest of the run.
     static AppSettings& Current();

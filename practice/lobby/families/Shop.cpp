@@ -133,12 +133,19 @@ void SendPayback(Call& call, const ProductInfo& product) {
     Mail::Send(call, Common::Utility::ToJson(body));
 }
 
+bool IsFirstBuyOffer(const Ledger& books, const ShopListInfo& entry) {
+    return TimesBought(books.Me, entry.ProductId) == 0 && std::ranges::any_of(entry.Events, [&](int id) {
+               return books.Data.ShopEventInfos()[id]->Type == Common::Types::ShopEventType::FirstBuy;
+           });
+}
+
 // Cards wait until the client claims them.
 ShopBuyResponseModel Deliver(Call& call, const ProductInfo& product) {
     Player& me = call.Me;
     const auto entry = OfferOf(call, product.Id);
+    const int jewels = product.JewelAmount * (IsFirstBuyOffer(call, *entry) ? 2 : 1);
     CountPurchase(call, product, *entry);
-    Goods goods{product.GoldAmount, product.JewelAmount, product.CubePiece, product.TimeElixir};
+    Goods goods{product.GoldAmount, jewels, product.CubePiece, product.TimeElixir};
     goods.Cubes.assign(product.CubeCount,
                        call.CubeOf(product.FixedCubeId, product.CubeGrade, product.CubeLevel));
     call.Grant(goods);
@@ -221,7 +228,7 @@ DefaultResponseModel ClaimBuyCountReward(Call& call) {
     const auto reward = RecordOf(call.Data.BuyCountRewardInfos(), call.Body.Id);
     Require(TimesBought(call.Me, reward->ProductId) >= reward->BuyCount, NotDone);
     Require(std::ranges::count(call.Me.BuyCountRewards, reward->Id, &BuyCountRewardModel::Id) == 0,
-            ProcessedAlready);
+            AlreadyHave);
     call.Me.BuyCountRewards.push_back({reward->Id});
     call.Grant({.Cards = {{reward->CardId, reward->CardCount}}});
     return {};

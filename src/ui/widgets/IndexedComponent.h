@@ -19,4 +19,9 @@ private:
     int _index = -1;
 };
 
+inline void SetIndexOfAll(const std::vector<Engine::Ref<IndexedComponent>>& components, int index) {
+    for (const auto& component : components)
+        component->SetIndex(index);
+}
+
 }

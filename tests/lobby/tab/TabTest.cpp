@@ -2,6 +2,7 @@
 
 #include "collection/tabs/LobbyCanvas.h"
 #include "collection/tabs/LobbyManager.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/EventSystem.h"
@@ -85,6 +86,17 @@ std::string TabTest::TextsOf(const std::string& name) {
     for (const auto& text : Find(name)->GetAllFromChildren<Engine::Text>(true))
         all += text->GetText() + "|";
     return all;
+}
+
+void TabTest::ScrollTo(const std::string& name) {
+    Step();
+    const Ref<SceneObject> object = Find(name);
+    const auto list = object->GetFromParents<Engine::ScrollArea>();
+    const Engine::Transform& window = list->Viewport()->Transform;
+    const glm::vec2 offCentre =
+        glm::vec2(window.ToLocal(object->Transform.WorldPosition())) - window.Corner() - window.Size() / 2.f;
+    list->SetOffset(list->Offset() + glm::vec2(offCentre.x, -offCentre.y));
+    Step();
 }
 
 void TabTest::SpeakKorean() {

@@ -25,6 +25,8 @@ protected:
     // All that can be read below an object, with a bar after each text.
     static std::string TextsOf(const std::string& name);
     static void SpeakKorean();
+    // Brings an object to the middle of the list that it lies in, as far as that goes.
+    static void ScrollTo(const std::string& name);
 
 private:
     Engine::Ref<Engine::SceneObject> _lobby;

@@ -93,7 +93,7 @@ TEST_F(ShopRequestsTest, EachClaimForBuyingOftenIsAnswered) {
     });
     std::vector<LobbyErrors> results;
     const auto claim = [&] {
-        Shop().RewardBuyCount(1, [&](LobbyErrors result) { results.push_back(result); });
+        Shop().RewardBuyCount(3, [&](LobbyErrors result) { results.push_back(result); });
     };
     claim();
     claim();
@@ -101,7 +101,7 @@ TEST_F(ShopRequestsTest, EachClaimForBuyingOftenIsAnswered) {
     claim();
     AwaitAnswers();
     EXPECT_THAT(results,
-                ElementsAre(LobbyErrors::InternalError, LobbyErrors::Success, LobbyErrors::ProcessedAlready));
+                ElementsAre(LobbyErrors::InternalError, LobbyErrors::Success, LobbyErrors::AlreadyHave));
     EXPECT_EQ(shownCards.at(0)->Count, 1);
     ExpectAgreement();
 }

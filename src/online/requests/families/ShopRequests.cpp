@@ -13,6 +13,7 @@
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
+#include "staticdata/records/lobby/VipInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Lobby {
@@ -100,12 +101,15 @@ void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& repl
     Social::Linker::Instance()->Authenticate(false, true);
 }
 
-void ShopRequests::ShopBuy(int productId, Common::Types::PaymentType payType) {
-    Send(Path::ShopBuy, Gate::Lock, MessageData::Data("paymentType", payType), productId);
+bool ShopRequests::ShopBuy(int productId, Common::Types::PaymentType payType) {
+    return Send(Path::ShopBuy, Gate::Lock, MessageData::Data("paymentType", payType), productId);
 }
 
 void ShopRequests::OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
     Unlock(Path::ShopBuy);
+    // Without a readable answer, only the list can tell whether the purchase has counted.
+    if (reply->ErrorCode == LobbyErrors::RequestTimeOut || reply->ErrorCode == LobbyErrors::InternalError)
+        Restart(_refreshAfterPurchase, RefreshShop());
     if (!IsBought(*reply))
         return;
     TakePurchase(reply);
@@ -221,6 +225,9 @@ void ShopRequests::OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply) 
     if (reply->DailyReward != nullptr)
         Me().DailyRewardInfo = reply->DailyReward;
     Belongings::TakeNumbers(reply->NumericPlayerInfo);
+    const auto gift = StaticInfoManager::Instance().GetVipInfo()->Vip; // the reply tells of the wallet alone
+    Belongings::AddCubePieces(gift.GiftCubePiece);
+    Belongings::AddTimeElixir(gift.GiftTimeElixir);
     Me().Progresses.Apply(reply->ProgressChanges);
     Events::Send(EventAttributeType::OnReceiveVipGift,
                  Events::GenericEventParamType<std::shared_ptr<VipGiftModel>>(reply));

@@ -20,8 +20,8 @@ public:
     // Once a second: when the service has said that the list changes.
     void RefreshIfDue();
 
-    // One at a time.
-    void ShopBuy(int productId, Common::Types::PaymentType payType);
+    // One at a time: false when it has not gone out, and no answer will come.
+    bool ShopBuy(int productId, Common::Types::PaymentType payType);
     // Through the store, which is told that it is done only when the service has accepted the receipt.
     static void ShopCashBuy(int productId);
 

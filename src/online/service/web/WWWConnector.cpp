@@ -103,6 +103,8 @@ Routine WWWConnector::RequestByEntity(WWWEntity request) const {
 
 bool WWWConnector::IgnoreError(const std::string& restfulApi) {
     using namespace RestfulAPI;
+    if (restfulApi == RestfulAPI::Lobby::ShopBuy)
+        return true; // it may have been carried out, and would then be paid twice; the shop tells the player
     for (const char* muted : {RestfulAPI::Lobby::CheckNewMail, RestfulAPI::Lobby::CheckMailTemplate,
                               ParleyChat::GetParleyChatInfo, RestfulAPI::Lobby::RefreshAttendanceEvent,
                               GroupLeague::RefreshGroupLeague, GroupLeague::GetPlayers, ClanWar::MemberRank})

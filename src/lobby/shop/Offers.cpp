@@ -1,0 +1,37 @@
+#include "lobby/shop/Offers.h"
+
+#include "online/player/MyInfo.h"
+#include "online/service/models/ShopModels.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace UI2::Lobby::Shop {
+
+using ::Lobby::MyInfo;
+
+ShopList Offers::List() {
+    const auto shop = MyInfo::Instance()->ShopInfo;
+    return shop != nullptr ? shop->List : ShopList();
+}
+
+bool Offers::IsListed(int productId) {
+    return std::ranges::count(List(), productId, &ShopListItem::ProductId) > 0;
+}
+
+ShopHistoryItem* Offers::HistoryOf(int productId) {
+    const auto shop = MyInfo::Instance()->ShopInfo;
+    if (shop == nullptr)
+        return nullptr;
+    const auto found = std::ranges::find(shop->Histories, productId, &ShopHistoryItem::numProductId);
+    return found != shop->Histories.end() ? found->get() : nullptr;
+}
+
+bool Offers::IsNew(const ShopListItem& entry, Engine::DateTime now) {
+    const Engine::DateTime start = entry.DisplayTime != 0
+                                       ? entry.EndTime - Engine::TimeSpan::FromMinutes(entry.DisplayTime)
+                                       : entry.StartTime;
+    return std::abs((now - start).TotalMinutes()) < NEW_DISPLAY_MINUTE;
+}
+
+}

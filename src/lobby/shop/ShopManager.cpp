@@ -1,0 +1,120 @@
+#include "lobby/shop/ShopManager.h"
+
+#include "engine/reflect/Describe.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/shop/Offers.h"
+#include "lobby/shop/ShopView.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/families/ShopRequests.h"
+#include "staticdata/locale/Localizing.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
+#include "ui/popups/MessageBox.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Shop::ShopManager, (), (), ())
+
+namespace UI2::Lobby::Shop {
+
+using ::Lobby::MyInfo;
+
+namespace {
+
+constexpr const char* lockName = "Lock";
+
+bool OpensTheShop(const std::shared_ptr<::Common::StaticData::Mission::LobbyMissionInfo>& lesson) {
+    return lesson != nullptr &&
+           lesson->CompleteConditionInfo.Type == ::Common::Types::LobbyCompleteConditionType::OpenShopTab;
+}
+
+// Until the next list brings the service's own.
+void NoteInHistory(int productId, const ShopHistoryItem& change) {
+    if (ShopHistoryItem* history = Offers::HistoryOf(productId))
+        history->numBuyCount = change.numBuyCount;
+    else if (const auto shop = MyInfo::Instance()->ShopInfo)
+        shop->Histories.push_back(std::make_shared<ShopHistoryItem>(change));
+}
+
+}
+
+const Events::EventHandlers& ShopManager::GetEventHandlers() const {
+    using Events::EventAttributeType;
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ShopManager::OnBought>(EventAttributeType::OnShopBuy),
+        Events::Handler<&ShopManager::OnShopCashBuyFailed>(EventAttributeType::OnShopCashBuyFailed),
+        Events::Handler<&ShopManager::OnShopCashInfo>(EventAttributeType::OnShopCashInfo),
+        Events::Handler<&ShopManager::OnMoveMenu>(EventAttributeType::OnMoveMenu),
+        Events::Handler<&ShopManager::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Events::Handler<&ShopManager::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+    };
+    return handlers;
+}
+
+ShopView& ShopManager::Screen() const {
+    return *Get<ShopView>();
+}
+
+void ShopManager::OnShopBuy(int productId, PaymentType paymentType) {
+    if (paymentType == PaymentType::Cash)
+        OnShopCashBuy(productId);
+    else if (::Lobby::AbstractLobbyHandler::Instance()->Shop().ShopBuy(productId, paymentType))
+        Screen().OnShowLoading(true);
+}
+
+void ShopManager::OnShopCashBuy(int productId) {
+    Screen().OnShowLoading(true); // first, since the store may refuse at once
+    ::Lobby::ShopRequests::ShopCashBuy(productId);
+}
+
+void ShopManager::OnBought(const Events::OnShopBuyParam& purchase) {
+    const ::Lobby::ShopBuyResponseModel& reply = *purchase.Result;
+    Screen().OnShowLoading(false);
+    if (reply.History != nullptr)
+        NoteInHistory(reply.ProductId, *reply.History);
+    Screen().OnResetHistory(reply.History.get());
+    ShopView::OnShowPurchaseComplete(reply.ProductId);
+}
+
+void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& failure) {
+    const bool isAfterPurchase =
+        failure.Result == Events::OnShopCashBuyFailedParam::ResultType::AfterPurchase;
+    Screen().OnShowLoading(false);
+    const auto box = MessageBox::Instance();
+    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
+                   UIButton::ColorType::Blue);
+    box->Open("",
+              Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
+}
+
+void ShopManager::OnShopCashInfo(const Events::OnShopCashInfoParam& prices) {
+    std::map<int, std::string>& known = MyInfo::Instance()->ShopCashInfo;
+    known.clear();
+    for (const auto& [productId, price] : prices.IdPriceList)
+        if (Offers::IsListed(productId))
+            known[productId] = price;
+        else
+            Debug::LogFormat("{} has discarded because of not exists in list.", productId);
+    Screen().InitCashShop();
+}
+
+void ShopManager::OnMoveMenu(const Events::OnMoveMenuParam& move) {
+    if (move.SceneName == SceneName::Shop)
+        Screen().GoPosition(move.SubPageIndex);
+}
+
+void ShopManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    if (!OpensTheShop(lesson.MissionInfo) || lesson.IsComplete || Owner().Child(lockName))
+        return;
+    if (const auto lock = CreateFromAsset("ui2/shop:ShopLock", &Owner()))
+        lock->SetName(lockName);
+}
+
+void ShopManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    if (OpensTheShop(lesson.MissionInfo))
+        Engine::SceneObject::Destroy(Owner().Child(lockName));
+}
+
+}

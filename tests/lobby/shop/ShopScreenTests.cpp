@@ -1,0 +1,155 @@
+#include "engine/device/Device.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Pointers.h"
+#include "foundation/events/EventSystem.h"
+#include "lobby/shop/DateTimeExtensions.h"
+#include "lobby/shop/ShopTypes.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "tests/lobby/shop/ShopTest.h"
+
+using Common::Types::ShopListDisplayType;
+using Common::Types::ShopTabType;
+using Events::EventAttributeType;
+
+namespace {
+
+class ShopScreenTest : public ShopTest {
+protected:
+    static std::string NamesBelow(Engine::Ref<Engine::SceneObject> parent) {
+        std::string names;
+        for (const auto& child : parent->Children())
+            if (child->IsShown())
+                names += child->Name() + " ";
+        return names;
+    }
+
+    static bool IsInView(const std::string& name) {
+        const auto hit = Engine::Pointers::At(PlaceOf(name));
+        return hit && hit->IsBelow(*Find(name));
+    }
+
+    static bool IsLit(const std::string& tab) {
+        return Get<Engine::Picture>("FloatingTabs/" + tab)->GetColour().R > 0.9f;
+    }
+
+    static void SaveAllPages(const std::string& language) {
+        for (int page = 0; page * 900 < List()->LargestOffset().y + 900; ++page) {
+            List()->SetOffset({0, page * 900});
+            Wait(0.5);
+            SavePicture("Shop" + std::to_string(page) + language);
+        }
+    }
+};
+
+TEST_F(ShopScreenTest, AllOffersStandInTheirSections) {
+    EXPECT_EQ(NamesBelow(List()->Content()),
+              "Stall Tabs SpecialTitle Product101 Product103 Product104 Product105 Product106 Product107 "
+              "DailyCycleTitle TileGrid PremiumTitle Product301 Product302 Product303 TileGrid Notice ");
+    EXPECT_THAT(log.Text(), Not(HasSubstr("[error]")));
+    SaveAllPages("_en");
+    SpeakKorean();
+    OpenTab(SceneName::Shop);
+    SaveAllPages("_ko");
+}
+
+TEST_F(ShopScreenTest, AnOddListIsShownAsFarAsItMakesSense) {
+    ChangeList([](Lobby::ShopListResponseModel& shop) {
+        std::erase_if(shop.List, [](auto& entry) { return entry->TabType == ShopTabType::Special; });
+        const auto add = [&](int productId, ShopTabType tab, ShopListDisplayType kind) {
+            shop.List.push_back(
+                std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = productId,
+                                                                          .TabType = tab,
+                                                                          .DisplayType = kind,
+                                                                          .Order = 50,
+                                                                          .EndTime = {2099, 1, 1}}));
+        };
+        add(104, ShopTabType::DailyCycle, ShopListDisplayType::DailyCycleCard); // without a card of the day
+        add(107, ShopTabType::Common, ShopListDisplayType::Common);
+        add(103, ShopTabType::Premium, ShopListDisplayType(77));
+    });
+    EXPECT_EQ(
+        NamesBelow(List()->Content()),
+        "Stall Tabs SpecialTitle SpecialSoldOut DailyCycleTitle TileGrid PremiumTitle Product301 Product302 "
+        "Product303 Product107 TileGrid Notice ");
+    EXPECT_EQ(NamesBelow(Find("Product201")->Parent()),
+              "Product201 Product202 Product203 Product104 BlankTile BlankTile ");
+    EXPECT_TRUE(log.Has("ShopDisplayType Wrong Type ! Premium"));
+    SavePicture("ShopSoldOut");
+}
+
+TEST_F(ShopScreenTest, TheTabsJumpAndFollowTheList) {
+    EXPECT_FALSE(IsShown("FloatingTabs"));
+    EXPECT_TRUE(IsShown("Tabs/Special/New"));
+    EXPECT_FALSE(IsShown("Tabs/Premium/New"));
+    Tap("Content/Tabs/Premium");
+    EXPECT_TRUE(IsInView("Product301/Body/Buy"));
+    EXPECT_TRUE(IsLit("Premium"));
+
+    Press("FloatingTabs/DailyCycle");
+    Wait(0.4);
+    EXPECT_TRUE(IsInView("Product201/Buy"));
+    EXPECT_TRUE(IsLit("DailyCycle") && !IsLit("Premium"));
+    ScrollTo("Product104");
+    EXPECT_TRUE(IsLit("Special"));
+}
+
+TEST_F(ShopScreenTest, OtherScreensLeadToItsPages) {
+    using namespace UI2::Lobby::Shop;
+    for (const auto& [page, name] : {std::pair<int, std::string>(GoldPage, "Product421/Buy"),
+                                     {ElixirPage, "Product106/Body/Buy"},
+                                     {JewelPage, "Product411/Buy"},
+                                     {9, "Content/Tabs/Special"}}) {
+        Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Shop, page));
+        Wait(0.4);
+        EXPECT_TRUE(IsInView(name)) << name;
+    }
+}
+
+TEST_F(ShopScreenTest, AnOfferCountsDownAndGoes) {
+    EXPECT_TRUE(IsShown("Product106/New"));
+    EXPECT_EQ(TextOf("Product107/Body/Time"), "");
+    Later(TimeSpan::FromMinutes(80));
+    Wait(1.1);
+    EXPECT_EQ(TextOf("Product101/Body/Time"), "Ends in 2 d");
+    EXPECT_THAT(TextOf("Product106/Body/Time"), testing::StartsWith("Ends in 00:39:5"));
+    EXPECT_THAT(TextOf("DailyCycleTitle/Timer"), testing::StartsWith("10:39:5"));
+
+    OpenTab(SceneName::Shop);
+    EXPECT_FALSE(IsShown("Product106/New"));
+    Later(TimeSpan::FromMinutes(40));
+    Wait(1.1);
+    EXPECT_FALSE(IsShown("Product106"));
+}
+
+TEST_F(ShopScreenTest, ItsLessonLocksIt) {
+    Events::OnSetTutorialParam lesson;
+    lesson.MissionInfo = std::dynamic_pointer_cast<Common::StaticData::Mission::LobbyMissionInfo>(
+        Tables().MissionInfos()[1105]);
+    Events::Send(EventAttributeType::OnSetTutorial, &lesson);
+    Events::Send(EventAttributeType::OnSetTutorial, &lesson);
+    EXPECT_THROW(Press("Content/Tabs/Premium"), Engine::InvalidOperationError);
+    SavePicture("ShopLock");
+    Events::OnCompleteTutorialParam done;
+    done.MissionInfo = lesson.MissionInfo;
+    Events::Send(EventAttributeType::OnCompleteTutorial, &done);
+    EXPECT_FALSE(IsShown("Shop/Lock"));
+
+    Events::Send(EventAttributeType::OnSetTutorial, &lesson);
+    LogIn(); // with a rating
+    EXPECT_FALSE(IsShown("Shop/Lock"));
+}
+
+TEST_F(ShopScreenTest, TheTermsOpenInTheBrowser) {
+    auto& device = Engine::UseDevice<Engine::PracticeDevice>();
+    Tap("Notice/Terms");
+    EXPECT_THAT(device.ShownPages, testing::ElementsAre(testing::EndsWith("/Policy/TermsOfService/English")));
+}
+
+TEST(DateTimeExtensionsTest, AMonthsSecondWeekBeginsOnItsFirstSunday) {
+    using UI2::Lobby::Shop::DateTimeExtensions::GetWeekOfMonth;
+    EXPECT_EQ(GetWeekOfMonth({2030, 6, 1}), 1);
+    EXPECT_EQ(GetWeekOfMonth({2030, 6, 2}), 2);
+    EXPECT_EQ(GetWeekOfMonth({2030, 6, 30}), 6);
+}
+
+}
