@@ -4,10 +4,12 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/queries/ArenaHelper.h"
+#include "battle/input/guides/HighAngleArrow.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/world/Camera.h"
+#include "engine/world/LineGraphic.h"
 #include "presentation/camera/CameraManager.h"
 
 #include <set>
@@ -22,6 +24,7 @@ using Touch = Platform::InputEvent::Kind;
 namespace {
 
 constexpr float PullLength = 8;
+constexpr float LongestPull = 14;
 constexpr int PullFrames = 12;
 constexpr float CameraSettleSeconds = 0.5f;
 constexpr int ReboundsForeseen = 4;
@@ -76,6 +79,11 @@ glm::vec2 MiddleOf(const SceneObject& widget) {
     return Canvas::Of(widget)->ToScreen(place.ToWorld({place.Corner() + place.Size() / 2.0f, 0}));
 }
 
+bool FallsShort(const Shot& shot) {
+    const auto arc = Scenes::FindComponent<Battle::HighAngleArrow>();
+    return arc && glm::distance(arc->GetArrivedPosition(), shot.Monster->Position()) < shot.Reach;
+}
+
 int Promise(const Actor& shooter, const ShotCandidate& candidate) {
     int points = 0;
     std::set<int> mates; // each has one combo in a shot
@@ -112,6 +120,12 @@ bool MayShoot(const Battle::ArenaEntity& arena) {
 }
 
 std::optional<Shot> ShownShot(const Battle::ArenaEntity& arena) {
+    if (const Ref<SceneObject> firstLeg = Scenes::Find("GuideLine_Hint")) {
+        const std::vector<glm::vec3>& ends = firstLeg->Get<LineGraphic>()->Points();
+        for (const Ref<Actor>& monster : arena.Actors().GetMonsters(arena.CurrentTurnTeam()))
+            if (glm::distance(monster->Position(), ends[0]) < 1)
+                return Shot{monster, glm::normalize(ends[1] - ends[0]), glm::distance(ends[0], ends[1])};
+    }
     const Ref<SceneObject> hand = ShownAt("Main Canvas/ShotMessage/ShotHandMotion");
     if (!hand)
         return std::nullopt;
@@ -150,6 +164,10 @@ Routine Aim(Shot shot) {
     for (int frame = 1; frame <= PullFrames; ++frame) {
         co_yield NextFrame{};
         Post(Touch::PointerMove, start - shot.Direction * (PullLength * float(frame) / PullFrames));
+    }
+    for (float pull = PullLength; pull < LongestPull && FallsShort(shot); pull += 0.1f) {
+        Post(Touch::PointerMove, start - shot.Direction * pull);
+        co_yield NextFrame{};
     }
     co_yield Seconds{0.2f};
 }

@@ -24,11 +24,12 @@ namespace Practice::Flinger {
 struct Shot {
     Engine::Ref<Battle::Actor> Monster;
     glm::vec3 Direction{0, 0, 1};
+    float Reach = 0; // a lob is pulled until its arc is at least so long
 };
 
 // It is the player's turn, its banner has gone, and no lesson is in the way.
 bool MayShoot(const Battle::ArenaEntity& arena);
-// The one that the hand of a lesson shows.
+// The one that the line or the hand of a lesson shows.
 std::optional<Shot> ShownShot(const Battle::ArenaEntity& arena);
 // The one whose guide line promises most.
 Shot ChooseShot(const Battle::ArenaEntity& arena);

@@ -1,5 +1,6 @@
 #include "battle/input/guides/DragRenderer.h"
 #include "battle/input/guides/HighAngleArrow.h"
+#include "battle/input/guides/HintGuideScroller.h"
 #include "battle/input/guides/SlingArrow.h"
 #include "battle/input/guides/SplineController.h"
 #include "battle/input/touch/UIRaycaster.h"
@@ -13,6 +14,7 @@ COMPONENTS_OF_ROOM(battle_input) {
 
     Add<DragRenderer>();
     Add<HighAngleArrow>();
+    Add<HintGuideScroller>();
     Add<SlingArrow>();
     Add<SplineController>();
 }

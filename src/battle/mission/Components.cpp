@@ -1,4 +1,3 @@
-#include "battle/mission/guidance/HintGuideScroller.h"
 #include "battle/mission/overlay/MissionLoading.h"
 #include "battle/mission/overlay/MissionStateMessage.h"
 #include "battle/mission/overlay/TutorialMessage.h"
@@ -8,7 +7,6 @@
 
 COMPONENTS_OF_ROOM(battle_mission) {
     using namespace Battle;
-    Add<HintGuideScroller>();
     Add<MissionLoading>();
     Add<MissionStateMessage>();
     Add<TutorialMessage>();

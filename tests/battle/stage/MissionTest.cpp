@@ -135,3 +135,8 @@ bool MissionTest::AwaitResult() {
 void MissionTest::SpeakKorean() {
     LoadGameData(DeviceLanguage::Korean);
 }
+
+void MissionTest::Film(const std::string& picture) {
+    if (std::getenv("FILM") != nullptr)
+        SavePicture(picture);
+}

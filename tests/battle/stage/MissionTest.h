@@ -55,6 +55,8 @@ protected:
 
     static void SpeakKorean(); // before a shipped stage
 
+    static void Film(const std::string& picture); // only with FILM=1: a picture takes longer than a shot
+
     int ShotCount = 0;
     bool MayLoseConnection = false; // then a send may fail
     const CaughtLog Log;

@@ -1,4 +1,5 @@
 #include "practice/game/match/Stage.h"
+#include "practice/game/rules/WireForms.h"
 #include "staticdata/records/mission/ParamParser.h"
 #include "tests/practice/support/Boards.h"
 #include "tests/practice/support/FixedLobby.h"
@@ -6,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <numbers>
 #include <set>
 
 namespace Practice::Game {
@@ -54,33 +56,59 @@ TEST(StageTest, EveryStepOfEveryStageCanBeBuiltAndItsAnswerLeadsAClientToTheSame
     }
 }
 
-TEST(StageTest, TheHintOfEveryPuzzleSolvesIt) {
-    int puzzles = 0;
-    for (const auto* mission : Stages()) {
-        const auto& conditions = mission->StepInfos.back()->Conditions;
-        const auto hint = std::ranges::find(conditions, "PuzzleHint", &Mission::ConditionInfo::Id);
-        if (hint == conditions.end())
-            continue;
-        SCOPED_TRACE(mission->Id);
-        ++puzzles;
-        const Stage stage(*mission, StartingPlayer(1));
-        Board board = stage.MakeBoard({});
-        stage.Reset(board, 1, {});
-        BeginTurn(board);
+const Mission::ConditionInfo* ConditionOf(const Mission::StepInfo& step, std::string_view id) {
+    const auto found = std::ranges::find(step.Conditions, id, &Mission::ConditionInfo::Id);
+    return found != step.Conditions.end() ? found->get() : nullptr;
+}
 
-        const auto& shot = (*hint)->SubConditions.back()->Params;
+// Plays the hint with its first shot so many degrees off. A lob is as long as the way to the first enemy.
+bool HintSolves(Board board, const Mission::StepInfo& step, float degreesOff) {
+    std::vector<int> skills;
+    int combos = 0;
+    for (const auto& action : ConditionOf(step, "PuzzleHint")->SubConditions) {
+        if (action->Id == "SelectTargetSkill")
+            skills.push_back(Params::GetInt(action->Params, Param::Id));
+        if (action->Id != "ManualShot" || board.Monsters(TeamType::White).empty())
+            continue;
+        BeginTurn(board);
         const auto monsters = board.Monsters(TeamType::Black);
-        const Unit& shooter = **std::ranges::find(monsters, Params::GetInt(shot, Param::Id), &Unit::Id);
-        const auto direction = Params::GetVector3(shot, Param::Direction);
-        const auto script = Fling(board, shooter, {direction.X, direction.Z});
-        const auto combos =
-            std::ranges::find(conditions, "ActivateNComboAction", &Mission::ConditionInfo::Id);
-        if (combos != conditions.end())
-            EXPECT_GE(script.combo_action_activates_size(), Params::GetInt((*combos)->Params, Param::Count));
-        else
-            EXPECT_EQ(board.SideOf(TeamType::Black).Kills, std::ssize(board.Monsters(TeamType::White)));
+        const Unit& shooter =
+            **std::ranges::find(monsters, Params::GetInt(action->Params, Param::Id), &Unit::Id);
+        const auto hinted = Params::GetVector3(action->Params, Param::Direction);
+        const float angle =
+            std::atan2(hinted.X, hinted.Z) + std::exchange(degreesOff, 0) * std::numbers::pi_v<float> / 180;
+        const Vector2 direction{std::sin(angle), std::cos(angle)};
+        Wire::ShotInfo shot = ShotOf(shooter, direction, std::exchange(skills, {}));
+        const float way = (board.Monsters(TeamType::White).front()->Position - shooter.Position).Length();
+        Describe(shooter.Position + direction * way, shot.mutable_arrived_position());
+        combos += PlayShot(board, shot).combo_action_activates_size();
     }
-    EXPECT_EQ(puzzles, 6);
+    if (const auto* goal = ConditionOf(step, "ActivateNComboAction"))
+        return combos >= Params::GetInt(goal->Params, Param::Count);
+    return std::ranges::none_of(board.Monsters(TeamType::White), &Unit::IsStanding);
+}
+
+TEST(StageTest, EveryBoardOfThePuzzlesForgivesAShakyHandButNotAShotAtRandom) {
+    int boards = 0;
+    for (const auto* mission : Stages()) {
+        const Stage stage(*mission, StartingPlayer(1));
+        for (int index = 1; stage.HasStep(index); ++index) {
+            const Mission::StepInfo& step = *mission->StepInfos[index];
+            if (ConditionOf(step, "PuzzleHint") == nullptr)
+                continue;
+            SCOPED_TRACE(testing::Message() << "puzzle " << mission->Id << ", step " << index);
+            ++boards;
+            Board board = stage.MakeBoard({});
+            stage.Reset(board, index, {});
+            for (const float degrees : {-2, 0, 2})
+                EXPECT_TRUE(HintSolves(board, step, degrees)) << degrees << " degrees off";
+            int luckyShots = 0;
+            for (float degrees = 10; degrees < 360; degrees += 10)
+                luckyShots += HintSolves(board, step, degrees);
+            EXPECT_LT(luckyShots, 12);
+        }
+    }
+    EXPECT_GT(boards, 0);
 }
 
 }

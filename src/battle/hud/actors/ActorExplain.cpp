@@ -18,7 +18,11 @@ using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatText;
 
 void ActorExplain::Set(int id) {
-    _illustImage->SetTexture(LoadAllSprite::Instance().GetMonsterTexture("Monster_" + std::to_string(id)));
+    if (StaticInfoManager::Instance().GetPellixType(id) == Common::Types::PellixType::Summoner)
+        SetSummonerPicture(_illustImage, id);
+    else
+        _illustImage->SetTexture(
+            LoadAllSprite::Instance().GetMonsterTexture("Monster_" + std::to_string(id)));
     SetLabel(_nameText, StaticInfoManager::Instance().ActorInfos()[id]->CharacterName.GetValue());
     SetLabel(_descText, Translate(FormatText("Actor.{0}.Desc", id)));
 }

@@ -26,7 +26,7 @@ const EventHandlers& ActionMessage::GetEventHandlers() const {
 
 void ActionMessage::OnChangeTurn(const OnChangeTurnParam& turn) {
     _isMyTeam = turn.Team == Viewer::MyTeam();
-    while (!_isMyTeam && !_textFields.empty())
+    while (!_textFields.empty()) // also at the own: in a puzzle no other comes
         DropOldest();
 }
 

@@ -1,4 +1,4 @@
-#include "battle/mission/guidance/HintGuideScroller.h"
+#include "battle/input/guides/HintGuideScroller.h"
 
 #include "engine/draw/Material.h"
 #include "engine/math/Numbers.h"

@@ -1,0 +1,266 @@
+#include "battle/core/controllers/MonsterLifeCycleController.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/FadeGroup.h"
+#include "engine/world/Camera.h"
+#include "foundation/events/BattleEvents.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/DeckModels.h"
+#include "presentation/camera/CameraDirector.h"
+#include "presentation/camera/CameraManager.h"
+#include "tests/battle/stages/SmallStageTest.h"
+#include "tests/support/HeardEvents.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using namespace Engine;
+using namespace Events;
+using Event = EventAttributeType;
+using Presentation::CameraManager;
+using testing::ElementsAre;
+
+class FlowTest : public SmallStageTest {
+protected:
+    static std::string ServerStep(const std::string& content) {
+        return "<StepInfo>" + content + "</StepInfo>";
+    }
+    void AwaitStep(int step) {
+        WaitUntil([&] { return Steps().CurrentStepIndex() == step; }, 30);
+    }
+    void Enter(int step) {
+        Steps().RequestReset(step);
+        AwaitStep(step);
+    }
+    void PlayAgainstScript(const std::string& steps) {
+        PlayStory(Step0(Field(400) + Waiting(), false) + steps + ForEver(), R"(AIId="TutorialAI")");
+        ASSERT_TRUE(AwaitMyShot());
+    }
+    // The serial of the enemy that shoots in the turn after the player's.
+    int EnemysAnswer() {
+        FlingToward({1, 0, 0});
+        HeardEvents<Event::OnShot> shots;
+        int shooter = 0;
+        shots.Look = [&](auto* record) { shooter = static_cast<OnShotParam*>(record)->MonsterSerial; };
+        WaitUntil([&] { return shooter != 0; }, 30);
+        return shooter;
+    }
+};
+
+TEST_F(FlowTest, TheTurnEndIsHeldAndLetGoAsTheStepsSay) {
+    PlayStory(Step0(Field() + Kind("PuzzleModeStart") + Kind("PuzzleModeEnd") +
+                    Kind("KillNEnemies", {{"Count", "1"}})) +
+              LocalStep(Kind("ProcessTurnEndWhenClear") + Kind("Delay", {{"Time", "6"}})) +
+              LocalStep(Kind("ProcessChangeTurn")) + ForEver());
+    FlingToward({0, 0, 1});
+    AwaitStep(1);
+    Wait(5.8);
+    EXPECT_EQ(Arena().TurnCount(), 1);
+    EXPECT_EQ(Steps().CurrentStepIndex(), 1);
+    Wait(0.3);
+    AwaitStep(3);
+    EXPECT_EQ(Arena().TurnCount(), 2);
+}
+
+TEST_F(FlowTest, AKindWithBadParametersIsLoggedAndPassedOver) {
+    const std::pair<std::string, const char*> faults[] = {
+        {Kind("Delay"), "Param not found, type : Time"},
+        {Kind("Delay", {{"Time", "soon"}}), "soon"},
+        {Kind("BeginTurnMonster", {{"Index", "5"}}), "no monster at index 5"},
+        {Kind("PuzzleHintTurn"), "PuzzleHintTurn Condition is not usable!"},
+        {Kind("SelectTargetSkill", {{"Index", "2"}}), "no skill at index 2"},
+        {Kind("ManualShot", {{"Id", "913"}, {"Direction", "0,0,1"}}), "type : DelayTime"},
+        {Kind("EnemyShot", {{"MonsterId", "920"}}), "Monster not found, Id : 920"},
+        {Kind("ChangeAILogic", {{"Id", "Genius"}}), "ShotCommand Set Id not found, Genius"},
+        {Kind("ScreenText", {{"Locale", "MissionInfo.101.Title"}}), "type : Time"},
+        {Kind("HighlightTarget", {{"FilterId", "Nobody"}}), "Nobody"},
+        {Kind("MotionAnimationByFrame", {{"Id", "Moonwalk"}}), "curve not found, Id : Moonwalk"},
+    };
+    std::string conditions;
+    for (const auto& [condition, error] : faults) {
+        conditions += condition;
+        ExpectError(error);
+    }
+    PlayAgainstScript(LocalStep(conditions));
+    Steps().RequestReset(1);
+    AwaitStep(2);
+    EXPECT_FALSE(IsShown("ScreenText"));
+    FlingToward({1, 0, 0});
+}
+
+// The enemy
+
+TEST_F(FlowTest, TheEnemyShootsAsItIsTold) {
+    PlayAgainstScript(
+        LocalStep(Kind("ProcessChangeTurn")) +
+        LocalStep(Kind("EnemyShot", {{"MonsterId", "908"}, {"Direction", "-1,0,-1"}, {"DelayTime", "2"}})));
+    Enter(1);
+    EXPECT_EQ(EnemysAnswer(), ActorWith(Hedgehog)->Serial());
+    EXPECT_EQ(Steps().CurrentStepIndex(), 3);
+}
+
+TEST_F(FlowTest, TheEnemyPlaysByItselfOrByAnotherLogic) {
+    PlayAgainstScript(LocalStep(Kind("EnemyAutoPlay", {{"DelayTime", "0.3"}}) + Waiting()) +
+                      LocalStep(Kind("ChangeAILogic", {{"Id", "ShotToLowHp"}})));
+    Enter(1);
+    EXPECT_NE(EnemysAnswer(), 0);
+    ASSERT_TRUE(AwaitMyShot());
+    Steps().RequestReset(2);
+    EXPECT_NE(EnemysAnswer(), 0);
+}
+
+// What the server does
+
+TEST_F(FlowTest, TheServerSetsTheFieldAndTheClientKnowsTheRulesOfRevival) {
+    const std::string wall = R"(<WallInfo Type="Block" ModelPath="stage/wall:Stone">
+                                <Position X="0" Y="10"/><HalfExtents X="3" Y="1"/></WallInfo>)";
+    PlayStory(Step0(Field() + wall + Waiting()) +
+              ServerStep(Kind("RemoveWalls") +
+                         Kind("ChangeEntityPositionIfExists",
+                              {{"Team", "White"}, {"Id", "909"}, {"Position", "5,-4"}}) +
+                         Kind("ReviveSystemEnable", {{"Team", "White"}, {"Enable", "false"}}) +
+                         Kind("RevivalCustomSetting",
+                              {{"Team", "Black"}, {"Enable", "true"}, {"Count", "2"}, {"Count", "1"}})) +
+              ForEver());
+    ASSERT_TRUE(AwaitMyShot());
+    const size_t walls = Match().State().Walls.size();
+    Steps().RequestReset(1);
+    AwaitStep(2);
+    Wait(2);
+    EXPECT_EQ(Match().State().Walls.size(), walls - 1);
+    EXPECT_LT(glm::distance(ActorWith(Frog)->Position(), {5, 0, -4}), 0.1f);
+    EXPECT_FALSE(Arena().LifeCycle().Info(TeamType::White).Enable);
+    const auto& ours = Arena().LifeCycle().Info(TeamType::Black);
+    EXPECT_TRUE(ours.Enable && ours.CustomRevivalEnable);
+    EXPECT_EQ(std::pair(ours.AliveMonsterMinCount, ours.RevivingCountOnTheTurn), std::pair(2, 1));
+}
+
+TEST_F(FlowTest, AScriptPassesTurnsAndOrdersThem) {
+    const auto passing = LocalStep(Kind("ProcessChangeTurn"));
+    PlayStory(Step0(Field() + Waiting(), false) +
+              ServerStep(Kind("SetTurnSequentialInfo",
+                              {{"Team", "Black"}, {"Repeat", "true"}, {"Force", "true"}, {"Index", "0"}}) +
+                         Kind("ProcessChangeTurn")) +
+              ServerStep(Kind("ClearTurnSequentialInfo") + Kind("ForceChangeTurn")) + passing + ForEver());
+    ASSERT_TRUE(AwaitMyShot());
+    std::vector<TeamType> turns;
+    HeardEvents<Event::OnChangeTurn> changes;
+    changes.Look = [&](auto* record) { turns.push_back(static_cast<OnChangeTurnParam*>(record)->Team); };
+    HeardEvents<Event::OnChangeTurnToSetFirstTurn> quiet;
+    Steps().RequestReset(1);
+    AwaitStep(4);
+    EXPECT_THAT(turns, ElementsAre(TeamType::Black, TeamType::White));
+    EXPECT_EQ(quiet.Take().size(), 1u);
+}
+
+TEST_F(FlowTest, ThePlayerPlacesMonstersAndTheServerSummonsThem) {
+    auto& me = *::Lobby::MyInfo::Instance();
+    me.DeckInfoModel->CurrentUsingDeck = 1;
+    me.DeckInfoModel->DeckList = {std::make_shared<::Lobby::DeckInfo>(
+        ::Lobby::DeckInfo{.DeckNo = 1, .SlotData = {{1, 1}, {2, 920}, {3, 910}, {4, 916}, {6, 90001}}})};
+    me.MonsterList = {std::make_shared<::Lobby::MonsterPellixModel>(::Lobby::MonsterPellixModel{910, 4})};
+    Lobby.Players[MyPid].Monsters = {{920}, {910, 4}, {916}};
+    OnStartSelectSummonMonsterParam offer;
+    HeardEvents<Event::OnStartSelectSummonMonster> offers;
+    offers.Look = [&](auto* record) { offer = *static_cast<OnStartSelectSummonMonsterParam*>(record); };
+    PlayStory(Step0(Kind("ShowSelectSummonMonster", {{"Count", "2"},
+                                                     {"Position", "-9,-4"},
+                                                     {"Position", "0,-4"},
+                                                     {"Position", "9,-4"},
+                                                     {"Index", "0"},
+                                                     {"Index", "2"},
+                                                     {"Index", "1"}})) +
+              ServerStep(Kind("SummonMonsterByClientParam") + Kind("ProcessTurnEnd") + Waiting()));
+    EXPECT_THAT(offer.MonsterIds, ElementsAre(920, 910, 916));
+    EXPECT_EQ(offer.Levels.at(1), 4);
+    EXPECT_THAT(offer.FixedIndexes, ElementsAre(std::pair(0, 2)));
+
+    Wait(1);
+    PressAt(PlaceOf("Cards/1"));
+    PressAt(PlaceOf("SelectSummonPositionIconBase/0"));
+    ASSERT_TRUE(AwaitMyShot());
+    EXPECT_EQ(ActorWith(920)->Position(), glm::vec3(9, 0, -4));
+    EXPECT_EQ(ActorWith(910)->Position(), glm::vec3(-9, 0, -4));
+    EXPECT_EQ(ActorWith(910)->Level(), 4);
+}
+
+// The screen
+
+TEST_F(FlowTest, TheSwitchesReachTheScreen) {
+    const Params off{{"Enable", "false"}};
+    PlayStory(Step0(Field() + Summon("Black", 920, -8, -9) + Waiting()) +
+                  LocalStep(Kind("EnableDeadMonsterIcon", off) + Kind("EnableDamageFont", off) +
+                            Kind("EnableSummonerSpeechBubble", off) + Kind("EnableMonsterPickShotTurn", off) +
+                            Kind("EnableChangeTurnMessage", off) + Kind("InGameInfoShowMotion") +
+                            Kind("SetBoss", {{"Team", "White"}, {"Id", "933"}, {"Index", "0"}}) +
+                            Kind("ChangeFailPickMonsterMessage", {{"Locale", "MissionInfo.101.Title"}}) +
+                            Kind("EnableUiPanel", {{"Name", "Mine"}, {"Enable", "false"}}) +
+                            Kind("ShowChangeTurnMessage", {{"Additional", "Force"}}) +
+                            Kind("BeginTurnMonster", {{"Index", "1"}})) +
+                  ForEver() + LocalStep(Kind("EnableUICamera", off) + Waiting()) +
+                  LocalStep(Kind("EnableUICamera", {{"Enable", "true"}}) + Waiting()),
+              R"(AIId="DummyAI")");
+    ASSERT_TRUE(AwaitMyShot());
+    HeardEvents<Event::OnEnableDeadMonsterIcon> icons;
+    HeardEvents<Event::OnEnableDamageFont> fonts;
+    HeardEvents<Event::OnEnableMonsterPickShotTurn, Event::OnEnableChangeTurnMessage,
+                Event::OnInGameInfoShowMotion, Event::OnSetBoss, Event::SetFailPickMonsterMessage>
+        others;
+    Steps().RequestReset(1);
+    Wait(0.5);
+    Film("GuidanceSwitches");
+    EXPECT_EQ(Steps().CurrentStepIndex(), 2);
+    EXPECT_EQ(icons.Take().size(), 2u);
+    EXPECT_EQ(fonts.Take().size(), 7u);
+    EXPECT_EQ(others.Take().size(), 5u);
+    EXPECT_EQ(Get<FadeGroup>("Panels/Mine")->Alpha(), 0);
+    EXPECT_TRUE(IsShown("MyTurn"));
+    EXPECT_EQ(Arena().CurrentTurnActor()->Id(), 920);
+    Send(Event::OnShowSpeechBubble, OnShowSpeechBubbleParam({}, 90001, true, "Take that!", ""));
+    EXPECT_FALSE(IsShown("SpeechBubble/Bubble"));
+
+    Enter(3);
+    EXPECT_EQ(CameraManager::Instance()->UiCamera()->LayerMask(), 0u);
+    Enter(4);
+    EXPECT_EQ(CameraManager::Instance()->UiCamera()->LayerMask(), Layers::Mask({"UI"}));
+}
+
+TEST_F(FlowTest, TheCameraReturnsAlsoWhenItsStepDoesNotWait) {
+    const Params slowly{{"DelayTime", "0.5"}, {"Time", "0.5"}};
+    Params directly = slowly;
+    directly.emplace_back("Additional", "DirectClearCondition");
+    PlayStory(Step0(Field() + Waiting()) + LocalStep(Kind("ReturnCamera", slowly)) + ForEver() +
+              LocalStep(Kind("ReturnCamera", directly)) + ForEver());
+    ASSERT_TRUE(AwaitMyShot());
+    const auto director = CameraManager::Instance()->Director();
+    for (const auto [step, stepMeanwhile] : {std::pair(1, 1), std::pair(3, 4)}) {
+        director->SetPosition(director->ZoomInEndPosition() + glm::vec3(5, -20, 0));
+        Steps().RequestReset(step);
+        Wait(0.8);
+        EXPECT_EQ(Steps().CurrentStepIndex(), stepMeanwhile);
+        Wait(0.4);
+        EXPECT_EQ(Steps().CurrentStepIndex(), step + 1);
+        EXPECT_LT(glm::distance(director->Position(), director->ZoomInEndPosition()), 0.01f);
+    }
+}
+
+TEST_F(FlowTest, ASlowMotionWaitsForItsFrameOfTheShotAndNeverOutlastsItsStep) {
+    const std::string slow = Kind("MotionAnimationByFrame", {{"Id", "SlowShot"}, {"StartFrame", "10"}});
+    PlayStory(Step0(Field(400) + slow) + ForEver() +
+              LocalStep(Kind("MotionAnimationByFrame", {{"Id", "SlowShot"}})));
+    FlingToward({1, 0, 0.2f});
+    const float usual = Time::Scale();
+    WaitUntil([&] { return Time::Scale() < 0.5f; }, 5);
+    EXPECT_GE(Frame(), 10);
+    EXPECT_FALSE(IsCleared());
+    AwaitStep(1);
+    EXPECT_EQ(Time::Scale(), usual);
+
+    Enter(2);
+    WaitUntil([&] { return Time::Scale() < 0.5f; }, 5);
+    Enter(1);
+    Step(2);
+    EXPECT_EQ(Time::Scale(), usual);
+}
+
+}
