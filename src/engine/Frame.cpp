@@ -57,6 +57,7 @@ void Step(double realSeconds) {
     Tween::StepAll();
     AnimatedComponent::StepAll();
     World::LateStep();
+    World::Start(); // nothing is drawn before it has filled itself
     Guarded("Layout", Screen::LayOut);
     if (!isPaused)
         Guarded("Drawing", Screen::Draw);

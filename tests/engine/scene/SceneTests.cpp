@@ -93,6 +93,13 @@ TEST_F(SceneTest, StepsComeInOrderAndOnlyWhileShown) {
     EXPECT_EQ(Diary(), "a:shown a:frame ");
 }
 
+TEST_F(SceneTest, WhatAppearsDuringAFrameIsStartedBeforeItIsDrawn) {
+    Make("a")->OnFrame = [&] { Make("b"); };
+    Diary();
+    Step(1.0 / 60);
+    EXPECT_EQ(Diary(), "a:started a:fixed a:frame b:created b:shown b:started ");
+}
+
 TEST_F(SceneTest, AHiddenObjectIsCreatedWhenFirstShown) {
     const Ref<SceneObject> parent = SceneObject::Create("parent");
     parent->SetShown(false);
