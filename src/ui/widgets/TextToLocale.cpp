@@ -5,21 +5,11 @@
 #include "engine/ui/Text.h"
 #include "staticdata/locale/Localizing.h"
 
-DESCRIBE_COMPONENT(UI2::TextToLocale, (), (_atOnce), ())
+DESCRIBE_COMPONENT(UI2::TextToLocale, (), (), ())
 
 namespace UI2 {
 
-void TextToLocale::Created() {
-    if (_atOnce)
-        Translate();
-}
-
 void TextToLocale::Started() {
-    if (!_atOnce)
-        Translate();
-}
-
-void TextToLocale::Translate() {
     const Engine::Ref<Engine::Text> text = Get<Engine::Text>();
     text->SetText(Common::Localizing::Instance().GetValue(text->GetText()));
 }

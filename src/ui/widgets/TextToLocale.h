@@ -9,15 +9,7 @@ namespace UI2 {
 //     <Text text="UI.MessageBox.OK"/><TextToLocale/>
 class TextToLocale final : public Engine::Component {
 protected:
-    void Created() override;
     void Started() override;
-
-private:
-    DESCRIBED_FIELDS(TextToLocale)
-
-    void Translate();
-
-    bool _atOnce = false; // for what is first shown late in a frame, as the cells of a list are
 };
 
 }
