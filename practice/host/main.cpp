@@ -115,6 +115,7 @@ void Run(const Options& options) {
         OrderFailure(failure, host, lobby, chat, options.Device);
 
     std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
+    desk.RecordShowMatches(); // while the client starts
     while (!HasInputEnded()) {
         battles.Poll(Engine::Clock::RealSeconds());
         chat.Poll();

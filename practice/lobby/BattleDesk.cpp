@@ -1,11 +1,13 @@
 #include "practice/lobby/BattleDesk.h"
 
+#include "practice/game/match/Match.h"
 #include "practice/lobby/LobbyService.h"
 #include "practice/lobby/families/Families.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "services/Constants.h"
 #include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/lobby/TierTable.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 
@@ -39,6 +41,24 @@ Game::Player SeatOf(const World& world, const GameData& data, const Service::Pla
         if (slot >= Lobby::Deck::MonsterStartSlot)
             (slot < Lobby::Deck::SkillStartSlot ? seat.Monsters : seat.Skills).push_back(cardOf(card));
     return seat;
+}
+
+// The two best of each page of the replay list.
+std::vector<Game::Pairing> ShowPairings(const World& world, const GameData& data) {
+    if (!world.Replays.empty())
+        return {};
+    const int leagues = int(data.EloInfos()->items.size());
+    const auto pageOf = [&](const Service::Player& player) {
+        return std::min(data.GetTierWithLeague(player.Elo), leagues);
+    };
+    std::vector<Game::Pairing> pairings;
+    const auto& all = world.Population; // by rating
+    for (size_t i = 1; i < all.size(); ++i)
+        if (const int page = pageOf(all[i]); page >= 2 && (i + 1 == all.size() || pageOf(all[i + 1]) > page))
+            pairings.push_back({.MatchType = Common::Types::ArenaMatchType::ELO,
+                                .Token = fmt::format("show{}", page),
+                                .Players = {SeatOf(world, data, all[i - 1]), SeatOf(world, data, all[i])}});
+    return pairings;
 }
 
 std::shared_ptr<AIMatchMissionInfo> ComputerMatch(const GameData& data, int missionId) {
@@ -101,6 +121,18 @@ Lobby::UserModel UserOf(const GameData& data, const Game::Player& player) {
     return user;
 }
 
+}
+
+void BattleDesk::RecordShowMatches() {
+    constexpr double pollSeconds = 0.1, longestSeconds = 3600;
+    int roomId = 0;
+    for (const Game::Pairing& pairing :
+         _service.Edit([&](World& world) { return ShowPairings(world, _service.Data()); })) {
+        double now = 0;
+        Game::Match match(*this, pairing, ++roomId, {.Data = {.Tables = &_service.Data()}}, now);
+        while (!match.IsOver() && now < longestSeconds)
+            match.Poll(now += pollSeconds);
+    }
 }
 
 std::optional<Game::Player> BattleDesk::FindPlayer(int64_t pid) {

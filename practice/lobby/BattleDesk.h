@@ -13,6 +13,10 @@ class BattleDesk final : public Game::ILobby {
 public:
     explicit BattleDesk(LobbyService& service) : _service(service) {}
 
+    // Lets made-up players fight one battle in each tier from the second on, and one in the leagues, so that
+    // a new world has replays to watch. Nothing happens in a world that has some.
+    void RecordShowMatches();
+
     std::optional<Game::Player> FindPlayer(int64_t pid) override;
     std::optional<Game::Pairing> FindPairing(const std::string& token) override;
     Game::Player MakeOpponent(int64_t pid, int missionId) override;

@@ -1,10 +1,13 @@
 #include "practice/lobby/families/Families.h"
 #include "practice/lobby/world/Catalogue.h"
 #include "staticdata/records/FindRow.h"
+#include "staticdata/records/lobby/BonusInfo.h"
 #include "staticdata/records/lobby/FixedCubeInfo.h"
+#include "staticdata/records/lobby/GroupLeagueInfo.h"
 #include "staticdata/records/lobby/MakeCubeInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/ProgressKey.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
 
 namespace Practice::Service {
 
@@ -51,6 +54,8 @@ MakeCubeSlotResultModel Craft(Call& call) {
     slot.Type = int(CubeType::Random);
     slot.NumGrade = int(DrawGrade(call));
     slot.NumLevel = call.Tier();
+    if (const auto& rewards = call.Data.MakeCubeRewardInfos(); rewards.Exist(slot.NumLevel))
+        call.Grant({.Gold = call.Data.MissionRewardInfos()[rewards[slot.NumLevel]->MissionRewardId]->Gold});
     return {
         .NumericPlayerInfo = call.Wallet(), .CubeSlot = Shared(slot), .CubePieceCount = call.Me.CubePieces};
 }
@@ -64,6 +69,12 @@ ActiveCubeSlotResultModel StartTimer(Call& call) {
     return {.NumericPlayerInfo = call.Wallet(), .CubeSlot = Shared(slot)};
 }
 
+// By the player's tier in the group league.
+float CraftBonus(const Call& call) {
+    const auto* tier = call.Data.GetGroupLeagueInfo()->GetGroupLeagueTierInfoByTier(call.Me.Round.Group.Tier);
+    return tier != nullptr ? float(call.Data.BonusInfo()[tier->BonusId]->Value) : 0;
+}
+
 // What is left of the timer costs elixir, and missing elixir costs jewels.
 OpenCubeSlotResultModel EmptySlot(Call& call) {
     CubeSlotModel& slot = SlotOf(call);
@@ -75,7 +86,9 @@ OpenCubeSlotResultModel EmptySlot(Call& call) {
     Require(elixir == price || call.Body.UseJewel, NotEnoughElixir);
     call.Pay(0, rates.GetJewelsForTimeElixir(price - elixir));
     call.Me.Elixir.Count -= elixir;
-    call.Grant({.Cubes = {call.CubeOf(slot.FixedCubeId, ConsumeGrade(slot.NumGrade), slot.NumLevel)}});
+    HeldCube cube = call.CubeOf(slot.FixedCubeId, ConsumeGrade(slot.NumGrade), slot.NumLevel);
+    cube.Bonus = CraftBonus(call);
+    call.Grant({.Cubes = {cube}});
     slot = {.SlotIndex = slot.SlotIndex, .Begin = NotSet, .End = NotSet};
     return {.UseElixir = elixir > 0, .NumericPlayerInfo = call.Wallet()};
 }
@@ -92,10 +105,10 @@ RefreshTimeElixirModel Elixir(Call& call) {
 }
 
 // One card of each grade that comes, in as many copies as the orb's odds give that grade.
-Goods DrawContents(Ledger& books, const OrbInfo& orb) {
+Goods DrawContents(Ledger& books, const OrbInfo& orb, float bonus) {
     auto& random = books.World.Random;
     std::map<int, int> copies;
-    int left = orb.TotalNumCard;
+    int left = orb.TotalNumCard + int(std::ceil(float(orb.TotalNumCard) * bonus));
     for (const auto grade :
          {MonsterGrade::Legendary, MonsterGrade::Epic, MonsterGrade::Rare, MonsterGrade::Common}) {
         int count = left;
@@ -127,7 +140,7 @@ Goods ContentsOf(Ledger& books, const HeldCube& held) {
     const CubeModel& cube = held.Cube;
     if (cube.FixedCubeId != 0) {
         if (const auto orb = books.Data.GetOrbInfoFromFixedCube(cube.FixedCubeId))
-            return DrawContents(books, *orb);
+            return DrawContents(books, *orb, held.Bonus);
         const auto fixed = books.Data.GetFixedCubeInfo(cube.FixedCubeId);
         Goods contents{.Gold = fixed->Gold};
         for (const Card& card : fixed->Cards)
@@ -136,7 +149,7 @@ Goods ContentsOf(Ledger& books, const HeldCube& held) {
     }
     for (const auto& orb : books.Data.OrbInfos().GetList())
         if (orb->ConsumeGrade == cube.Grade && orb->Arena == cube.Level)
-            return DrawContents(books, *orb);
+            return DrawContents(books, *orb, held.Bonus);
     throw Refusal{StaticDataNotFound};
 }
 

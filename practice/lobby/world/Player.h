@@ -22,6 +22,7 @@ struct HeldCube {
     Lobby::CubeModel Cube;
     int MissionRewardId = 0;
     CardBundles Cards; // when there are some, they are all that it holds
+    float Bonus = 0;   // its cards are more by this share
 };
 
 // A player's place in one round of the group league.

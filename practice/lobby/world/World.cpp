@@ -7,7 +7,7 @@
 using namespace Practice::Service;
 
 DESCRIBE_ENUM(Profile, (New, Veteran))
-DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards))
+DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards, Bonus))
 DESCRIBE_RECORD(LeagueRound, (), (Group, Standing))
 DESCRIBE_RECORD(Player, (),
                 (Pid, DeviceId, Session, StorePlayerId, FoundAccount, Nickname, Country, Timezone, Wallet,

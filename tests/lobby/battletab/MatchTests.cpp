@@ -3,11 +3,12 @@
 #include "engine/ui/Button.h"
 #include "lobby/battletab/match/EarthController.h"
 #include "lobby/battletab/match/Globe.h"
-#include "online/player/UserConfig.h"
+#include "online/player/MyClanWarInfo.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/web/WebClient.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
+#include "tests/online/support/FakeChatClient.h"
 #include "tests/support/HeardEvents.h"
 
 using namespace UI2::Lobby::Battle;
@@ -160,6 +161,45 @@ TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
     EXPECT_EQ(Me().CheckReconnect, Reconnect::Reconnect);
     EXPECT_EQ(Context(), GameContextType::MatchGame);
     EXPECT_FALSE(IsShown("Matching"));
+}
+
+TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
+    const auto chat = FakeChatClient::Install();
+    Hub();
+    OpenTab(SceneName::Battle);
+    const auto host = [&](const char* game) {
+        Step(2);
+        chat->Published.clear();
+        Me().MatchType = ArenaMatchType::FriendlyMatch;
+        Me().IsCreateClanFriendlyMatch = true;
+        Lobby::WebClient::Instance()->Request(
+            Path::EnqueuePlayer,
+            Lobby::MessageData::Data("KindMatch", "Friendly", "FriendlyMatchGameType", game),
+            {std::to_string(Me().Pid)});
+        Step(2);
+        const auto room = HasSubstr(Me().LastRoomToken);
+        return testing::ElementsAre(testing::AllOf(room, HasSubstr("GameType")), room);
+    };
+
+    testing::Matcher<const std::vector<std::string>&> postedAndWithdrawn = host("ELO");
+    PressBack();
+    Step();
+    EXPECT_THAT(chat->Published, postedAndWithdrawn);
+    EXPECT_FALSE(Me().IsCreateClanFriendlyMatch);
+
+    postedAndWithdrawn = host("ClanWar");
+    Lobby::MyClanWarInfo::Instance().CleanUp();
+    Wait(1.2);
+    EXPECT_THAT(chat->Published, postedAndWithdrawn);
+    EXPECT_EQ(TextOf("SystemMessage"), "The clan war has ended.");
+
+    postedAndWithdrawn = host("ELO");
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        Practice::Service::Matches::PairWithMadeUp(books.World, books.Me, Foundation::EloMatchType::Friendly);
+    });
+    Wait(1.2);
+    EXPECT_THAT(chat->Published, postedAndWithdrawn);
+    EXPECT_TRUE(Me().IsCreateClanFriendlyMatch); // the host reports the result afterwards
 }
 
 TEST_F(MatchTest, ADailyLimitIsToldAndThePlayerMayFightAllTheSame) {

@@ -147,6 +147,31 @@ TEST_F(LobbyServiceTest, AStagePaysOnceAndTheComputerPaysItsRewardsInTurn) {
     EXPECT_TRUE(desk.MakeOpponent(me.oidAccount, 201).IsMadeUp);
 }
 
+TEST_F(LobbyServiceTest, CraftingPaysGoldAndAHigherGroupLeagueAddsCards) {
+    const auto cardsOfACraftedCube = [&](int leagueTier) {
+        service.Edit(me.oidAccount, [&](Ledger& books) {
+            books.Me.CubePieces = 10;
+            books.Me.CraftedCubes = 0; // Bronze
+            books.Me.Round.Group.Tier = leagueTier;
+        });
+        const int gold = Record().Wallet.Gold;
+        EXPECT_EQ(Ask<MakeCubeSlotResultModel>(me, "orbs/makeCubeSlot").NumericPlayerInfo->Gold, gold + 5);
+        Ask(me, "orbs/openCubeSlot", R"("useElixir":true,)");
+        int cards = 0;
+        for (const auto& card : Ask<OpenCubeResultModel>(me, "orbs/openCube").RewardList)
+            cards += card->Count;
+        return cards;
+    };
+    const int plain = cardsOfACraftedCube(1);
+    EXPECT_EQ(cardsOfACraftedCube(4), plain + 1);
+}
+
+TEST_F(LobbyServiceTest, ShowMatchesAreRecordedOnceForEachPageOfTheList) {
+    desk.RecordShowMatches();
+    desk.RecordShowMatches();
+    EXPECT_EQ(service.Edit([](Service::World& world) { return world.Replays.size(); }), 6u);
+}
+
 TEST_F(LobbyServiceTest, EveryOrbHoldsItsCardsAndEveryMadeUpDeckIsWhole) {
     service.Edit(me.oidAccount, [](Ledger& books) {
         for (const auto& orb : books.Data.OrbInfos().GetList()) {

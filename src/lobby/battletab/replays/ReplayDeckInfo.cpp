@@ -1,8 +1,7 @@
 #include "lobby/battletab/replays/ReplayDeckInfo.h"
 
 #include "collection/cards/CardLevels.h"
-#include "collection/tooltips/MonsterTooltip.h"
-#include "collection/tooltips/SkillTooltip.h"
+#include "collection/tooltips/OpenCardTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Picture.h"
@@ -59,10 +58,7 @@ void ReplayCard::OnSetData(int id, int level) {
 }
 
 void ReplayCard::OpenTooltip() {
-    if (IsSkill(_id))
-        SkillTooltip::Instance()->OnShowLevelInfo(_id, _level);
-    else
-        MonsterTooltip::Instance()->OnShowLevelInfo(_id, _level, false);
+    OpenCardTooltip(_id, _level);
 }
 
 void ReplayDeckInfo::OnSetData(const ::Lobby::UserModel& user) {

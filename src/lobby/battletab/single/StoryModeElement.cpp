@@ -6,11 +6,10 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/battletab/single/Missions.h"
+#include "online/player/Lessons.h"
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"
-#include "staticdata/records/FindRow.h"
 #include "staticdata/records/GameLogicInfo.h"
-#include "staticdata/records/mission/TutorialStepInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
@@ -53,9 +52,7 @@ void StoryModeElement::OnSetLock(bool isLocked) {
 void StoryModeElement::Enter() {
     const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
     const MyInfo& me = *MyInfo::Instance();
-    if (!me.IsAllCompleteStoryModeTutorial &&
-        FindRow(data.TutorialStepInfo()->TutorialIds, &TutorialStepInfo::IdWithType::Id, _missionId) !=
-            nullptr)
+    if (!me.IsAllCompleteStoryModeTutorial && ::Lobby::Lessons::IsListed(_missionId))
         SettingsStore::Shared().Set("IsReturnToLobby", false);
 
     // The player has grown used to summoners with shields, and this stage has none.

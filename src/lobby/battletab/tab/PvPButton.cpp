@@ -7,13 +7,12 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/battletab/Reveal.h"
+#include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/families/DailyRequests.h"
 #include "services/IGameManager.h"
 #include "staticdata/records/lobby/ProgressKey.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/records/mission/TutorialStepInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/badges/Badge.h"
@@ -32,14 +31,9 @@ namespace {
 constexpr auto unlockShownKey = "OpenPvpButtonEffect";
 
 bool HasLearnt(Lesson kind) {
-    const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
-    return std::ranges::any_of(data.TutorialStepInfo()->TutorialIds, [&](const auto& step) {
-        if (step.Type != Common::Types::TutorialType::Lobby ||
-            !MyInfo::Instance()->CompletedMissions.contains(step.Id))
-            return false;
-        const auto* lesson = dynamic_cast<const Common::StaticData::Mission::LobbyMissionInfo*>(
-            data.MissionInfos()[step.Id].get());
-        return lesson != nullptr && lesson->CompleteConditionInfo.Type == kind;
+    return std::ranges::any_of(::Lobby::Lessons::InLobby(), [&](const auto& lesson) {
+        return ::Lobby::Lessons::Is(lesson, kind) &&
+               MyInfo::Instance()->CompletedMissions.contains(lesson->Id);
     });
 }
 
