@@ -1,0 +1,285 @@
+#include "lobby/social/SocialManager.h"
+
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Toggle.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/social/AbstractClanView.h"
+#include "lobby/social/ClanMessages.h"
+#include "lobby/social/chat/ClanChatView.h"
+#include "lobby/social/chat/CreateClanNoticePopup.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/widgets/Reveal.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/clan/ClanAPI.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
+#include "online/requests/clan/ClanWarRequests.h"
+#include "online/requests/clan/MemberRequests.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/service/models/AccountModels.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "ui/CreateFromAsset.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_RECORD(Social::SocialManager::Page, (), (Tab, View, Background))
+DESCRIBE_COMPONENT(Social::SocialManager, (), (_background, _pages, _clanChatView), ())
+
+namespace Social {
+
+using namespace Engine;
+using Events::EventAttributeType;
+using Lobby::LobbyErrors;
+using Lobby::MyInfo;
+using UI2::Lobby::SceneName;
+using FormError = Events::OnCreateOrUpdateClanParam::ErrorType;
+
+namespace {
+
+constexpr auto formRefusedKey = "UI.Social.Tab.NoMember.Create.Fail.Decs";
+
+bool OpensSocialTab(const std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo>& mission) {
+    return mission &&
+           mission->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::OpenSocialTab;
+}
+
+const char* TextOfJoinResult(LobbyErrors code) {
+    switch (code) {
+    case LobbyErrors::Success:
+        return "UI.System.Error.NoticeJoinRequest";
+    case LobbyErrors::NotEnoughELOPoint:
+        return "UI.System.Error.NotEnoughELOPoint";
+    case LobbyErrors::JoinInterval:
+        return "UI.System.Error.JoinInterval";
+    case LobbyErrors::AlreadyRequestJoin:
+        return "UI.Clan.Error.AlreadyRequestJoin";
+    default:
+        return "UI.System.Error.JoinError";
+    }
+}
+
+}
+
+const Events::EventHandlers& SocialManager::GetEventHandlers() const {
+    using Events::Handler;
+    static const Events::EventHandlers handlers = {
+        Handler<&SocialManager::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
+        Handler<&SocialManager::OnMoveMenu>(EventAttributeType::OnMoveMenu),
+        Handler<&SocialManager::OnChangeMenu>(EventAttributeType::OnChangeMenu),
+        Handler<&SocialManager::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Handler<&SocialManager::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+        Handler<&SocialManager::OnClanInfo>(EventAttributeType::OnClanInfo),
+        Handler<&SocialManager::OnJoinedClan>(EventAttributeType::OnJoinedClan),
+        Handler<&SocialManager::LeaveClan>(EventAttributeType::OnLeaveClan),
+        Handler<&SocialManager::LeaveClan>(EventAttributeType::OnKickedOutFromClan),
+        Handler<&SocialManager::OnCreateClanResult>(EventAttributeType::OnCreateClan),
+        Handler<&SocialManager::OnUpdateClan>(EventAttributeType::OnUpdateClan),
+        Handler<&SocialManager::OnJoinClanResult>(EventAttributeType::OnJoinClan),
+        Handler<&SocialManager::OnAcceptInvite>(EventAttributeType::OnAcceptInvite),
+        Handler<&SocialManager::OnCreateNotice>(EventAttributeType::OnCreateNotice),
+    };
+    return handlers;
+}
+
+void SocialManager::Created() {
+    WithEvents::Created();
+    for (int index = 0; index < std::ssize(_pages); ++index)
+        if (const Ref<Toggle> tab = _pages[static_cast<size_t>(index)].Tab)
+            tab->Changed.Add({this, [this, index](bool on) {
+                                  if (on)
+                                      ChangeTabTo(index);
+                              }});
+}
+
+void SocialManager::Destroyed() {
+    WithEvents::Destroyed();
+    for (const auto& view : Views())
+        view->Release();
+}
+
+std::vector<Ref<AbstractClanView>> SocialManager::Views() const {
+    std::vector<Ref<AbstractClanView>> views;
+    for (const Page& page : _pages)
+        if (page.View)
+            views.push_back(page.View);
+    return views;
+}
+
+void SocialManager::OnInitPlayerInfo() {
+    for (const auto& view : Views())
+        view->Init();
+    OnSetTab(true);
+    Select(SearchPage);
+}
+
+void SocialManager::Select(int index) {
+    const Ref<Toggle> tab = index >= 0 && index < std::ssize(_pages) ? _pages[static_cast<size_t>(index)].Tab : nullptr;
+    if (tab && tab->IsOn())
+        ChangeTabTo(index);
+    else if (tab)
+        tab->SetOn(true);
+}
+
+void SocialManager::ChangeTabTo(int index) {
+    _selected = index;
+    const Page& chosen = _pages[static_cast<size_t>(index)];
+    Tween::Colour(_background, chosen.Background, 0.3f);
+    for (const auto& view : Views()) {
+        Reveal(*view, view == chosen.View);
+        if (view != chosen.View)
+            view->Deactive();
+    }
+    chosen.View->Active();
+    Events::OnChangeClanTabParam change;
+    change.TabIndex = index;
+    Events::Send(EventAttributeType::OnChangeClanTab, &change);
+}
+
+void SocialManager::OnSetTab(bool noClan) {
+    UI2::Show(_pages[CreatePage].Tab, noClan);
+    UI2::Show(_pages[ChatPage].Tab, !noClan);
+    UI2::Show(_pages[WarPage].Tab, !noClan);
+    if (noClan)
+        _pages[SearchPage].Tab->Owner().MoveToBack();
+    else
+        _pages[SearchPage].Tab->Owner().MoveToFront();
+}
+
+void SocialManager::OnMoveMenu(const Events::OnMoveMenuParam& move) {
+    if (move.SceneName == SceneName::Social)
+        Select(move.SubPageIndex);
+}
+
+void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
+    const auto& player = MyInfo::Instance()->Playerinfo;
+    if (change.SceneName != SceneName::Social || !player)
+        return;
+    AskForMemberRanks();
+    if (change.Direct)
+        return;
+    if (player->OidClan == 0)
+        Select(AdPage);
+    else
+        Select(_pages[WarPage].View && Lobby::MyClanWarInfo::Instance().IsCanClanWar() ? WarPage : ChatPage);
+}
+
+// The chat decorates the best of the war.
+void SocialManager::AskForMemberRanks() {
+    const auto& war = Lobby::MyClanWarInfo::Instance();
+    const bool isRunning = war.IsInPrepareTime() || war.IsInCombatTime() || war.IsInCalcRewardTime();
+    const bool isMissing =
+        isRunning ? war.MembersCollectAllStars.empty() || war.MembersPublicCdpRank.empty()
+                  : war.PrevSeasonMembersCollectAllStars.empty() || war.PrevSeasonMembersPublicCdpRank.empty();
+    if (const auto handler = ClanHandler::Instance(); handler && isMissing)
+        handler->War().ClanWarMemberRank(!isRunning);
+}
+
+void SocialManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    if (!OpensSocialTab(lesson.MissionInfo) || lesson.IsComplete)
+        return;
+    if (!_lock) {
+        _lock = UI2::CreateFromAsset("ui2/clan:ClanLock", &Owner());
+        _lock->SetName("Lock");
+    }
+    SetLocked(true);
+}
+
+void SocialManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    if (!OpensSocialTab(lesson.MissionInfo))
+        return;
+    SetLocked(false);
+    _pages[static_cast<size_t>(_selected)].View->Active();
+}
+
+void SocialManager::SetLocked(bool isLocked) {
+    UI2::Show(_lock, isLocked);
+    for (const auto& view : Views())
+        view->IsLocked = isLocked;
+}
+
+void SocialManager::OnClanInfo(const Events::OnClanInfoParam& told) {
+    if (!told.ClanInfo || !told.ClanInfo->Info || std::exchange(_clanInfo, told.ClanInfo) == told.ClanInfo)
+        return;
+    if (_clanInfo->Info->OidClan != MyClan::Id())
+        return;
+    OnSetTab(false);
+    if (_selected == CreatePage)
+        Select(ChatPage);
+    _clanChatView->OnClanInfo();
+    AskForTheChatsNews();
+}
+
+void SocialManager::AskForTheChatsNews() {
+    const auto isGood = [](const Lobby::DefaultResponseModel& reply) {
+        return reply.ErrorCode == LobbyErrors::Success && !IsClientFail(reply);
+    };
+    const auto onNotice = [this, isGood](const Lobby::GetLastNoticeModel& reply) {
+        if (isGood(reply))
+            _clanChatView->OnGetLastNotice(reply.LastNotice);
+    };
+    const auto onRequests = [this, isGood](const Lobby::GetRequestJoinListModel& reply) {
+        if (isGood(reply))
+            _clanChatView->OnRequestJoinList(static_cast<int>(reply.RequestList.size()));
+    };
+    ClanHandler::Instance()->Notices().GetLastNotice({this, onNotice});
+    if (MyClan::AmILeader())
+        ClanHandler::Instance()->Members().GetRequestJoinList({this, onRequests});
+    else
+        _clanChatView->OnRequestJoinList(0);
+}
+
+void SocialManager::OnJoinedClan() {
+    OnSetTab(false);
+    Select(ChatPage);
+    SystemMessagePopup::Add("UI.Social.Clan.Info.Join.Message");
+    SettingsStore::Shared().Set(MyClan::SettingsKey, MyInfo::Instance()->Playerinfo->OidClan);
+}
+
+void SocialManager::LeaveClan() {
+    _pages[SearchPage].View->Deactive(); // so that it searches anew
+    _clanChatView->OnLeaveClan();
+    OnSetTab(true);
+    Select(SearchPage);
+}
+
+void SocialManager::OnCreateClanResult(const Events::OnCreateOrUpdateClanParam& result) {
+    if (result.ErrorCode != FormError::Success)
+        return SystemMessagePopup::Add(formRefusedKey);
+    OnSetTab(false);
+    Select(ChatPage);
+}
+
+void SocialManager::OnUpdateClan(const Events::OnCreateOrUpdateClanParam& result) {
+    if (result.ErrorCode != FormError::Success)
+        return SystemMessagePopup::Add(formRefusedKey);
+    ClanHandler::Instance()->Clans().RequestClanInfo(MyInfo::Instance()->Playerinfo->OidClan);
+}
+
+void SocialManager::OnJoinClanResult(const Events::LobbyErrorParam& result) {
+    SystemMessagePopup::Add(TextOfJoinResult(result.ErrorCode));
+}
+
+void SocialManager::OnAcceptInvite(const Events::LobbyErrorParam& result) {
+    if (result.ErrorCode == LobbyErrors::Success)
+        Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Social, SearchPage));
+    else if (result.ErrorCode == LobbyErrors::AlreadyJoinClan)
+        SystemMessagePopup::Add("UI.System.Error.AlreadyJoinClan");
+    else if (result.ErrorCode == LobbyErrors::ClanIsFull)
+        SystemMessagePopup::Add("UI.System.Error.ClanIsFull");
+}
+
+void SocialManager::OnCreateNotice(const Events::OnCreateNoticeParam& created) {
+    if (!created.ClanNotice)
+        return;
+    if (CreateClanNoticePopup::IsOpen())
+        CreateClanNoticePopup::Instance()->Close();
+    if (ClanInfoPopup::IsOpen())
+        ClanInfoPopup::Instance()->Close();
+    _clanChatView->OnGetLastNotice(created.ClanNotice);
+}
+
+}
