@@ -28,7 +28,8 @@ MailListModel List(Call& call) {
     std::erase_if(call.Me.Mails, [&](const DbMailModel& mail) { return mail.ExpireTime < call.Now; });
     const int64_t all = std::ssize(call.Me.Mails);
     MailListModel reply{.PageIndex = int(page), .PageCount = int((all + size - 1) / size)};
-    for (int64_t place = page * size; place < std::min((page + 1) * size, all); ++place)
+    // One more than a page tells the client that another follows.
+    for (int64_t place = page * size; place < std::min((page + 1) * size + 1, all); ++place)
         reply.MailList.push_back(Shared(call.Me.Mails[place]));
     return reply;
 }

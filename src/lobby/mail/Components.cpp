@@ -1,3 +1,20 @@
+#include "lobby/mail/rows/SeasonRewardElements.h"
+#include "lobby/mail/rows/MessageElement.h"
+#include "lobby/mail/rows/InviteElement.h"
+#include "lobby/mail/rows/CsElement.h"
+#include "lobby/mail/MessageBoxPopup.h"
+#include "lobby/mail/MailButton.h"
 #include "engine/assets/ComponentClasses.h"
 
-COMPONENTS_OF_ROOM(lobby_mail) {}
+COMPONENTS_OF_ROOM(lobby_mail) {
+    using namespace Mailbox;
+
+    Add<MailButton>();
+    Add<MessageBoxPopup>();
+
+    Add<CsElement>();
+    Add<InviteElement>();
+    Add<MessageElement>();
+    Add<ClanWarRewardElement>();
+    Add<GroupLeagueRewardElement>();
+}

@@ -1,3 +1,4 @@
+#include "lobby/social/SocialManager.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/board/ClanAdBannerView.h"
@@ -139,4 +140,6 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<ClanSearchView>();
     Add<RegionButton>();
     Add<::Social::ClanDeckPointBox>();
+
+    Add<SocialManager>();
 }

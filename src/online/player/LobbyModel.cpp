@@ -16,13 +16,12 @@ LobbyModel& LobbyModel::Instance() {
     return Engine::OfThisRun<LobbyModel>();
 }
 
-void LobbyModel::RefreshTierLeagueEndTime() {
+Engine::DateTime LobbyModel::EndOfTierLeagueSeason() {
     const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetTierLeagueInfo()->LeagueInfo;
     const auto minutes =
         std::abs(static_cast<int64_t>((Engine::Clock::UtcNow() - league.StartTime).TotalMinutes()));
     const int64_t periods = league.PeriodMins == 0 ? 0 : minutes / league.PeriodMins + 1;
-    TierLeagueEndTime =
-        league.StartTime + Engine::TimeSpan::FromMinutes(static_cast<double>(periods * league.PeriodMins));
+    return league.StartTime + Engine::TimeSpan::FromMinutes(static_cast<double>(periods * league.PeriodMins));
 }
 
 void LobbyModel::OnCheckTierLeagueEndTime() const {

@@ -34,8 +34,9 @@ public:
     bool IsCompleteCraftMotion = false;
 
     Engine::DateTime TierLeagueEndTime;
-    // Sets it to the end of the period that runs now.
-    void RefreshTierLeagueEndTime();
+    // Of the period that runs now.
+    static Engine::DateTime EndOfTierLeagueSeason();
+    void RefreshTierLeagueEndTime() { TierLeagueEndTime = EndOfTierLeagueSeason(); }
     // Sends OnCompletTierLeague once that has come.
     void OnCheckTierLeagueEndTime() const;
 

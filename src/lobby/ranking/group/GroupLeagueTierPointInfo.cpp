@@ -65,7 +65,8 @@ void GroupLeagueTierPointInfo::Started() {
         return Owner().SetShown(false);
 
     const int myTier = StaticInfoManager::Instance().GetTierWithLeague(me.Elo());
-    const int last = std::min(rows.back().Tier, myTier + shownTiers - 2);
+    const int top = rows.back().Tier;
+    const int last = myTier + shownTiers - 1 >= top ? top : myTier + shownTiers - 2;
     const auto copyOf = [this](Engine::SceneObject& original) {
         const auto copy = Engine::Clone(&original, &Owner());
         copy->SetShown(true);
