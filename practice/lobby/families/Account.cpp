@@ -33,6 +33,8 @@ Player& Create(World& world, const GameData& data, const RequestBody& body) {
     if (!body.Nickname.empty())
         me.Nickname = body.Nickname;
     me.Season = Leagues::SeasonAt(data, books.Now);
+    if (world.Newcomers == Profile::Veteran)
+        Mail::SendSamples(books);
     Mail::Welcome(books);
     return me;
 }

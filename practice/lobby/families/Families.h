@@ -51,6 +51,8 @@ void Settle(Ledger& books);
 namespace Mail {
 Routes Paths();
 void Welcome(Ledger& books);
+// A month of older mails, one of every kind.
+void SendSamples(Ledger& books);
 // The texts and the reward of a template, for the body of a mail.
 Lobby::DefaultBody BodyOf(const Common::StaticData::Mail::MailTemplateInfo& mail);
 std::shared_ptr<Lobby::MailReward> RewardOf(const Common::StaticData::Mail::MailTemplateInfo& mail);

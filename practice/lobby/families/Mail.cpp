@@ -1,5 +1,6 @@
 #include "practice/lobby/families/Families.h"
 #include "staticdata/records/lobby/MailTemplateInfo.h"
+#include "staticdata/records/lobby/RewardMailListInfo.h"
 
 namespace Practice::Service {
 
@@ -10,6 +11,9 @@ using Common::Utility::ToJson;
 
 namespace {
 
+constexpr int paybackProduct = 105;
+constexpr int paybackTemplate = 5;
+constexpr int warTemplate = 1116;
 constexpr int welcomeTemplate = 6;
 constexpr int newsTemplate = 7;
 constexpr double daysOfAMail = 30;
@@ -121,6 +125,56 @@ void Mail::Send(Ledger& books, std::string data) {
 
 void Mail::Welcome(Ledger& books) {
     Send(books, PlainMail(*books.Data.MailTemplateInfo()[welcomeTemplate]));
+}
+
+void Mail::SendSamples(Ledger& books) {
+    using enum Common::Types::Mail::MailType;
+    const auto rewardOf = [&](int templateId) { return RewardOf(*books.Data.MailTemplateInfo()[templateId]); };
+    int daysAgo = 12;
+    const auto send = [&](Common::Types::Mail::MailType type, auto body) {
+        body.MailType = type;
+        Send(books, ToJson(body));
+        books.Me.Mails.front().CreateTime = books.Now - Engine::TimeSpan::FromDays(--daysAgo);
+    };
+    const ClanModel clan = books.World.Clans.begin()->second.Model();
+    const std::string master = books.World.Find(clan.MasterOid)->Nickname;
+
+    MigrateV1_Model firstMove;
+    firstMove.ReformGold = {1200, 300};
+    firstMove.ElixirToJewel = {40, 8};
+    firstMove.ReformMonsterCount = {30, 6};
+    send(MigrateV1, firstMove);
+    MigrateV2_Model secondMove;
+    secondMove.BronzeCoinToJewel = {25, 5};
+    secondMove.ExpeditionToJewel = 50;
+    send(MigrateV2, secondMove);
+
+    Lobby::RefuseJoinClan refusal;
+    Lobby::KickedOut kick;
+    Lobby::InviteToTarget invitation;
+    refusal.ClanName = kick.ClanName = invitation.ClanName = clan.ClanName;
+    refusal.BadgeIndex = kick.BadgeIndex = invitation.BadgeIndex = clan.BadgeIndex;
+    refusal.Nickname = kick.Nickname = invitation.HostNickname = master;
+    kick.Reason = "You were away for a whole war. No hard feelings!";
+    invitation.OidClan = clan.OidClan;
+    send(RefuseJoinClan, refusal);
+    send(KickedOut, kick);
+    send(InviteToTarget, invitation);
+
+    CashShopPaybackModel payback;
+    payback.ProductId = paybackProduct;
+    payback.Reward = rewardOf(paybackTemplate);
+    payback.Reward->AvailableTime = books.Now + Engine::TimeSpan::FromHours(6);
+    send(Shop_Payback, payback);
+    ClanWarRewardModel war;
+    war.Reward = rewardOf(warTemplate);
+    war.Rank = war.CurrentSeasonTier = 1;
+    war.NextSeasonTier = 2;
+    send(ClanWarReward, war);
+    GroupLeagueRewardModel round;
+    round.Rank = round.Tier = 1;
+    round.Reward = rewardOf(books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(1, 1, books.Tier()));
+    send(GroupLeagueReward, round);
 }
 
 Routes Mail::Paths() {

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/FadeGroup.h"
 #include "foundation/events/LobbyEvents.h"
-#include "staticdata/records/mission/MissionInfo.h"
+#include "online/player/Lessons.h"
 
 DESCRIBE_COMPONENT(UI2::ShowAllButtonGate, (), (), ())
 
@@ -14,9 +14,8 @@ using Events::EventAttributeType;
 
 namespace {
 
-bool ShowsAllButtons(const std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo>& mission) {
-    return mission &&
-           mission->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::ShowAllButton;
+bool ShowsAllButtons(const ::Lobby::Lessons::Lesson& lesson) {
+    return ::Lobby::Lessons::Is(lesson, Common::Types::LobbyCompleteConditionType::ShowAllButton);
 }
 
 }

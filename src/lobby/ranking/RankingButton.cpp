@@ -80,7 +80,7 @@ void RankingButton::SetBadge() {
 }
 
 void RankingButton::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    if (!ClubTutorial::IsItsMission(lesson.MissionInfo.get()))
+    if (!ClubTutorial::IsItsMission(lesson.MissionInfo))
         return;
     Get<UI2::ShowAllButtonGate>()->SetOpen(true);
     if (Lobby::GroupLeagueHelper::CurrentMyTier() > 1)
@@ -92,7 +92,7 @@ void RankingButton::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson
 }
 
 void RankingButton::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    if (!ClubTutorial::IsItsMission(lesson.MissionInfo.get()))
+    if (!ClubTutorial::IsItsMission(lesson.MissionInfo))
         return;
     SceneObject::Destroy(_hand);
     SetBadge();

@@ -6,6 +6,7 @@
 #include "lobby/social/Marks.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/profile/ProfilePopup.h"
+#include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
 
@@ -24,11 +25,8 @@ void RankingElement::ScrollCellContent(const RankingRow& row) {
     UI2::SetLabel(_playerName, row.Name);
     UI2::SetLabel(_arenaPoint, row.Point);
     UI2::SetLabel(_rankField, row.Rank);
-    const bool isTopRanker = row.Rank < 3;
-    UI2::Show(_rankIcon, isTopRanker);
-    if (_rankIcon && isTopRanker)
-        _rankIcon->SetSprite(
-            LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_League_reward" + std::to_string(row.Rank)));
+    const std::string medal = "LobbyAtlas_League_reward" + std::to_string(row.Rank);
+    UI2::ShowSprite(_rankIcon, row.Rank < 3 ? LoadAllSprite::Instance().GetLobbyUIAtlas(medal) : nullptr);
 }
 
 void RankingElement::EnableArenaPoint(bool isShown) {

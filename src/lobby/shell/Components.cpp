@@ -17,6 +17,7 @@
 #include "lobby/shell/tabs/LobbySceneHider.h"
 #include "lobby/shell/tabs/LobbySceneLoader.h"
 #include "lobby/shell/tabs/SliderMeneu.h"
+#include "lobby/shell/tabs/SocialButtonMenuElement.h"
 #include "lobby/shell/topbar/CounterTips.h"
 #include "lobby/shell/topbar/GetRewardMotion.h"
 #include "lobby/shell/topbar/PlayerLevelUp.h"
@@ -33,6 +34,7 @@ COMPONENTS_OF_ROOM(lobby_shell) {
     Add<LobbySceneHider>();
     Add<LobbySceneLoader>();
     Add<SliderMeneu>();
+    Add<SocialButtonMenuElement>();
     Add<LobbyManager>();
     Add<NoticePopup>();
     Add<BadgeManager>();

@@ -2,6 +2,9 @@
 
 #include "collection/rewards/ExpeditionRewardPopup.h"
 #include "collection/rewards/choice/ProductCardSelectPopup.h"
+#include "lobby/mail/MessageBoxPopup.h"
+#include "lobby/ranking/RankingPopup.h"
+#include "lobby/ranking/info/GroupLeagueResultPopup.h"
 #include "online/requests/Openers.h"
 
 namespace UI2::Lobby {
@@ -17,8 +20,13 @@ void FillOpeners() {
     openers.CardSelect.Open = [](int rewardId) { ProductCardSelectPopup::Instance()->OnShow(rewardId); };
 
     // Mail
+    openers.Mail.Open = [](int tab) { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); };
 
     // Leagues
+    openers.Ranking.Open = [](int tab) { Ranking::RankingPopup::Instance()->Show(tab); };
+    openers.LeagueResult.Open = [](int tier, const auto& players, int64_t myPid, int nextTier) {
+        Ranking::GroupLeagueResultPopup::Instance()->OnShow(tier, players, myPid, nextTier);
+    };
 }
 
 }

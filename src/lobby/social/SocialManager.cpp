@@ -22,7 +22,7 @@
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/AccountModels.h"
-#include "staticdata/records/mission/MissionInfo.h"
+#include "online/player/Lessons.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
@@ -42,9 +42,8 @@ namespace {
 
 constexpr auto formRefusedKey = "UI.Social.Tab.NoMember.Create.Fail.Decs";
 
-bool OpensSocialTab(const std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo>& mission) {
-    return mission &&
-           mission->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::OpenSocialTab;
+bool OpensSocialTab(const Lobby::Lessons::Lesson& lesson) {
+    return Lobby::Lessons::Is(lesson, Common::Types::LobbyCompleteConditionType::OpenSocialTab);
 }
 
 const char* TextOfJoinResult(LobbyErrors code) {

@@ -47,6 +47,7 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
         results.emplace_back(tier, ranks.at(0)->OidAccount, nextTier);
     };
     Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Round.Standing.Point = 500; });
+    const size_t mailsBefore = Record().Mails.size();
     Later(TimeSpan::FromDays(3));
     LogIn();
     EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::Counting);
@@ -56,7 +57,7 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
     AwaitAnswers();
     LogIn();
     EXPECT_THAT(results, ElementsAre(std::tuple(2, Me().Pid, 3)));
-    EXPECT_EQ(Record().Mails.size(), 3u);
+    EXPECT_EQ(Record().Mails.size(), mailsBefore + 2);
 }
 
 TEST_F(LeagueRequestsTest, ASeasonsEndResetsTheRatingAndNamesItsReward) {

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-
-namespace Common::StaticData::Mission {
-struct LobbyMissionInfo;
-}
+#include "online/player/Lessons.h"
 
 namespace Ranking {
 
@@ -13,7 +10,7 @@ class ClubTutorial final : public Engine::Component {
 public:
     static constexpr auto AssetPath = "ui2/tutorial:ClubTutorial";
 
-    static bool IsItsMission(const Common::StaticData::Mission::LobbyMissionInfo* mission);
+    static bool IsItsMission(const Lobby::Lessons::Lesson& lesson);
     // No lesson of the lobby is locked any more, and this one is not done.
     static bool IsDue();
 

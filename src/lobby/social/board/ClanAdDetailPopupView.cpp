@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "lobby/social/ClanLocale.h"
 #include "lobby/social/Marks.h"
+#include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanAdDetailPopupView, (),
@@ -27,8 +28,7 @@ void ClanAdDetailPopupView::SetData(const Lobby::ClanInfo& clan) {
 
     const auto league = Common::Types::ConsumeGrade(clan.ClanWarTier);
     const auto mark = Marks::ClanLeague(league);
-    _clanWarTierIcon->SetSprite(mark);
-    UI2::Show(_clanWarTierIcon, mark != nullptr);
+    UI2::ShowSprite(_clanWarTierIcon, mark);
     UI2::Show(_defaultClanWarTierIconObj, mark == nullptr);
     SetLabel(_clanWarTier, mark ? ClanLocale::GetLeagueLocale(league) : "-");
 }

@@ -11,6 +11,7 @@
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/Marks.h"
 #include "lobby/social/board/ClanAdEditPopup.h"
+#include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanMemberListView.h"
 #include "lobby/social/clan/ClanSettingPopup.h"
 #include "online/player/MyInfo.h"
@@ -20,6 +21,7 @@
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/AccountModels.h"
 #include "services/analytics/AnalyticsMgr.h"
+#include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
 
@@ -81,8 +83,7 @@ void ClanInfoView::ShowCard() {
     SetLabel(_autoAccept, ClanLocale::GetAutoAcceptLocale(clan.AutoAccept));
     SetLabel(_region, ClanLocale::GetRegionLocale(clan.Location));
     const auto league = Marks::ClanLeague(Common::Types::ConsumeGrade(_model->ClanWarTier));
-    _leagueMark->SetSprite(league);
-    UI2::Show(_leagueMark, league != nullptr);
+    UI2::ShowSprite(_leagueMark, league);
     UI2::Show(_leagueNodata, league == nullptr);
 }
 
@@ -112,7 +113,7 @@ void ClanInfoView::OpenSettings() {
 }
 
 void ClanInfoView::WriteNotice() {
-    // NOTICE
+    CreateClanNoticePopup::Instance();
 }
 
 void ClanInfoView::Join() {

@@ -7,6 +7,7 @@
 #include "lobby/social/Marks.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanMemberRenderer, (),
@@ -26,9 +27,7 @@ void ClanMemberRenderer::ScrollCellContent(const ClanMemberInfo& info) {
     SetLabel(_ELO, member.EloPoint);
 
     const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetTierLeagueGrade(member.EloPoint);
-    UI2::Show(_rankIcon, league != ConsumeGrade::Unknown);
-    if (league != ConsumeGrade::Unknown)
-        _rankIcon->SetSprite(Marks::TierLeague(league));
+    UI2::ShowSprite(_rankIcon, league != ConsumeGrade::Unknown ? Marks::TierLeague(league) : nullptr);
 
     UI2::Show(_onlineMark, info.IsShowDate && info.IsOnline);
     UI2::Show(_date, info.IsShowDate && (info.IsOnline || member.LastLogon > Engine::DateTime::UnixEpoch));

@@ -1,0 +1,171 @@
+#include "lobby/shell/tabs/SocialButtonMenuElement.h"
+
+#include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "foundation/events/LobbyEvents.h"
+#include "foundation/util/TimeUtility.h"
+#include "lobby/social/ClanApplyGuidPopup.h"
+#include "lobby/social/SocialManager.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/requests/chat/ParleyChatManager.h"
+#include "online/service/models/AccountModels.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::SocialButtonMenuElement, (),
+                   (_icon, _clanWarMark, _clanApplyMessage, _clanWarDayMessage, _chatNotice, _chatNoticeOn,
+                    _chatNoticeOff),
+                   (OpenChat))
+
+namespace UI2::Lobby {
+
+using namespace Engine;
+using Events::EventAttributeType;
+using ::Lobby::MyInfo;
+using Social::SocialManager;
+
+namespace {
+
+constexpr auto applyGuideKey = "ClanApplyGuideTime";
+constexpr auto warDayGuideKey = "ClanWarDayGuideTime";
+constexpr auto chatSeenKey = "ChattingShowTime";
+
+bool HasClan() {
+    const auto& player = MyInfo::Instance()->Playerinfo;
+    return player && player->OidClan != 0;
+}
+
+bool IsNewDaySince(const char* key) {
+    return Foundation::LocalResetDaily::IsResetDaily(SettingsStore::Shared().Get(key, DateTime::UnixEpoch),
+                                                     MyInfo::Instance()->CountryTimeZone);
+}
+
+void MoveToPage(int page) {
+    Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Social, page));
+}
+
+}
+
+const Events::EventHandlers& SocialButtonMenuElement::GetEventHandlers() const {
+    using Events::Handler;
+    using Self = SocialButtonMenuElement;
+    static const Events::EventHandlers handlers = {
+        Handler<&Self::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
+        Handler<&Self::OnClanInfo>(EventAttributeType::OnClanInfo),
+        Handler<&Self::OnClanWarInfo>(EventAttributeType::OnClanWarInfo),
+        Handler<&Self::OnMoveMenu>(EventAttributeType::OnMoveMenu),
+        Handler<&Self::OnChangeMenu>(EventAttributeType::OnChangeMenu),
+        Handler<&Self::OnChangeClanTab>(EventAttributeType::OnChangeClanTab),
+    };
+    return handlers;
+}
+
+void SocialButtonMenuElement::Created() {
+    WithEvents::Created();
+    Social::ParleyChatManager::AddReceivedAction({this, &SocialButtonMenuElement::OnChatMessages});
+}
+
+void SocialButtonMenuElement::Destroyed() {
+    WithEvents::Destroyed();
+    Social::ParleyChatManager::RemoveReceivedAction({this, &SocialButtonMenuElement::OnChatMessages});
+}
+
+void SocialButtonMenuElement::OnInitPlayerInfo() {
+    HideBubbles();
+    if (!HasClan())
+        OnShowClanApplyGuide();
+}
+
+void SocialButtonMenuElement::OnShowClanApplyGuide() {
+    const MyInfo& me = *MyInfo::Instance();
+    SettingsStore& settings = SettingsStore::Shared();
+    const bool isDue = settings.Contains(applyGuideKey) ? IsNewDaySince(applyGuideKey) || me.IsMysticOrbLevelUp
+                                                        : me.BestElo() >= _CLAN_APPLY_MESSAGE_SHOW_ELO;
+    if (!isDue)
+        return;
+    StartRoutine(ShowSoon(_clanApplyMessage));
+    settings.Set(applyGuideKey, Clock::UtcNow());
+}
+
+Routine SocialButtonMenuElement::ShowSoon(Ref<SceneObject> bubble) {
+    co_yield Seconds(0.2f);
+    bubble->SetShown(true);
+}
+
+void SocialButtonMenuElement::HideBubbles() {
+    StopRoutines();
+    _clanApplyMessage->SetShown(false);
+    _clanWarDayMessage->SetShown(false);
+}
+
+void SocialButtonMenuElement::OnClanInfo() {
+    if (HasClan())
+        _clanApplyMessage->SetShown(false);
+    RefreshChatNotice();
+}
+
+void SocialButtonMenuElement::OnClanWarInfo() {
+    const auto& war = ::Lobby::MyClanWarInfo::Instance();
+    HideBubbles();
+    _isClanWar = war.IsCanClanWar();
+    if (_isClanWar && MyInfo::Instance()->PrevMatchType == Common::Types::ArenaMatchType::ClanWarMatch)
+        return MoveToPage(SocialManager::WarPage);
+    if (_isClanWar && war.IsInCombatTime() && IsNewDaySince(warDayGuideKey))
+        StartRoutine(ShowSoon(_clanWarDayMessage));
+    ShowClanWarMark(_isClanWar);
+}
+
+void SocialButtonMenuElement::ShowClanWarMark(bool isShown) {
+    _clanWarMark->SetShown(isShown);
+    _icon->SetShown(!isShown);
+}
+
+void SocialButtonMenuElement::OnMoveMenu(const Events::OnMoveMenuParam& move) {
+    if (move.SceneName == SceneName::Social)
+        _isShowChattingTab = move.SubPageIndex == SocialManager::ChatPage;
+}
+
+void SocialButtonMenuElement::OnChangeMenu(const Events::OnChangeMenuParam& change) {
+    const bool wasShown = std::exchange(_isShowSocial, change.SceneName == SceneName::Social);
+    _isClanWar = _isClanWar && HasClan();
+    ShowClanWarMark(_isClanWar && !_isShowSocial);
+    if (_isShowSocial && _isClanWar) {
+        SettingsStore::Shared().Set(warDayGuideKey, Clock::UtcNow());
+        HideBubbles();
+    } else if (_isShowSocial && !wasShown && !HasClan() &&
+               MyInfo::Instance()->BestElo() >= _CLAN_APPLY_MESSAGE_SHOW_ELO) {
+        HideBubbles();
+        Social::ClanApplyGuidPopup::Instance();
+    }
+    RefreshChatNotice();
+}
+
+void SocialButtonMenuElement::OnChangeClanTab(const Events::OnChangeClanTabParam& change) {
+    _isShowChattingTab = change.TabIndex == SocialManager::ChatPage;
+    RefreshChatNotice();
+}
+
+void SocialButtonMenuElement::OnChatMessages(const Social::MessageBatch& batch) {
+    const int64_t now = Clock::UtcNow().Ticks(); // a time in the future would hide all that follows it
+    for (const auto& message : batch)
+        if (message->Sender != MyInfo::Instance()->Pid && message->SendAt <= now)
+            _lastChattingTimeStemp = std::max(_lastChattingTimeStemp, message->SendAt);
+    RefreshChatNotice();
+}
+
+void SocialButtonMenuElement::RefreshChatNotice() {
+    SettingsStore& settings = SettingsStore::Shared();
+    const bool isInView = _isShowSocial && _isShowChattingTab;
+    const bool isUnread = _lastChattingTimeStemp > std::atoll(settings.Get(chatSeenKey, "0").c_str());
+    if (isInView && isUnread)
+        settings.Set(chatSeenKey, std::to_string(_lastChattingTimeStemp));
+    _chatNotice->SetShown(HasClan());
+    _chatNoticeOn->SetShown(!isInView && isUnread);
+    _chatNoticeOff->SetShown(!isInView && !isUnread);
+}
+
+void SocialButtonMenuElement::OpenChat() {
+    MoveToPage(SocialManager::ChatPage);
+}
+
+}

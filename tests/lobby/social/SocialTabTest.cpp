@@ -1,0 +1,34 @@
+#include "tests/lobby/social/SocialTabTest.h"
+
+#include "engine/ui/Text.h"
+
+using Practice::Service::Clan;
+
+void SocialTabTest::TapText(const std::string& root, const std::string& text) {
+    for (const auto& label : Find(root)->GetAllFromChildren<Engine::Text>(true)) {
+        if (label->GetText() != text)
+            continue;
+        const std::string name = label->Owner().Name();
+        label->Owner().SetName("Wanted");
+        const glm::vec2 place = PlaceOf("Wanted");
+        label->Owner().SetName(name);
+        PressAt(place);
+        AwaitAnswers();
+        return Wait(0.4);
+    }
+    throw std::runtime_error(root + " does not read " + text + " but " + TextsOf(root));
+}
+
+Clan SocialTabTest::ClanNamed(const std::string& name) {
+    return Service().Look([&](const Practice::Service::World& world) {
+        for (const auto& [id, clan] : world.Clans)
+            if (clan.Settings.ClanName == name)
+                return clan;
+        throw std::runtime_error("No clan is named " + name);
+    });
+}
+
+void SocialTabTest::EditMyClan(const std::function<void(Clan&)>& change) {
+    Service().Edit(Me().Pid, [&](Ledger& books) { change(*books.World.ClanOf(books.Me.Pid)); });
+    Me().IsClanInfoDirty = true;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "tests/lobby/tab/TabTest.h"
+
+// The Social tab, with a player in a clan or without one.
+class SocialTabTest : public TabTest {
+protected:
+    // The master of "Golden Slings", with eight members and three applicants.
+    void OpenAsMaster() {
+        OpenTab(SceneName::Social);
+        Wait(0.4);
+    }
+    void OpenWithoutClan(int elo = 500, int gold = 5000) {
+        LogIn();
+        Service().Edit(Me().Pid, [&](Ledger& books) {
+            books.SetElo(elo);
+            books.Me.Wallet.Gold = gold;
+        });
+        OpenAsMaster();
+    }
+
+    // A press, its answers, and the time that a popup takes to open.
+    static void Tap(const std::string& name) {
+        Press(name);
+        AwaitAnswers();
+        Wait(0.4);
+    }
+    static void Write(const std::string& field, const std::string& text) {
+        Press(field);
+        Type(text);
+    }
+    // Presses the row or button below `root` that reads so.
+    static void TapText(const std::string& root, const std::string& text);
+    static std::string Notice() { return TextOf("SystemMessage"); }
+
+    Practice::Service::Clan ClanNamed(const std::string& name);
+    void EditMyClan(const std::function<void(Practice::Service::Clan&)>& change);
+};
