@@ -15,25 +15,6 @@ using Lobby::DefaultResponseModel;
 using Lobby::GetRequestJoinModel;
 using enum Lobby::LobbyErrors;
 
-namespace {
-
-const char* TextOf(Lobby::LobbyErrors code) {
-    switch (code) {
-    case AlreadyJoinClan:
-        return "UI.System.Error.AlreadyJoinClan";
-    case ClanIsFull:
-        return "UI.System.Error.ClanIsFull";
-    case NeedPermission:
-        return "UI.System.Error.NeedPermission";
-    case NotFound:
-        return "UI.Clan.Error.NotFound";
-    default:
-        return NetworkErrorKey;
-    }
-}
-
-}
-
 void RequestJoinListPopup::Show(Engine::Action<int> onCountChanged) {
     const auto popup = Instance();
     popup->_onCountChanged = std::move(onCountChanged);
@@ -57,7 +38,7 @@ void RequestJoinListPopup::OnList(const Lobby::GetRequestJoinListModel& reply) {
     if (IsClientFail(reply)) { // the tab is just asking for its counter
         StartRoutine(FetchAgain());
     } else if (reply.ErrorCode != Success) {
-        ShowErrorBox(TextOf(reply.ErrorCode));
+        ShowErrorBox(TextOfRefusal(reply.ErrorCode));
     } else {
         _requests = reply.RequestList;
         ShowRequests();
@@ -102,7 +83,7 @@ void RequestJoinListPopup::EndDecision(int64_t oidAccount, Lobby::LobbyErrors co
         ShowRequests();
     }
     if (code != Success)
-        ShowErrorBox(TextOf(code));
+        ShowErrorBox(TextOfRefusal(code));
 }
 
 }

@@ -48,6 +48,7 @@ void DoneUpdateMember(LobbyErrors code, int64_t oidAccount, const std::string& n
 const Events::EventHandlers& ProfileClanView::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&ProfileClanView::OnClanKick>(Events::EventAttributeType::OnClanKick),
+        Events::Handler<&ProfileClanView::OnClanInvite>(Events::EventAttributeType::OnClanInvite),
     };
     return handlers;
 }
@@ -83,6 +84,11 @@ void ProfileClanView::Invite() {
     SystemMessagePopup::Add("UI.System.Error.ClanJoinRequest");
 }
 
+void ProfileClanView::OnClanInvite(const Events::LobbyErrorParam& result) {
+    if (result.ErrorCode != LobbyErrors::Success && result.ErrorCode != LobbyErrors::AlreadyInviteClan)
+        SystemMessagePopup::Add(TextOfRefusal(result.ErrorCode));
+}
+
 void ProfileClanView::ChangeGrade(Grade grade) {
     ClanHandler::Instance()->Members().UpdateClanMemberInfo(
         _model->OidAccount, grade, [member = _model, grade](const Lobby::DefaultResponseModel& reply) {
@@ -101,8 +107,7 @@ void ProfileClanView::OnClanKick(const Events::OnClanKickParam& result) {
     if (!std::exchange(_isKicking, false))
         return;
     if (result.ErrorCode != LobbyErrors::Success)
-        return ShowErrorBox(result.ErrorCode == LobbyErrors::NeedPermission ? "UI.System.Error.NeedPermission"
-                                                                            : NetworkErrorKey);
+        return ShowErrorBox(TextOfRefusal(result.ErrorCode));
     _model->OidClan = 0;
     ClanButtonSetting();
 }

@@ -9,6 +9,7 @@ class Text;
 }
 
 namespace Events {
+struct LobbyErrorParam;
 struct OnClanKickParam;
 }
 
@@ -31,6 +32,7 @@ private:
     void ClanButtonSetting();
     void OpenClanInfo();
     void Invite();
+    void OnClanInvite(const Events::LobbyErrorParam& result);
     void Promote() { ChangeGrade(Lobby::Clan::Grade::Manager); }
     void Demote() { ChangeGrade(Lobby::Clan::Grade::Member); }
     void ChangeGrade(Lobby::Clan::Grade grade);

@@ -1,0 +1,145 @@
+#include "engine/ui/TextField.h"
+#include "engine/ui/RecyclingList.h"
+#include "lobby/social/AbstractClanView.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
+#include "online/player/Lessons.h"
+#include "online/requests/clan/MyClan.h"
+#include "tests/lobby/social/SocialTabTest.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using Events::EventAttributeType;
+using testing::HasSubstr;
+
+class ClanSearchTest : public SocialTabTest {
+protected:
+    static bool IsActive(const std::string& page) {
+        return Get<Social::AbstractClanView>("Pages/" + page)->Actived();
+    }
+    static void SearchFor(const std::string& keyword) {
+        Get<Engine::TextField>("Keyword")->SetText(keyword);
+        Tap("Search/Find");
+    }
+    static void SlideIn() {
+        Events::Send(EventAttributeType::OnChangeMenu, Events::OnChangeMenuParam(SceneName::Social, false));
+        AwaitAnswers();
+    }
+};
+
+TEST_F(ClanSearchTest, ThePagesFollowTheMembership) {
+    OpenWithoutClan();
+    EXPECT_EQ(TextsOf("Tabs"), "Search|Create|Board|");
+    SlideIn();
+    EXPECT_TRUE(IsActive("Board"));
+    for (const auto& [tab, page] : {std::pair(SceneName::Shop, 0), {SceneName::Social, 9}, {SceneName::Social, -1}})
+        Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, page));
+    EXPECT_TRUE(IsActive("Board"));
+
+    Tap("SearchTab");
+    SearchFor("Samba");
+    TapText("Clans", "Samba Shots");
+    Tap("Buttons/Join");
+    EXPECT_EQ(Notice(), "Welcome to your new clan!");
+    EXPECT_EQ(TextsOf("Tabs"), "Chat|Board|Search|");
+    EXPECT_TRUE(IsActive("Chat"));
+    EXPECT_EQ(TextsOf("Info/Buttons"), "Leave|");
+
+    Tap("Buttons/Leave");
+    TapText("MessageBox", "Stay");
+    EXPECT_TRUE(Social::ClanInfoPopup::IsOpen());
+    Tap("Buttons/Leave");
+    TapText("MessageBox", "Leave");
+    EXPECT_FALSE(Social::ClanInfoPopup::IsOpen());
+    EXPECT_EQ(TextsOf("Tabs"), "Search|Create|Board|");
+    EXPECT_EQ(Get<Engine::RecyclingList>("Clans")->Count(), 12);
+}
+
+TEST_F(ClanSearchTest, ALockedPageAsksNothingUntilTheLockGoes) {
+    OpenWithoutClan();
+    const auto lesson = Lobby::Lessons::Find(1102);
+    Lobby::Lessons::TellState(lesson);
+    SlideIn();
+    EXPECT_TRUE(RequestsTo(RestfulAPI::ClanAd::GetPage).empty());
+    EXPECT_ANY_THROW(Press("SearchTab"));
+    Lobby::Lessons::TellCompleted(lesson);
+    AwaitAnswers();
+    EXPECT_FALSE(IsShown("Social/Lock"));
+    EXPECT_THAT(TextsOf("Pages/Board"), HasSubstr("Beginners welcome"));
+}
+
+TEST_F(ClanSearchTest, ASearchNeedsAKeywordAndSaysWhenItFindsNothing) {
+    OpenWithoutClan();
+    SearchFor("");
+    EXPECT_EQ(Notice(), "Please write something first.");
+    EXPECT_TRUE(RequestsTo(RestfulAPI::Clan::Search).empty());
+    SearchFor("no such clan");
+    EXPECT_TRUE(IsShown("NotFound"));
+    SavePicture("SocialNotFound");
+    Tap("Recommended");
+    EXPECT_FALSE(IsShown("NotFound"));
+}
+
+TEST_F(ClanSearchTest, FiltersAreKeptUntilTheirPopupIsDismissed) {
+    OpenWithoutClan(500);
+    Tap("Filters");
+    Tap("Submit");
+    const int joinable = Get<Engine::RecyclingList>("Clans")->Count();
+    EXPECT_EQ(joinable, 6);
+    Tap("Filters");
+    Tap("Joinable/Switch");
+    Tap("Trophies/Stepper/Right");
+    Tap("Submit");
+    EXPECT_EQ(Get<Engine::RecyclingList>("Clans")->Count(), 10);
+    Tap("Filters");
+    EXPECT_EQ(TextOf("Joinable/Switch"), "Off");
+    PressBack();
+    Tap("Filters");
+    EXPECT_EQ(TextOf("Joinable/Switch"), "On");
+    EXPECT_EQ(RequestsTo(RestfulAPI::Clan::Search).size(), 2u);
+}
+
+TEST_F(ClanSearchTest, EachAnswerToAnApplicationHasItsWords) {
+    OpenWithoutClan(500);
+    const std::pair<const char*, const char*> cases[] = {{"Les Frondeurs", "A leader will decide"},
+                                                         {"Les Frondeurs", "asked to join already"},
+                                                         {"Sakura Sling", "rating is too low"},
+                                                         {"Full House", "cannot join"}};
+    for (const auto& [clan, words] : cases) {
+        Social::ClanInfoPopup::Instance()->OnShow(ClanNamed(clan).Id());
+        Wait(1.1);
+        Tap("Buttons/Join");
+        EXPECT_THAT(Notice(), HasSubstr(words));
+        PressBack();
+    }
+    Social::ClanInfoPopup::Instance()->OnShow(ClanNamed("Night Owls").Id());
+    Wait(0.4);
+    EXPECT_EQ(TextsOf("Info/Buttons"), "") << "it is closed";
+    EXPECT_THAT(TextsOf("Info/Members"), testing::Not(HasSubstr("Seen")));
+}
+
+TEST_F(ClanSearchTest, TheFormNamesWhatIsMissingOnEveryVisit) {
+    OpenWithoutClan(500, 999);
+    Tap("CreateTab");
+    Write("Form/Head/Name", "Forgotten");
+    Tap("SearchTab");
+    Tap("CreateTab");
+    Tap("NotReady");
+    EXPECT_EQ(Notice(), "Your clan needs a name.");
+    Write("Form/Head/Name", "Slingers");
+    Tap("NotReady");
+    EXPECT_EQ(Notice(), "Your clan needs a description.");
+    Write("Form/Description", "We sling.");
+    Tap("NotReady");
+    EXPECT_EQ(Notice(), "You do not have enough gold.");
+
+    auto wallet = std::make_shared<Lobby::NumericPlayerInfoModel>(*Me().NumericPlayerInfo());
+    wallet->Gold = 1000;
+    Me().SetNumericPlayerInfo(wallet);
+    Tap("Found"); // the service knows better
+    EXPECT_THAT(Notice(), HasSubstr("did not work"));
+    EXPECT_TRUE(IsActive("Create"));
+}
+
+}

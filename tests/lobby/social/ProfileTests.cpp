@@ -1,0 +1,134 @@
+#include "collection/tooltips/MonsterTooltip.h"
+#include "engine/ui/TextField.h"
+#include "lobby/social/profile/ProfilePopup.h"
+#include "lobby/social/profile/RenameMessgeBox.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/service/models/PlayerModels.h"
+#include "staticdata/records/GameLogicInfo.h"
+#include "tests/lobby/social/SocialTabTest.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using Lobby::LobbyErrors;
+using Lobby::Clan::Grade;
+using Social::ProfilePopup;
+using testing::HasSubstr;
+using UI2::RenameMessgeBox;
+
+class ProfileTest : public SocialTabTest {
+protected:
+    static void Open(int64_t pid) {
+        Wait(1.1);
+        ProfilePopup::Instance()->Show(pid);
+        Wait(0.4);
+    }
+    // In place of the one that is shown.
+    static void Tell(const Lobby::PlayerProfileModel& profile) {
+        Events::Send(Events::EventAttributeType::OnPlayerProfile,
+                     Events::OnPlayerProfileParam(std::make_shared<Lobby::PlayerProfileModel>(profile)));
+        Wait(0.4);
+    }
+    int64_t LastMember() { return ClanNamed("Golden Slings").Members.back().Pid; }
+    static void AskForName(const std::string& name) {
+        RenameMessgeBox::Instance()->OnShow();
+        Wait(0.4);
+        Write("NewName", name);
+        Tap("Step1/Next");
+    }
+};
+
+TEST_F(ProfileTest, TheGradesDecideWhatMayBeDone) {
+    LogIn(Profile::Veteran);
+    const int64_t other = LastMember();
+    const int mine = Social::MyClan::Id();
+    Open(other);
+    const std::tuple<Grade, int, Grade, const char*> cases[] = {
+        {Grade::Master, mine, Grade::Member, "Promote|Kick|"}, {Grade::Master, mine, Grade::Manager, "Demote|Kick|"},
+        {Grade::Manager, mine, Grade::Member, "Kick|"},        {Grade::Manager, mine, Grade::Manager, ""},
+        {Grade::Manager, mine, Grade::Master, ""},             {Grade::Member, mine, Grade::Member, ""},
+        {Grade::Master, mine + 1, Grade::Member, ""},          {Grade::Member, 0, Grade::Member, "Invite|"}};
+    for (const auto& [myGrade, clan, grade, buttons] : cases) {
+        Me().MyMemberInfo->Grade = static_cast<int>(myGrade);
+        Tell({.OidAccount = other, .OidClan = clan, .Grade = static_cast<int>(grade)});
+        EXPECT_EQ(TextsOf("Actions"), buttons);
+    }
+    Tap("Actions/Invite");
+    EXPECT_EQ(Notice(), "Already a member of a clan.");
+}
+
+TEST_F(ProfileTest, OnlyAKickThatWorkedLeavesThePlayerWithoutAClan) {
+    LogIn(Profile::Veteran);
+    Open(LastMember());
+    Service().Fail(RestfulAPI::Clan::Kick, {.Code = LobbyErrors::DbError});
+    Tap("Kick");
+    Tap("Submit");
+    PressBack();
+    EXPECT_EQ(TextOf("Clan/Card/Name"), "Golden Slings");
+    Tap("Kick");
+    Tap("Submit");
+    EXPECT_EQ(TextOf("Clan/Card/Name"), "No clan");
+}
+
+TEST_F(ProfileTest, ARefusalClosesIt) {
+    LogIn();
+    Open(Me().Pid);
+    PressBack();
+    ProfilePopup::Instance()->Show(Me().Pid); // too soon
+    EXPECT_FALSE(ProfilePopup::IsOpen());
+    Open(987654);
+    EXPECT_FALSE(ProfilePopup::IsOpen());
+}
+
+TEST_F(ProfileTest, AStrangeDeckShowsWhatItCan) {
+    LogIn();
+    Open(Me().Pid);
+    SavePicture("ProfileOfANewPlayer");
+    const auto deck = std::make_shared<Lobby::ProfileDeckInfo>();
+    deck->SlotData = {{0, 908}, {2, 908}, {3, 912}, {4, 4242}, {10, 908}};
+    deck->LevelData = {{908, 99}};
+    Tell({.OidAccount = Me().Pid, .Country = "??", .AccountLevel = 999, .Elo = -5, .CurrentDeck = deck});
+    EXPECT_THAT(TextsOf("ProfilePopup/Panel/Deck"), testing::MatchesRegex("LV.[0-9]+\\|MAX\\|LV.[0-9]\\|"));
+    EXPECT_FALSE(IsShown("SeasonBest") || IsShown("GroupLeague"));
+    Tap("Slot2");
+    EXPECT_TRUE(UI2::MonsterTooltip::IsOpen());
+}
+
+TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
+    Load("ui2/common:MyProfileButton");
+    LogIn();
+    EditRecord([](Ledger& books) { books.Me.Wallet.Jewel = 0; });
+    AskForName("A name of twenty signs");
+    EXPECT_EQ(TextOf("ChosenName"), "A name of twent");
+    Write("Word", "confirm");
+    PressBack(); // the keyboard
+    PressBack();
+    EXPECT_TRUE(IsShown("Next/Free"));
+    Get<Engine::TextField>("NewName")->SetText("Flingmaster");
+    Tap("Step1/Next");
+    Write("Word", "confir");
+    EXPECT_FALSE(IsShown("Step2/Confirm"));
+    Type("M");
+    Service().Fail(RestfulAPI::Lobby::ChangeNick, {.Code = LobbyErrors::DbError});
+    Tap("Step2/Confirm");
+    Wait(1);
+    Tap("Step2/Confirm");
+    EXPECT_FALSE(RenameMessgeBox::IsOpen());
+    EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::ChangeNick).size(), 2u);
+    EXPECT_EQ(TextOf("MyProfileButton/Card/Nickname"), "Flingmaster");
+}
+
+TEST_F(ProfileTest, ALaterNameNeedsItsJewels) {
+    LogIn();
+    EditRecord([](Ledger& books) {
+        books.Me.Nickname = "Flingmaster";
+        books.Me.Wallet.Jewel = books.Logic().Numerics->ChangeNicknameJewelCost - 1;
+    });
+    AskForName("Another");
+    EXPECT_TRUE(IsShown("Next/Paid"));
+    TapText("MessageBox", "To the shop");
+    EXPECT_FALSE(RenameMessgeBox::IsOpen());
+}
+
+}
