@@ -1,5 +1,6 @@
 #include "InFixture.h"
 #include "engine/ui/RecyclingList.h"
+#include "foundation/events/EventSystem.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "online/service/models/LeagueModels.h"
 #include "tests/lobby/tab/TabTest.h"
@@ -35,7 +36,8 @@ struct ThousandRows : InFixture<TabTest> {
     }
 
 private:
-    const std::shared_ptr<Lobby::TierLeagueRankingModel> _reply = std::make_shared<Lobby::TierLeagueRankingModel>();
+    const std::shared_ptr<Lobby::TierLeagueRankingModel> _reply =
+        std::make_shared<Lobby::TierLeagueRankingModel>();
 };
 
 void RankingOfAThousandArrives(benchmark::State& state) {

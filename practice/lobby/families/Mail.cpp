@@ -129,7 +129,9 @@ void Mail::Welcome(Ledger& books) {
 
 void Mail::SendSamples(Ledger& books) {
     using enum Common::Types::Mail::MailType;
-    const auto rewardOf = [&](int templateId) { return RewardOf(*books.Data.MailTemplateInfo()[templateId]); };
+    const auto rewardOf = [&](int templateId) {
+        return RewardOf(*books.Data.MailTemplateInfo()[templateId]);
+    };
     int daysAgo = 12;
     const auto send = [&](Common::Types::Mail::MailType type, auto body) {
         body.MailType = type;
@@ -173,7 +175,8 @@ void Mail::SendSamples(Ledger& books) {
     send(ClanWarReward, war);
     GroupLeagueRewardModel round;
     round.Rank = round.Tier = 1;
-    round.Reward = rewardOf(books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(1, 1, books.Tier()));
+    round.Reward =
+        rewardOf(books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(1, 1, books.Tier()));
     send(GroupLeagueReward, round);
 }
 

@@ -53,7 +53,8 @@ void MessageBoxPopup::Show() {
     const LobbyModel& times = LobbyModel::Instance();
     const bool hasNewMail = times.LastMailReceive() > times.LastViewMail();
     const bool hasNewNews = times.LastNewsReceive() > times.LastViewNews();
-    OnShow(hasNewMail && (!hasNewNews || times.LastMailReceive() > times.LastNewsReceive()) ? MailTab : NewsTab);
+    OnShow(hasNewMail && (!hasNewNews || times.LastMailReceive() > times.LastNewsReceive()) ? MailTab
+                                                                                            : NewsTab);
 }
 
 void MessageBoxPopup::OnShow(int tabIndex) {

@@ -16,7 +16,8 @@ class TabRow;
 namespace Mailbox {
 
 // The mail box: the news for everybody, and the player's own mail.
-class MessageBoxPopup final : public Events::WithEvents<UI2::SinglePopup<MessageBoxPopup, Social::AbstractPopup>> {
+class MessageBoxPopup final
+    : public Events::WithEvents<UI2::SinglePopup<MessageBoxPopup, Social::AbstractPopup>> {
 public:
     static constexpr auto AssetPath = "ui2/clan:MessageBoxPopup";
     enum TabIndex { NewsTab, MailTab };

@@ -3,6 +3,7 @@
 #include "collection/tabs/ShowAllButtonGate.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/ranking/RankingPopup.h"
@@ -18,7 +19,7 @@
 
 DESCRIBE_COMPONENT(Ranking::RankingButton, (),
                    (_badge, _BadgeShowTier, _rankDropped, _rankRose, _groupLeagueRankGetPoint),
-                   (Open, OnHideShowAddPointAni))
+                   (Open))
 
 namespace Ranking {
 
@@ -27,6 +28,8 @@ using Events::EventAttributeType;
 using Lobby::MyInfo;
 
 namespace {
+
+constexpr float secondsOfAGain = 2.4f; // as long as its animation
 
 // From this tier on, the group league comes first.
 bool IsGroupLeagueFirst() {
@@ -53,7 +56,8 @@ void RankingButton::Created() {
 }
 
 void RankingButton::Open() {
-    RankingPopup::Instance()->Show(IsGroupLeagueFirst() ? RankingPopup::GroupLeagueTab : RankingPopup::PersonalTab);
+    RankingPopup::Instance()->Show(IsGroupLeagueFirst() ? RankingPopup::GroupLeagueTab
+                                                        : RankingPopup::PersonalTab);
 }
 
 void RankingButton::OnInitPlayerInfo() {
@@ -111,6 +115,7 @@ void RankingButton::OnChangeElo(const Events::OnChangeEloParam& change) {
         return;
     _groupLeagueRankGetPoint->SetText("+" + LeagueTexts::Points(std::exchange(gained, 0)));
     UI2::Show(_groupLeagueRankGetPoint, true);
+    Tween::Sequence().Wait(secondsOfAGain).Call({this, &RankingButton::OnHideShowAddPointAni});
 }
 
 void RankingButton::OnHideShowAddPointAni() {

@@ -41,7 +41,8 @@ std::optional<RankingRow> ReadRow(int rank, const std::vector<std::string>& colu
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), id);
     if (error != std::errc() || end != digits.data() + digits.size())
         return std::nullopt;
-    return RankingRow{rank, id == MyInfo::Instance()->Pid, columns[Nickname], columns[Country], columns[Point], id};
+    return RankingRow{
+        rank, id == MyInfo::Instance()->Pid, columns[Nickname], columns[Country], columns[Point], id};
 }
 
 }
@@ -74,7 +75,8 @@ void RankingPopupPersonalView::ShowSeason() {
             Translate("UI.TierLeagueRanking.Season.LeftDay", left.Days(), left.Hours()));
     _countdown->Ended.Add({this, &RankingPopupPersonalView::EndSeason});
     _countdown->Start(end, [](TimeSpan left) {
-        return Translate("UI.TierLeagueRanking.Season.LeftTime", Foundation::FastFormatter::Format_hh_mm_ss(left));
+        return Translate("UI.TierLeagueRanking.Season.LeftTime",
+                         Foundation::FastFormatter::Format_hh_mm_ss(left));
     });
 }
 

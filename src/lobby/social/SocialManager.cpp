@@ -13,6 +13,7 @@
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/widgets/Reveal.h"
+#include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/clan/ClanAPI.h"
@@ -22,7 +23,6 @@
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/AccountModels.h"
-#include "online/player/Lessons.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
@@ -116,7 +116,8 @@ void SocialManager::OnInitPlayerInfo() {
 }
 
 void SocialManager::Select(int index) {
-    const Ref<Toggle> tab = index >= 0 && index < std::ssize(_pages) ? _pages[static_cast<size_t>(index)].Tab : nullptr;
+    const Ref<Toggle> tab =
+        index >= 0 && index < std::ssize(_pages) ? _pages[static_cast<size_t>(index)].Tab : nullptr;
     if (tab && tab->IsOn())
         ChangeTabTo(index);
     else if (tab)
@@ -170,9 +171,9 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
 void SocialManager::AskForMemberRanks() {
     const auto& war = Lobby::MyClanWarInfo::Instance();
     const bool isRunning = war.IsInPrepareTime() || war.IsInCombatTime() || war.IsInCalcRewardTime();
-    const bool isMissing =
-        isRunning ? war.MembersCollectAllStars.empty() || war.MembersPublicCdpRank.empty()
-                  : war.PrevSeasonMembersCollectAllStars.empty() || war.PrevSeasonMembersPublicCdpRank.empty();
+    const bool isMissing = isRunning ? war.MembersCollectAllStars.empty() || war.MembersPublicCdpRank.empty()
+                                     : war.PrevSeasonMembersCollectAllStars.empty() ||
+                                           war.PrevSeasonMembersPublicCdpRank.empty();
     if (const auto handler = ClanHandler::Instance(); handler && isMissing)
         handler->War().ClanWarMemberRank(!isRunning);
 }

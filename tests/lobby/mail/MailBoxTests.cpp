@@ -45,7 +45,7 @@ protected:
     static Lobby::CSDataModel Letter() {
         Lobby::CSDataModel letter;
         letter.MailType = MailType::CS;
-        letter.Body = {"Mail.Apology.Title", "Mail.Apology.Message"};
+        letter.Body = {.Title = "Mail.Apology.Title", .Message = "Mail.Apology.Message"};
         return letter;
     }
     // In place of what the player had; the last is the newest.
@@ -73,7 +73,8 @@ protected:
 
 TEST_F(MailBoxTest, ShowsEveryKind) {
     SaveEveryKind("English");
-    EXPECT_THAT(TextsOf("Mails"), HasSubstr("finished the Bronze Banner at <b>rank 1</b>. It fights next in the Silver"));
+    EXPECT_THAT(TextsOf("Mails"),
+                HasSubstr("finished the Bronze Banner at <b>rank 1</b>. It fights next in the Silver"));
     EXPECT_THAT(TextsOf("Mails"), HasSubstr("Forest League: your prize"));
 }
 
@@ -149,8 +150,8 @@ TEST_F(MailBoxTest, DamagedMailsAreLeftOut) {
 TEST_F(MailBoxTest, AGiftWaitsForItsTimeAndIsPaidOnce) {
     LogIn();
     auto letter = Letter();
-    letter.Reward = std::make_shared<Lobby::MailReward>(
-        Lobby::MailReward{.numGold = 70, .AvailableTime = Engine::Clock::UtcNow() + TimeSpan::FromSeconds(3724)});
+    letter.Reward = std::make_shared<Lobby::MailReward>(Lobby::MailReward{
+        .numGold = 70, .AvailableTime = Engine::Clock::UtcNow() + TimeSpan::FromSeconds(3724)});
     HaveMails({Common::Utility::ToJson(letter)});
     const int gold = Record().Wallet.Gold;
     Open();
@@ -196,7 +197,8 @@ TEST_F(MailBoxTest, AMoveOfAccountsNamesOnlyWhatThePlayerHad) {
     EXPECT_THAT(Mailbox::MigrationTexts::Compose(second),
                 testing::EndsWith("\n\n<b>Resources</b>\nFor your expeditions: 50 gems\n"));
     second.GoldCoinToJewel = {2, 4};
-    EXPECT_THAT(Mailbox::MigrationTexts::Compose(second), HasSubstr("</b>\n2 gold coins: 4 gems\n\nFor your"));
+    EXPECT_THAT(Mailbox::MigrationTexts::Compose(second),
+                HasSubstr("</b>\n2 gold coins: 4 gems\n\nFor your"));
 }
 
 }

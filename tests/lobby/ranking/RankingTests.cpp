@@ -3,6 +3,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
+#include "foundation/events/EventSystem.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/group/GroupLeagueListElement.h"
 #include "lobby/ranking/info/GroupLeagueAllInfoPopup.h"
@@ -64,8 +65,9 @@ protected:
         Tap("Pager/Next");
         save("Info2");
         PressBack();
-        for (const auto& [state, name] : {std::pair(State::Lock, "Lock"), std::pair(State::Maintenance, "Break"),
-                                          std::pair(State::Counting, "Counting"), std::pair(State::Preparing, "Waiting")}) {
+        for (const auto& [state, name] :
+             {std::pair(State::Lock, "Lock"), std::pair(State::Maintenance, "Break"),
+              std::pair(State::Counting, "Counting"), std::pair(State::Preparing, "Waiting")}) {
             GroupLeagueHelper::CurrentState() = state;
             TellOfTheGroup();
             save(name);
@@ -83,7 +85,8 @@ protected:
 
 TEST_F(RankingTest, ShowsAllItsScreens) {
     SaveAll("English");
-    EXPECT_THAT(TextsOf("Grades"), testing::ContainsRegex("Magma.*\\+15%.*Aqua.*\\+10%.*\\+5%.*No bonus\\|\\+0%"));
+    EXPECT_THAT(TextsOf("Grades"),
+                testing::ContainsRegex("Magma.*\\+15%.*Aqua.*\\+10%.*\\+5%.*No bonus\\|\\+0%"));
     EXPECT_EQ(Find("Grade/Mine")->Parent()->Find("Name")->Get<Engine::Text>()->GetText(), "Aqua League");
 }
 
@@ -108,7 +111,8 @@ TEST_F(RankingTest, BadRowsAreSkippedAndTheOthersKeepTheirRanks) {
     EXPECT_EQ(list->CellOf(1)->Find("Rank")->Get<Engine::Text>()->GetText(), "3");
     EXPECT_TRUE(list->CellOf(0)->Find("Medal")->IsShown());
     EXPECT_FALSE(list->CellOf(1)->Find("Medal")->IsShown());
-    EXPECT_NE(list->CellOf(0)->Get<Engine::Picture>()->GetColour(), list->CellOf(1)->Get<Engine::Picture>()->GetColour());
+    EXPECT_NE(list->CellOf(0)->Get<Engine::Picture>()->GetColour(),
+              list->CellOf(1)->Get<Engine::Picture>()->GetColour());
 }
 
 TEST_F(RankingTest, RowsOpenTheirPlayerOrClan) {

@@ -58,7 +58,7 @@ TEST_F(ClanLeaderTest, ChangedSettingsShowOnTheCard) {
     OpenMyClan();
     Tap("Buttons/Settings");
     Tap("ClanSettingPopup/Panel/Form/Type/Stepper/Right");
-    Service().Fail(RestfulAPI::Clan::Update, {.Code = LobbyErrors::DbError});
+    Service().Fail(RestfulAPI::Clan::UpdateClan, {.Code = LobbyErrors::DbError});
     Tap("Save");
     EXPECT_TRUE(Social::ClanSettingPopup::IsOpen());
     Tap("Save");

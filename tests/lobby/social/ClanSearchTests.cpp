@@ -1,5 +1,6 @@
-#include "engine/ui/TextField.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/TextField.h"
+#include "foundation/events/EventSystem.h"
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "online/player/Lessons.h"
@@ -33,7 +34,8 @@ TEST_F(ClanSearchTest, ThePagesFollowTheMembership) {
     EXPECT_EQ(TextsOf("Tabs"), "Search|Create|Board|");
     SlideIn();
     EXPECT_TRUE(IsActive("Board"));
-    for (const auto& [tab, page] : {std::pair(SceneName::Shop, 0), {SceneName::Social, 9}, {SceneName::Social, -1}})
+    for (const auto& [tab, page] :
+         {std::pair(SceneName::Shop, 0), {SceneName::Social, 9}, {SceneName::Social, -1}})
         Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, page));
     EXPECT_TRUE(IsActive("Board"));
 

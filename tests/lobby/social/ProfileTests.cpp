@@ -45,10 +45,14 @@ TEST_F(ProfileTest, TheGradesDecideWhatMayBeDone) {
     const int mine = Social::MyClan::Id();
     Open(other);
     const std::tuple<Grade, int, Grade, const char*> cases[] = {
-        {Grade::Master, mine, Grade::Member, "Promote|Kick|"}, {Grade::Master, mine, Grade::Manager, "Demote|Kick|"},
-        {Grade::Manager, mine, Grade::Member, "Kick|"},        {Grade::Manager, mine, Grade::Manager, ""},
-        {Grade::Manager, mine, Grade::Master, ""},             {Grade::Member, mine, Grade::Member, ""},
-        {Grade::Master, mine + 1, Grade::Member, ""},          {Grade::Member, 0, Grade::Member, "Invite|"}};
+        {Grade::Master, mine, Grade::Member, "Promote|Kick|"},
+        {Grade::Master, mine, Grade::Manager, "Demote|Kick|"},
+        {Grade::Manager, mine, Grade::Member, "Kick|"},
+        {Grade::Manager, mine, Grade::Manager, ""},
+        {Grade::Manager, mine, Grade::Master, ""},
+        {Grade::Member, mine, Grade::Member, ""},
+        {Grade::Master, mine + 1, Grade::Member, ""},
+        {Grade::Member, 0, Grade::Member, "Invite|"}};
     for (const auto& [myGrade, clan, grade, buttons] : cases) {
         Me().MyMemberInfo->Grade = static_cast<int>(myGrade);
         Tell({.OidAccount = other, .OidClan = clan, .Grade = static_cast<int>(grade)});

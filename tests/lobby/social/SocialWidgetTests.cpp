@@ -17,8 +17,8 @@ protected:
     SocialWidgetTest() { LogIn(); }
 
     static Engine::Ref<Social::SliderButton> Stepper(const std::string& fields) {
-        return Build<Social::SliderButton>(R"(<Use asset="ui2/clan:Stepper"><SliderButton _changeEvent="false" )" +
-                                           fields + "/></Use>");
+        return Build<Social::SliderButton>(
+            R"(<Use asset="ui2/clan:Stepper"><SliderButton _changeEvent="false" )" + fields + "/></Use>");
     }
 };
 
@@ -49,7 +49,8 @@ TEST_F(SocialWidgetTest, AHeldStepperSpeedsUpAndStopsAtItsEnd) {
 
 TEST_F(SocialWidgetTest, TrophiesMakeAClansNameGrander) {
     const auto name = Load<Social::SpecialClanName>("ui2/clan:SpecialClanName");
-    for (const auto& [trophies, look] : {std::pair(9999, 0), {10000, 1}, {45000, 4}, {99999, 4}, {-20000, 0}}) {
+    for (const auto& [trophies, look] :
+         {std::pair(9999, 0), {10000, 1}, {45000, 4}, {99999, 4}, {-20000, 0}}) {
         name->SetName("Clan", trophies);
         EXPECT_EQ(name->Get<UI2::IndexedComponent>()->Index(), look) << trophies;
     }
@@ -70,9 +71,10 @@ TEST_F(SocialWidgetTest, AStripOfTabsFollowsItsStyle) {
 }
 
 TEST_F(SocialWidgetTest, ALastLoginIsToldInItsLargestUnit) {
-    for (const auto& [minutes, words] : {std::pair(29 * 60.0, "Seen 1 d ago"), {150, "Seen 2 h ago"},
-                                         {0.3, "Seen 1 min ago"}})
-        EXPECT_EQ(Social::ClanLocale::GetUserTime(Engine::Clock::UtcNow() - TimeSpan::FromMinutes(minutes)), words);
+    for (const auto& [minutes, words] :
+         {std::pair(29 * 60.0, "Seen 1 d ago"), {150, "Seen 2 h ago"}, {0.3, "Seen 1 min ago"}})
+        EXPECT_EQ(Social::ClanLocale::GetUserTime(Engine::Clock::UtcNow() - TimeSpan::FromMinutes(minutes)),
+                  words);
 }
 
 TEST_F(SocialWidgetTest, WhatHasNoPictureGetsTheNeutralOne) {

@@ -58,8 +58,9 @@ void CsElement::ShowLetter(const DefaultBody& letter) {
 void CsElement::ShowPayback(int productId) {
     const auto& products = Common::StaticInfo::StaticInfoManager::Instance().ShopProductInfos();
     SetTitle(Translate("UI.Mailbox.Payback"));
-    SetBody(products.Exist(productId) ? Translate("UI.Mailbox.Payback.Desc", products[productId]->Name.GetValue())
-                                      : Translate("Mail.Payback.Message"));
+    SetBody(products.Exist(productId)
+                ? Translate("UI.Mailbox.Payback.Desc", products[productId]->Name.GetValue())
+                : Translate("Mail.Payback.Message"));
 }
 
 void CsElement::ShowRewardWhenDue(const MailReward* reward) {

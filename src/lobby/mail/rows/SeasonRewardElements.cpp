@@ -46,7 +46,8 @@ void ClanWarRewardElement::ShowBody(const Lobby::IMailData& body) {
         _tierImage->SetSprite(mark);
     SetTitle(Translate("UI.Mailbox.ClanWar"));
     SetBody(Translate("UI.Mailbox.ClanWar.Desc", Social::ClanLocale::GetLeagueLocale(grade),
-                      Translate("UI.Result.Rank", war->Rank), Social::ClanLocale::GetLeagueLocale(nextGrade)));
+                      Translate("UI.Result.Rank", war->Rank),
+                      Social::ClanLocale::GetLeagueLocale(nextGrade)));
     ShowReward(war->Reward.get());
 }
 
@@ -55,7 +56,8 @@ void GroupLeagueRewardElement::ShowBody(const Lobby::IMailData& body) {
     if (round == nullptr)
         return;
     const std::string league = Lobby::GroupLeagueHelper::GetLeagueName(round->Tier);
-    const std::string keys = round->Rank != 0 ? "UI.Mailbox.Club.RankingRewards" : "UI.Mailbox.Club.BasicRewards";
+    const std::string keys =
+        round->Rank != 0 ? "UI.Mailbox.Club.RankingRewards" : "UI.Mailbox.Club.BasicRewards";
     SetTitle(Translate(keys + ".Title", league));
     SetBody(Translate(keys + ".Message", league, round->Rank));
     if (const auto mark = Social::Marks::GroupLeague(round->Tier))

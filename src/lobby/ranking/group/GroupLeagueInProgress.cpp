@@ -13,7 +13,8 @@
 #include "ui/widgets/Countdown.h"
 
 DESCRIBE_COMPONENT(Ranking::GroupLeagueInProgress, (),
-                   (_title, _timer, _tierIcon, _highRankerElements, _list, _element, _upElementTr, _downElementTr),
+                   (_title, _timer, _tierIcon, _highRankerElements, _list, _element, _upElementTr,
+                    _downElementTr),
                    ())
 
 namespace Ranking {
@@ -28,8 +29,8 @@ void GroupLeagueInProgress::Created() {
 
 void GroupLeagueInProgress::Show(const GroupLeagueHelper::InProgressData& data) {
     Owner().SetShown(true);
-    _title->SetText(
-        LeagueTexts::Title(Translate("UI.Ranking.Club.Ongoing"), GroupLeagueHelper::GetLeagueName(data.Grade)));
+    _title->SetText(LeagueTexts::Title(Translate("UI.Ranking.Club.Ongoing"),
+                                       GroupLeagueHelper::GetLeagueName(data.Grade)));
     _tierIcon->SetSprite(Social::Marks::GroupLeague(data.Grade));
     StartTimer(data.EndTime);
     GroupLeagueListElement::FillPodium(_highRankerElements, data.PlayerDatas, data.Grade);

@@ -14,7 +14,8 @@ class Countdown;
 
 namespace Ranking {
 
-// The running round: the group in its order, and the lines above which players rise and below which they fall.
+// The running round: the group in its order, and the lines above which players rise and below which they
+// fall.
 class GroupLeagueInProgress final : public Engine::Component {
 public:
     Engine::Signal<> OnEndTimer; // not for a round that was over when it was shown

@@ -25,8 +25,8 @@ void GroupLeagueListElement::FillPodium(const std::vector<Engine::Ref<GroupLeagu
 
 void GroupLeagueListElement::OnSetData(int rank, bool isMine, const Lobby::GroupLeaguePlayerRankModel& player,
                                        int grade, bool isPointShown) {
-    ScrollCellContent(
-        {rank, isMine, player.NickName, player.Country, LeagueTexts::Points(player.Point), player.OidAccount});
+    ScrollCellContent({rank, isMine, player.NickName, player.Country, LeagueTexts::Points(player.Point),
+                       player.OidAccount});
     SetDeltaRank(0);
     EnableArenaPoint(isPointShown);
     ShowSingleReward(_reward, GetRewards(rank, grade), grade);

@@ -20,7 +20,8 @@ using UI2::Translate;
 void GroupLeagueLock::Show() {
     Owner().SetShown(true);
     const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetGroupLeagueInfo();
-    _desc->SetText(Translate("UI.Ranking.Club.JoinCondition.MinTier.Message", league->LeagueInfo.MinTierLeagueTier));
+    _desc->SetText(
+        Translate("UI.Ranking.Club.JoinCondition.MinTier.Message", league->LeagueInfo.MinTierLeagueTier));
 }
 
 void GroupLeagueMaintenance::Show() {

@@ -25,7 +25,8 @@ void GroupLeaguePreparing::Show(const GroupLeagueHelper::PreparingData& data) {
     ShowGrade(data.Grade);
     int rank = 0;
     _elementsPool.Fill(_element, data.PlayerDatas, [&](GroupLeagueListElement& row, const auto& player) {
-        row.OnSetData(++rank, player->OidAccount == Lobby::MyInfo::Instance()->Pid, *player, data.Grade, false);
+        row.OnSetData(++rank, player->OidAccount == Lobby::MyInfo::Instance()->Pid, *player, data.Grade,
+                      false);
     });
     _playerCountingText->SetText(
         Translate("UI.Ranking.Club.Waiting.RemainPersons", std::max(data.MaxPlayerCount - rank, 0)));
@@ -33,8 +34,8 @@ void GroupLeaguePreparing::Show(const GroupLeagueHelper::PreparingData& data) {
 
 void GroupLeaguePreparing::ShowGrade(int grade) {
     _tierIcon->SetSprite(Social::Marks::GroupLeague(grade));
-    _title->SetText(
-        LeagueTexts::Title(GroupLeagueHelper::GetLeagueName(grade), Translate("UI.Ranking.Club.Waiting.Title")));
+    _title->SetText(LeagueTexts::Title(GroupLeagueHelper::GetLeagueName(grade),
+                                       Translate("UI.Ranking.Club.Waiting.Title")));
     for (int rank = 1; const RewardView& view : _rankerRewardViews) {
         const auto reward = GetRewards(rank, grade);
         ShowSingleReward(view.Reward, reward, grade);

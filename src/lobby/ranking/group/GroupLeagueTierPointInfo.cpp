@@ -75,7 +75,9 @@ void GroupLeagueTierPointInfo::Started() {
     for (const auto& row : rows) {
         if (row.Tier <= last - shownTiers || row.Tier > last)
             continue;
-        copyOf(_element->Owner())->Get<GroupLeagueTierPointInfoElement>()->OnSetData(row.TierString, row.Point, row.IsMine());
+        copyOf(_element->Owner())
+            ->Get<GroupLeagueTierPointInfoElement>()
+            ->OnSetData(row.TierString, row.Point, row.IsMine());
         if (row.Tier < last)
             copyOf(*_line);
     }

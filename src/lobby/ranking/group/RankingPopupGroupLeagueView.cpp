@@ -47,8 +47,8 @@ void RankingPopupGroupLeagueView::OnInit() {
     if (ClubTutorial::IsDue())
         UI2::CreateFromAsset(ClubTutorial::AssetPath, &Owner());
     const auto badge = BadgeOfTheButton();
-    _infoButtonBadge->SetShown(!SettingsStore::Shared().Get(RankingButton::IsClubInfoShowKey, true) && badge &&
-                               badge->CanvasGroup()->Alpha() == 1);
+    _infoButtonBadge->SetShown(!SettingsStore::Shared().Get(RankingButton::IsClubInfoShowKey, true) &&
+                               badge && badge->CanvasGroup()->Alpha() == 1);
 }
 
 void RankingPopupGroupLeagueView::OnShow(bool isShown) {

@@ -28,7 +28,8 @@ void GroupLeagueAllInfoPopupElement::OnSetData(const Lobby::GroupLeagueGradeData
 }
 
 void GroupLeagueAllInfoPopupElement::OnSetReward(float rate) {
-    _rewardText->SetText(Translate(rate != 0 ? "UI.Ranking.Club.Bonus.OpenResult" : "UI.Ranking.Club.Bonus.Null"));
+    _rewardText->SetText(
+        Translate(rate != 0 ? "UI.Ranking.Club.Bonus.OpenResult" : "UI.Ranking.Club.Bonus.Null"));
     _rewardIcon->SetShown(rate != 0);
     _rewardCountText->SetText(Foundation::FormatText("+{0}%", rate * 100));
 }

@@ -5,8 +5,8 @@
 #include "lobby/ranking/info/GroupLeagueResultViews.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(Ranking::GroupLeagueResultPopup, (UI2::ClosablePopup), (_rankResultView, _leagueResultView),
-                   (ShowLeagueResult, Finish))
+DESCRIBE_COMPONENT(Ranking::GroupLeagueResultPopup, (UI2::ClosablePopup),
+                   (_rankResultView, _leagueResultView), (ShowLeagueResult, Finish))
 
 namespace Ranking {
 

@@ -13,7 +13,8 @@ class GroupLeagueResultPopup final : public UI2::SinglePopup<GroupLeagueResultPo
 public:
     static constexpr auto AssetPath = "ui2/common:GroupLeagueResultPopup";
 
-    void OnShow(int grade, const Lobby::GroupLeagueHelper::Ranks& players, int64_t myOidAccount, int nextGrade);
+    void OnShow(int grade, const Lobby::GroupLeagueHelper::Ranks& players, int64_t myOidAccount,
+                int nextGrade);
 
 private:
     DESCRIBED_FIELDS(GroupLeagueResultPopup)

@@ -79,8 +79,9 @@ void SocialButtonMenuElement::OnInitPlayerInfo() {
 void SocialButtonMenuElement::OnShowClanApplyGuide() {
     const MyInfo& me = *MyInfo::Instance();
     SettingsStore& settings = SettingsStore::Shared();
-    const bool isDue = settings.Contains(applyGuideKey) ? IsNewDaySince(applyGuideKey) || me.IsMysticOrbLevelUp
-                                                        : me.BestElo() >= _CLAN_APPLY_MESSAGE_SHOW_ELO;
+    const bool isDue = settings.Contains(applyGuideKey)
+                           ? IsNewDaySince(applyGuideKey) || me.IsMysticOrbLevelUp
+                           : me.BestElo() >= _CLAN_APPLY_MESSAGE_SHOW_ELO;
     if (!isDue)
         return;
     StartRoutine(ShowSoon(_clanApplyMessage));
