@@ -151,7 +151,7 @@ TEST_F(MailBoxTest, AGiftWaitsForItsTimeAndIsPaidOnce) {
     LogIn();
     auto letter = Letter();
     letter.Reward = std::make_shared<Lobby::MailReward>(Lobby::MailReward{
-        .numGold = 70, .AvailableTime = Engine::Clock::UtcNow() + TimeSpan::FromSeconds(3724)});
+        .numGold = 70, .AvailableTime = Engine::Clock::UtcNow() + TimeSpan::FromSeconds(3723.9)});
     HaveMails({Common::Utility::ToJson(letter)});
     const int gold = Record().Wallet.Gold;
     Open();

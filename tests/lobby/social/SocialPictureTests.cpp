@@ -28,7 +28,7 @@ TEST_P(SocialPictureTest, WithoutAClan) {
     Save("Regions");
     Back();
     Back();
-    TapText("Clans", "Samba Shots");
+    TapText("Clans", "Iron Ricochet");
     Save("OtherClan");
     Back();
     Tap("OpenBoard");
@@ -71,7 +71,7 @@ TEST_P(SocialPictureTest, AsAMaster) {
     Tap("Buttons/Settings");
     Save("Settings");
     Back();
-    TapText("Info/Members", GetParam() == "Korean" ? "운영진" : "Manager");
+    TapText("Info/Members", "1");
     Save("Profile");
     Tap("Kick");
     Save("Kick");
