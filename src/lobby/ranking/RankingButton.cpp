@@ -18,8 +18,7 @@
 #include "ui/badges/Badge.h"
 
 DESCRIBE_COMPONENT(Ranking::RankingButton, (),
-                   (_badge, _BadgeShowTier, _rankDropped, _rankRose, _groupLeagueRankGetPoint),
-                   (Open))
+                   (_badge, _BadgeShowTier, _rankDropped, _rankRose, _groupLeagueRankGetPoint), (Open))
 
 namespace Ranking {
 

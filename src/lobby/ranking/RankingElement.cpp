@@ -20,8 +20,7 @@ void RankingElement::ScrollCellContent(const RankingRow& row) {
     _id = row.Id;
     if (_flag)
         _flag->SetSprite(Social::Marks::Flag(row.Country));
-    for (const auto& layout : _mineLayouts)
-        layout->SetIndex(row.IsMine ? 1 : 0);
+    UI2::SetIndexOfAll(_mineLayouts, row.IsMine ? 1 : 0);
     UI2::SetLabel(_playerName, row.Name);
     UI2::SetLabel(_arenaPoint, row.Point);
     UI2::SetLabel(_rankField, row.Rank);

@@ -1,16 +1,14 @@
 #pragma once
 
-#include "lobby/social/AbstractPopup.h"
+#include "ui/popups/PagePopup.h"
+#include "ui/popups/SinglePopup.h"
 
 namespace Social {
 
 // Tells a player without a clan what one is good for. Reading its Instance shows it.
-class ClanApplyGuidPopup final : public UI2::SinglePopup<ClanApplyGuidPopup, AbstractPopup> {
+class ClanApplyGuidPopup final : public UI2::SinglePopup<ClanApplyGuidPopup, UI2::PagePopup> {
 public:
     static constexpr auto AssetPath = "ui2/clan:ClanApplyGuidPopup";
-
-protected:
-    Manners GetManners() const override;
 };
 
 }

@@ -170,7 +170,7 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
 // The chat decorates the best of the war.
 void SocialManager::AskForMemberRanks() {
     const auto& war = Lobby::MyClanWarInfo::Instance();
-    const bool isRunning = war.IsInPrepareTime() || war.IsInCombatTime() || war.IsInCalcRewardTime();
+    const bool isRunning = war.IsSeasonRunning();
     const bool isMissing = isRunning ? war.MembersCollectAllStars.empty() || war.MembersPublicCdpRank.empty()
                                      : war.PrevSeasonMembersCollectAllStars.empty() ||
                                            war.PrevSeasonMembersPublicCdpRank.empty();

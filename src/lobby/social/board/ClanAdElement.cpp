@@ -27,8 +27,7 @@ void ClanAdElement::SetData(const Data* data) {
 }
 
 void ClanAdElement::SetState(State state) {
-    for (const auto& widget : _states)
-        widget->SetIndex(static_cast<int>(state));
+    UI2::SetIndexOfAll(_states, static_cast<int>(state));
 }
 
 void ClanAdElement::Click() {

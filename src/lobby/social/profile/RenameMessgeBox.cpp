@@ -69,8 +69,7 @@ void RenameMessgeBox::Created() {
 void RenameMessgeBox::OnShow() {
     _step1.InputField->SetCharacterLimit(longestName);
     SetLabel(_step1.userNicknameField, MyNickname());
-    for (const auto& layout : _step1.PriceLayouts)
-        layout->SetIndex(IsFree() ? 0 : 1);
+    SetIndexOfAll(_step1.PriceLayouts, IsFree() ? 0 : 1);
     SetLabel(_step1.PriceText, Price());
     ShowStep(1);
 }

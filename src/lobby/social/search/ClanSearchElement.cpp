@@ -17,8 +17,7 @@ namespace Social {
 
 void ClanSearchElement::ScrollCellContent(const std::shared_ptr<Lobby::ClanModel>& clan) {
     _oidClan = clan->OidClan;
-    for (const auto& layout : _mineLayouts)
-        layout->SetIndex(_oidClan == MyClan::Id() ? 1 : 0);
+    UI2::SetIndexOfAll(_mineLayouts, _oidClan == MyClan::Id() ? 1 : 0);
     _emblem->SetSprite(Marks::Emblem(clan->BadgeIndex));
     UI2::SetLabel(_clanName, clan->ClanName);
     UI2::SetLabel(_memberCount, ClanLocale::GetMemberCount(clan->MemberCount));

@@ -13,8 +13,7 @@ namespace Social {
 void SpecialClanName::SetName(std::string name, int trophyPoint) {
     constexpr int trophiesPerLook = 10000;
     constexpr int grandestLook = 4;
-    for (const auto& layout : _layouts)
-        layout->SetIndex(std::clamp(trophyPoint / trophiesPerLook, 0, grandestLook));
+    UI2::SetIndexOfAll(_layouts, std::clamp(trophyPoint / trophiesPerLook, 0, grandestLook));
     _name->SetText(std::move(name));
 }
 
