@@ -103,8 +103,8 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
     Load("ui2/common:MyProfileButton");
     LogIn();
     EditRecord([](Ledger& books) { books.Me.Wallet.Jewel = 0; });
-    AskForName("A name of twenty signs");
-    EXPECT_EQ(TextOf("ChosenName"), "A name of twent");
+    AskForName("Flingmasterofallworlds");
+    EXPECT_EQ(TextOf("ChosenName"), "Flingmasterofal");
     Write("Word", "confirm");
     PressBack(); // the keyboard
     PressBack();

@@ -81,11 +81,11 @@ void ProfilePopup::ShowTier(int elo) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
     const ConsumeGrade league = tables.GetTierLeagueGrade(elo);
     const int tier = tables.GetTier(elo);
-    UI2::Show(_leagueMark, league != ConsumeGrade::Unknown || tier != 0);
+    UI2::Show(_leagueMark, league != ConsumeGrade::Unknown || tier > 0);
     if (league != ConsumeGrade::Unknown) {
         _leagueMark->SetSprite(Marks::TierLeague(league));
         SetLabel(_tier, Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(league)));
-    } else if (tier != 0) {
+    } else if (tier > 0) {
         _leagueMark->SetSprite(
             LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_icon_orb" + std::to_string(tier)));
         SetLabel(_tier, std::to_string(tier) + Translate("UI.QuestInfo.Arena"));
