@@ -4,7 +4,6 @@
 #include "engine/assets/Packaged.h"
 #include "engine/assets/Template.h"
 #include "engine/draw/PictureChanges.h"
-#include "engine/scene/Scenes.h"
 #include "engine/ui/Screen.h"
 #include "tests/folders/Folders.h"
 
@@ -14,7 +13,7 @@
 #include <functional>
 
 // Moving frames in the desktop's window, without a graphics card. The time is that of all threads together,
-// and so what one drawing thread would need.
+// and so what one drawing thread would need. The lobby's frames, which need a player, are in lobby/shell.
 namespace {
 
 using namespace Engine;
@@ -39,11 +38,6 @@ void DrawFrames(benchmark::State& state, const std::function<void()>& show) {
     Screen::Close();
 }
 
-void ShowLobby() {
-    Assets::Load(AssetKind::Scene, "scene/lobby:Lobby");
-    Scenes::Load("Lobby", SceneMode::Single);
-}
-
 void OneTextureOverTheScreen(benchmark::State& state) {
     DrawFrames(state, [] {
         Instantiate(Template::FromText(R"(
@@ -54,20 +48,11 @@ void OneTextureOverTheScreen(benchmark::State& state) {
     });
 }
 
-// Must stay under 20 ms.
-void LobbyFrame(benchmark::State& state) {
-    DrawFrames(state, ShowLobby);
-}
-
-void LoadingWindowOverTheLobby(benchmark::State& state) {
-    DrawFrames(state, [] {
-        ShowLobby();
-        Instantiate(Assets::Load<Template>("ui2/common:LoadingWnd"))->SurviveSceneLoads();
-    });
+void LoadingWindow(benchmark::State& state) {
+    DrawFrames(state, [] { Instantiate(Assets::Load<Template>("ui2/common:LoadingWnd")); });
 }
 
 BENCHMARK(OneTextureOverTheScreen)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LobbyFrame)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
-BENCHMARK(LoadingWindowOverTheLobby)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadingWindow)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 }

@@ -11,6 +11,7 @@
 #include "engine/world/Camera.h"
 #include "engine/world/LineGraphic.h"
 #include "presentation/camera/CameraManager.h"
+#include "engine/scene/Scenes.h"
 
 #include <set>
 
@@ -200,6 +201,17 @@ Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
         LetGo();
         co_yield RealSeconds{ReadingSeconds};
     }
+}
+
+Ref<SceneObject> WayOnFromStage() {
+    const Ref<SceneObject> result = Scenes::Find("StoryMissionResult");
+    if (!result)
+        return nullptr;
+    const bool isLost = result->Find("Panel/Fail")->IsShown();
+    for (const char* name : {isLost ? "Buttons/Retry" : "Buttons/Next", "Buttons/Lobby"})
+        if (const Ref<SceneObject> button = result->Find(name); button->IsShownInScene())
+            return button;
+    return nullptr;
 }
 
 }

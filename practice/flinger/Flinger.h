@@ -7,6 +7,10 @@
 
 #include <optional>
 
+namespace Engine {
+class SceneObject;
+}
+
 namespace Battle {
 class Actor;
 class ArenaEntity;
@@ -44,5 +48,8 @@ Engine::Routine Tap(glm::vec3 place);
 Engine::Routine FollowLessons(Engine::Ref<Battle::ArenaEntity> arena);
 // The same, and shot after shot, for as long as the arena is there: stop it at the result.
 Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);
+// The button of that result which leads on: the same stage again after a loss, else the next, else the lobby.
+// None until it is shown.
+Engine::Ref<Engine::SceneObject> WayOnFromStage();
 
 }

@@ -12,6 +12,7 @@
 #include "online/player/MyInfo.h"
 #include "practice/flinger/Flinger.h"
 #include "services/IGameManager.h"
+#include "engine/routine/Routines.h"
 
 #include <fmt/format.h>
 
@@ -50,6 +51,11 @@ bool IsInLobby() {
     return game && !game->IsLoading() && game->CurrentContextType() == App::GameContextType::Lobby;
 }
 
+bool IsInStage() {
+    const auto game = App::IGameManager::Instance();
+    return !game->IsLoading() && game->CurrentContextType() == App::GameContextType::SingleArenaGame;
+}
+
 bool IsLobbyOpen() {
     return IsInLobby() && Lobby::MyInfo::IsInit() &&
            Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done;
@@ -58,12 +64,17 @@ bool IsLobbyOpen() {
 }
 
 Routine Tour::Walk() {
-    const double end = mostSeconds + (_isBattleAhead ? mostBattleSeconds : 0);
+    double end = mostSeconds + (_isBattleAhead ? mostBattleSeconds : 0);
     for (int questions = 0; Time::RealNow() < end; co_yield NextFrame()) {
         if (const Ref<SceneObject> allow = Scenes::Find("Allow")) {
             co_yield untilItStands;
             TakePicture("sign-in");
             co_yield Press(allow);
+        }
+        if (const Ref<SceneObject> terms = Scenes::Find("AgreeMessageBox")) {
+            co_yield untilItStands;
+            TakePicture("terms");
+            co_yield Press(terms->Find("Panel/Buttons/Accept"));
         }
         if (const Ref<SceneObject> message = DeadEnd()) {
             co_yield untilItStands;
@@ -76,6 +87,10 @@ Routine Tour::Walk() {
         }
         if (_isBattleAhead && Scenes::FindComponent<Battle::ArenaEntity>()) {
             co_yield Fight();
+        } else if (const auto stage = Scenes::FindComponent<Battle::ArenaEntity>(); stage && IsInStage()) {
+            co_yield PlayStage(stage);
+            if (!stage || DeadEnd())
+                end = Time::RealNow() + mostSeconds;
         } else if (!_isBattleAhead && IsLobbyOpen()) {
             co_yield RealSeconds{1.5f};
             if (DeadEnd())
@@ -114,6 +129,22 @@ Routine Tour::Fight() {
         fmt::print("    after {} turns\n", arena->TurnCount());
         co_yield Press(Scenes::Find("OK"));
         _isBattleAhead = false;
+    }
+}
+
+Routine Tour::PlayStage(Ref<Battle::ArenaEntity> arena) {
+    const std::string name = fmt::format("stage{}", Lobby::MyInfo::Instance()->SelectedMissionId);
+    const double end = Time::RealNow() + mostBattleSeconds;
+    const auto goesOn = [=] { return arena && !DeadEnd() && Time::RealNow() < end; };
+    const RoutineHandle playing = Routines::Start(Flinger::PlayStage(arena));
+    co_yield While{[=] { return goesOn() && !Flinger::MayShoot(*arena); }};
+    TakePicture(name);
+    co_yield While{[=] { return goesOn() && !Flinger::WayOnFromStage(); }};
+    Routines::Stop(playing);
+    if (const Ref<SceneObject> button = Flinger::WayOnFromStage()) {
+        co_yield untilItStands;
+        TakePicture(name + "-result");
+        co_yield Press(button);
     }
 }
 

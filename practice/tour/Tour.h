@@ -13,7 +13,8 @@ class ArenaEntity;
 namespace Practice {
 
 // Plays the player from the title to the lobby: says yes to what is asked and takes a picture of each
-// station. When a battle was asked for, it plays that on the way.
+// station. When a battle was asked for, it plays that on the way; else the stages with which a new player
+// begins.
 class Tour {
 public:
     Tour(std::string pictureFolder, bool withBattle)
@@ -26,6 +27,8 @@ public:
 private:
     // Ends on the way back to the lobby, or where the battle stops short.
     Engine::Routine Fight();
+    // Ends on the way to the next one, or to the lobby.
+    Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);
     Engine::Routine PlayTurns(Engine::Ref<Battle::ArenaEntity> arena);
     void TakePicture(const std::string& station); // the first time only
 

@@ -1,3 +1,5 @@
+#include "app/dev/virtualspace/Test.h"
+#include "app/dev/virtualspace/SpaceContext.h"
 #include "app/GameManager.h"
 #include "app/dev/ActorRotator.h"
 #include "app/dev/CubeOpenTest.h"
@@ -49,4 +51,6 @@ COMPONENTS_OF_ROOM(app) {
     Add<Dev::TestOtherScene>();
     Add<Dev::TestSmartFont>();
     Add<Dev::ToolTipTest>();
+    Add<VirtualSpace::SpaceContext>();
+    Add<VirtualSpace::Test>();
 }

@@ -83,6 +83,16 @@ TEST_F(DevHarnessTest, AnActorTiltsByItsDepth) {
     SavePicture("Dev-ActorTilt");
 }
 
+TEST_F(DevHarnessTest, TheVirtualSpaceFilmsOneMonsterAtATime) {
+    LoadScene("dev:VirtualSpace");
+    Wait(1.2);
+    const std::string first = Find("MonsterWalkContext/Model")->Child(0)->Name();
+    SavePicture("Dev-VirtualSpace");
+    Press("Next");
+    ASSERT_EQ(Find("MonsterWalkContext/Model")->ChildCount(), 1);
+    EXPECT_NE(Find("MonsterWalkContext/Model")->Child(0)->Name(), first);
+}
+
 TEST_F(DevHarnessTest, ACubeOpensWithTheAuthoredContents) {
     LoadScene("dev:CubeOpen");
     Step();

@@ -187,8 +187,11 @@ std::vector<Practice::HttpRequest> OnlineTest::RequestsTo(std::string_view restf
 }
 
 void OnlineTest::ExpectAgreement() {
+    ExpectAgreementWith(Record());
+}
+
+void OnlineTest::ExpectAgreementWith(const Practice::Service::Player& record) {
     using Common::Utility::ToJson;
-    const Practice::Service::Player record = Record();
     EXPECT_EQ(ToJson(*Me().NumericPlayerInfo()), ToJson(record.Wallet));
     EXPECT_EQ(Me().CubePiece(), record.CubePieces);
     EXPECT_EQ(Me().TimeElixir->Count, record.Elixir.Count);

@@ -28,6 +28,8 @@ class OnlineTest : public ClientTest {
 public:
     // For the rest of the run, without its box.
     static void RefuseTheSignIn();
+    // The client holds the wallet, cards, decks and rating of that record.
+    static void ExpectAgreementWith(const Practice::Service::Player& record);
 
 protected:
     using Profile = Practice::Service::Profile;

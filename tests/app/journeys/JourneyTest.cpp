@@ -1,0 +1,105 @@
+#include "tests/app/journeys/JourneyTest.h"
+
+#include "engine/device/WebRequest.h"
+#include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Screen.h"
+#include "services/IGameManager.h"
+
+#include <sstream>
+
+using App::IGameManager;
+
+JourneyTest::JourneyTest() {
+    host.Publish(BuiltContent());
+}
+
+void JourneyTest::TearDown() {
+    TitleTest::TearDown();
+    _battles.reset();
+}
+
+void JourneyTest::StartBoth() {
+    Engine::Quit();
+    _battles.reset();
+    ServeTheGame();
+    _battles.emplace(_desk.emplace(*lobby));
+    lobby->Edit([&](Practice::Service::World& world) {
+        world.GameServer = fmt::format("127.0.0.1:{}", _battles->Port());
+    });
+    StartApp();
+    Engine::Routines::Start(ServeBattles());
+    StepUntil([] { return IsShown("Question") || IGameManager::Instance(); });
+    if (IsShown("Question"))
+        Tap("Confirm");
+}
+
+Engine::Routine JourneyTest::ServeBattles() {
+    for (;; co_yield Engine::NextFrame())
+        _battles->Poll(Engine::Time::RealNow());
+}
+
+void JourneyTest::Tap(const std::string& name) {
+    SCOPED_TRACE("Tapping " + name);
+    WaitFor(name);
+    Press(name);
+    StepUntil([] { return !Engine::HasOpenWebRequests(); });
+}
+
+void JourneyTest::Confirm() {
+    WaitFor("MessageBox");
+    const auto answers = Find("MessageBox/Panel/Buttons")->GetAllFromChildren<Engine::Button>(true);
+    answers.back()->Owner().SetName("LastAnswer");
+    Press("LastAnswer");
+}
+
+void JourneyTest::WaitForTheLobby() {
+    StepUntil([] {
+        return IsShown("BottomMenu") && Me().CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
+               !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests();
+    });
+}
+
+void JourneyTest::WaitForTheNextGame() {
+    const auto old = IGameManager::Instance();
+    StepUntil([&] { return !old || IsShown("Question"); });
+    if (IsShown("Question"))
+        Tap("Confirm"); // other voices
+    WaitForTheLobby();
+}
+
+// While a window is open every frame is drawn.
+void JourneyTest::Snapshot(const std::string& name) {
+    SavePicture("Journey-" + name);
+    Engine::Screen::Close();
+}
+
+Practice::Service::Player JourneyTest::Record() {
+    return lobby->Edit(Me().Pid, [](Practice::Service::Ledger& books) { return books.Me; });
+}
+
+void JourneyTest::ExpectAgreement() {
+    Wait(2.5); // what flies has landed
+    const Practice::Service::Player record = Record();
+    EXPECT_EQ(TextOf("Row/Gold"), std::to_string(record.Wallet.Gold));
+    EXPECT_EQ(TextOf("Row/Jewel"), std::to_string(record.Wallet.Jewel));
+    OnlineTest::ExpectAgreementWith(record);
+}
+
+void JourneyTest::ExpectAgreementAcrossARestart() {
+    ExpectAgreement();
+    const int64_t pid = Me().Pid;
+    StartBoth();
+    WaitForTheLobby();
+    EXPECT_EQ(Me().Pid, pid);
+    ExpectAgreement();
+}
+
+void JourneyTest::ExpectNoErrorsBut(const std::vector<std::string>& expected) {
+    std::istringstream lines(log.Text());
+    for (std::string line; std::getline(lines, line);)
+        if (line.starts_with("[error]") &&
+            std::ranges::none_of(expected, [&](const std::string& part) { return line.contains(part); }))
+            ADD_FAILURE() << line;
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "practice/game/server/GameServer.h"
+#include "practice/lobby/BattleDesk.h"
+#include "tests/app/title/TitleTest.h"
+
+// A long stretch of a player's life, by presses on the real screens: the whole app from its first scene on,
+// against content host, lobby service and game server.
+class JourneyTest : public TitleTest {
+protected:
+    JourneyTest();
+    void TearDown() override;
+
+    // The app and the services, on what they have stored. A download is confirmed.
+    void StartBoth();
+    // Until it can be pressed; then presses it.
+    static void Tap(const std::string& name);
+    // The last of a message box's buttons.
+    static void Confirm();
+    static void WaitForTheLobby();
+    static void WaitForTheNextGame();
+    static void Snapshot(const std::string& name);
+
+    static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
+    Practice::Service::Player Record();
+    // What the screen and the client hold is the service's record, now and after both have started again.
+    void ExpectAgreementAcrossARestart();
+    // None was logged but those that contain one of these.
+    void ExpectNoErrorsBut(const std::vector<std::string>& expected = {});
+
+private:
+    void ExpectAgreement();
+    Engine::Routine ServeBattles();
+
+    std::optional<Practice::BattleDesk> _desk;
+    std::optional<Practice::Game::GameServer> _battles;
+};
