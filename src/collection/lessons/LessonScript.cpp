@@ -5,6 +5,7 @@
 #include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/popups/OpenPopups.h"
 
 #include <charconv>
 
@@ -13,7 +14,7 @@ namespace UI2::Lobby {
 using Engine::Ref;
 using Engine::SceneObject;
 
-constexpr int handOrder = 150;
+constexpr int aboveATabsLayers = 150;
 
 const Events::EventHandlers& LessonScript::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
@@ -47,7 +48,8 @@ void LessonScript::PointAt(Ref<SceneObject> target) {
     if (!target)
         return;
     _hand = CreateFromAsset("ui2/tutorial:LobbyTutorialHand", target);
-    Engine::Canvas::AddLayer(*_hand, handOrder, false);
+    const bool isOnPopup = Engine::Canvas::Of(*target)->IsOverlay();
+    Engine::Canvas::AddLayer(*_hand, isOnPopup ? OpenPopups::PopupOrder() + 1 : aboveATabsLayers, false);
 }
 
 void LessonScript::OnCompleteTutorial(const Events::OnCompleteTutorialParam& end) {

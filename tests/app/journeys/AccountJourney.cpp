@@ -34,6 +34,8 @@ protected:
         Tap("Step2/Confirm");
         EXPECT_EQ(Record().Nickname, "Larkspur");
         EXPECT_FALSE(IsShown("Account/Rename"));
+        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.AccountLinkGuideWindow.Title"));
+        PressBack();
     }
 
     void VisitThePortalAndLink() {
