@@ -1,3 +1,6 @@
+#include "lobby/battletab/tutorials/SceneGuides.h"
+#include "lobby/battletab/tutorials/NextStoryInfo.h"
+#include "lobby/battletab/tutorials/TutorialState.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/battletab/craft/CraftFailMessageBox.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
@@ -85,4 +88,9 @@ COMPONENTS_OF_ROOM(lobby_battletab) {
     Add<StoryModeList>();
     Add<TVButton>();
     Add<UI2::InGame::View::Matching>();
+    Add<TutorialState>();
+    Add<NextStoryInfo>();
+    Add<LobbyGuideLobbyTutorial>();
+    Add<PvpWinBonusTutorialTip>();
+    Add<TutorialNavi>();
 }

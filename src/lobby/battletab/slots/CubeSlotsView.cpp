@@ -23,6 +23,7 @@
 #include "ui/badges/GroupBadge.h"
 #include "ui/loading/LoadingPanel.h"
 #include "ui/tips/SystemMessage.h"
+#include "lobby/battletab/tutorials/CraftTutorial.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotsView, (),
                    (_cubeSlots, _stockText, _badge, _changeGradeCubeBase, _elixirGaugeRt), ())
@@ -95,6 +96,8 @@ void CubeSlotsView::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson
         return;
     Reveal(Owner(), true);
     _tutorialId = lesson.MissionInfo->Id;
+    if (!Get<CraftTutorial>())
+        Owner().Add<CraftTutorial>(lesson.MissionInfo);
 }
 
 void CubeSlotsView::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {

@@ -20,6 +20,7 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/StoryModeInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "lobby/battletab/single/Missions.h"
 
 namespace UI2::Lobby::BadgeConditions {
 
@@ -57,9 +58,7 @@ bool IsPlayablePuzzle(const Mission::MissionInfo& mission) {
     if (stage == nullptr || stage->MissionType != ArenaMissionType::Mission || stage->IsHide ||
         Me().CompletedMissions.contains(stage->Id))
         return false;
-    const auto* condition = FindRow(stage->ActivateConditions, &Mission::MissionInfo::ActivateCondition::Type,
-                                    MissionActivateConditionType::BestMysticOrbLevel);
-    const int tier = condition != nullptr ? std::atoi(condition->Param.c_str()) : 0;
+    const int tier = Battle::Missions::TierThatOpens(*stage).value_or(0);
     return tier != 0 && tier <= Me().BestTier();
 }
 

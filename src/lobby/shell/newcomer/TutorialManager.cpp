@@ -8,13 +8,12 @@
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "online/account/AgreeTermsController.h"
-#include "online/player/StageSelector.h"
 #include "online/requests/families/MissionRequests.h"
-#include "services/IGameManager.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+#include "lobby/battletab/single/Missions.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::TutorialManager, (), (_bottomMenu), ())
 
@@ -22,6 +21,7 @@ namespace UI2::Lobby {
 
 using namespace ::Lobby;
 using App::AgreeTermsController;
+using Battle::Missions::IsCleared;
 using ::Common::Types::TutorialType;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
@@ -34,10 +34,6 @@ constexpr int aboveTheMenu = 6;
 
 MyInfo& Me() {
     return *MyInfo::Instance();
-}
-
-bool IsCompleted(int missionId) {
-    return Me().CompletedMissions.contains(missionId);
 }
 
 void Complete(const Lessons::Lesson& lesson) {
@@ -100,7 +96,7 @@ void TutorialManager::OnAgreeTerms() {
 
 void TutorialManager::ChooseNextStage() {
     const auto next = std::ranges::find_if(_tutorialIds, [](const auto& entry) {
-        return entry.Type == TutorialType::Story && !IsCompleted(entry.Id);
+        return entry.Type == TutorialType::Story && !IsCleared(entry.Id);
     });
     _tutorialIndex = size_t(next - _tutorialIds.begin());
     _isShowTutorial = next == _tutorialIds.end();
@@ -108,12 +104,8 @@ void TutorialManager::ChooseNextStage() {
 }
 
 void TutorialManager::OnEnterStoryGame() {
-    const int missionId = _tutorialIds.at(_tutorialIndex).Id;
     SettingsStore::Shared().Set(ReturnToLobbyKey, false);
-    Me().SelectedMissionId = missionId;
-    Me().MatchType = ::Common::Types::ArenaMatchType::Mission;
-    App::IGameManager::Instance()->SetArenaContextMainScene(StageSelector::GetStageIdInMission(missionId));
-    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::SingleArenaGame);
+    Battle::Missions::Start(_tutorialIds.at(_tutorialIndex).Id, ::Common::Types::ArenaMatchType::Mission);
 }
 
 void TutorialManager::OnInitPlayerInfo() {
@@ -126,7 +118,7 @@ void TutorialManager::OnInitPlayerInfo() {
     for (const Lessons::Lesson& lesson : Lessons::InLobby())
         Lessons::TellState(lesson);
     const auto next =
-        std::ranges::find_if(_tutorialIds, [](const auto& entry) { return !IsCompleted(entry.Id); });
+        std::ranges::find_if(_tutorialIds, [](const auto& entry) { return !IsCleared(entry.Id); });
     _tutorialIndex = size_t(next - _tutorialIds.begin());
     OnActiveTutorial();
 }
@@ -158,7 +150,7 @@ void TutorialManager::CompletedMission(const Events::CompletedMissionParam& miss
     if (const Lessons::Lesson lesson = Lessons::Find(mission.MissionId))
         Lessons::TellCompleted(lesson);
     RemoveHand();
-    if (++_tutorialIndex < _tutorialIds.size() && IsCompleted(_tutorialIds[_tutorialIndex].Id))
+    if (++_tutorialIndex < _tutorialIds.size() && IsCleared(_tutorialIds[_tutorialIndex].Id))
         ++_tutorialIndex;
     OnActiveTutorial();
 }
@@ -168,7 +160,7 @@ void TutorialManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& leve
     if (levelUp.Response->ErrorCode != LobbyErrors::Success)
         return;
     for (const Lessons::Lesson& lesson : Lessons::InLobby())
-        if (Lessons::Is(lesson, Task::CardUpgrade) && !IsCompleted(lesson->Id))
+        if (Lessons::Is(lesson, Task::CardUpgrade) && !IsCleared(lesson->Id))
             Complete(lesson);
 }
 

@@ -15,6 +15,7 @@
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "lobby/battletab/single/SingleModePopup.h"
 
 #include <algorithm>
 
@@ -53,6 +54,14 @@ SceneName TabAfter(ArenaMissionType stage) {
     default:
         return SceneName::Battle;
     }
+}
+
+void ReopenListOf(ArenaMissionType stage) {
+    using Battle::SingleModeTab;
+    if (stage == ArenaMissionType::Mission)
+        Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Puzzle, true);
+    else if (stage == ArenaMissionType::Story && !MyInfo::Instance()->IsAllCompleteStoryModeTutorial)
+        Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Story, true);
 }
 
 // The deck's tab is locked by one lesson and may be opened by the end of another.
@@ -95,6 +104,7 @@ void BottomMenu::OnInitPlayerInfo() {
     const ArenaMissionType lastStage = TypeOfStage(std::exchange(MyInfo::Instance()->SelectedMissionId, 0));
     if (!_lobbySceneHider)
         OnSetInit(TabAfter(lastStage));
+    ReopenListOf(lastStage); // after the tabs are set up, since it covers one
 }
 
 void BottomMenu::OnSetInit(SceneName openingTab) {

@@ -1,0 +1,21 @@
+#include "lobby/battletab/tutorials/CraftTutorial.h"
+
+#include "engine/scene/SceneObject.h"
+#include "lobby/battletab/slots/CubeSlot.h"
+#include "lobby/battletab/slots/CubeSlotsView.h"
+
+#include <algorithm>
+
+namespace UI2::Lobby::Battle {
+
+constexpr Engine::Seconds untilThePiecesHaveLanded{2};
+
+Engine::Routine CraftTutorial::Guide() {
+    co_yield untilThePiecesHaveLanded;
+    for (const auto& slots = Get<CubeSlotsView>()->CubeSlots();; co_yield Engine::NextFrame()) {
+        const auto filled = std::ranges::find_if(slots, [](const auto& slot) { return slot->Model().NumGrade != 0; });
+        PointAt(&(filled != slots.end() ? *filled : slots.front())->Owner());
+    }
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "collection/lessons/LessonScript.h"
+
+// Guides that a scene can be given. The shipped lessons use none of them.
+namespace UI2::Lobby::Battle {
+
+// A row of steps, ticked up to the one that it is told.
+class TutorialNavi final : public Engine::Component {
+public:
+    void OnShow(int lastIndex);
+    void OnHide();
+
+private:
+    DESCRIBED_FIELDS(TutorialNavi)
+
+    std::vector<Engine::Ref<Engine::SceneObject>> _steps;
+    std::vector<Engine::Ref<Engine::SceneObject>> _checkIcon;
+};
+
+// Beside a button: starts the guide's mission, once.
+class LobbyGuideLobbyTutorial final : public Engine::Component {
+protected:
+    void Created() override;
+
+private:
+    void Enter();
+};
+
+// Points at its object until the player has won enough pieces for a cube.
+class PvpWinBonusTutorial final : public LessonScript {
+public:
+    using LessonScript::LessonScript;
+
+    bool IsShowQuestWinReward = false;
+
+    // Completes the lesson when there are enough.
+    void OnShowFightButtonHand();
+    // Points a little later, and only when there are. Answers IsShowQuestWinReward.
+    bool OnShowQuestHand();
+};
+
+// Shows its first step until a bonus for wins was collected, and its second from then on.
+class PvpWinBonusTutorialTip final : public Engine::Component {
+protected:
+    void Created() override;
+
+private:
+    DESCRIBED_FIELDS(PvpWinBonusTutorialTip)
+
+    Engine::Ref<Engine::SceneObject> _step0;
+    Engine::Ref<Engine::SceneObject> _step1; // with a child "Text"
+};
+
+}
