@@ -50,8 +50,7 @@ protected:
         StepUntil(&Social::Linker::IsLinked);
         EXPECT_THAT(TextOf("Account/Link"), Says("UI.SettingWindow.Link.State.LogIn"));
         Tap("Account/Achievements");
-        Wait(0.5);
-        Snapshot("Achievements");
+        EXPECT_THAT(TextsOn("MessageBox"), Says("Practice.Games.Title"));
         PressBack();
     }
 

@@ -3,7 +3,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "online/platform/GamesService.h"
 #include "online/platform/Linker.h"
 #include "online/platform/achievements/PlatformAchievementManager.h"
 #include "online/player/MyInfo.h"
@@ -43,11 +42,14 @@ void LinkageUI::OnGooglePlayButtonClick() {
     OnSetLink(false);
 }
 
+// The sign-in that links an account does not start the achievements; this one does.
 void LinkageUI::ShowAchievements() {
-    if (Linker::Instance()->Service->IsSignedIn())
-        ::Social::PlatformAchievementManager::Instance().ShowAchievementBoard();
-    else
-        SystemMessage::Show(Translate("UI.SettingWindow.Achievements.LinkFirst"));
+    Linker::Instance()->Authenticate(false, false, false, [](bool isSignedIn) {
+        if (isSignedIn)
+            ::Social::PlatformAchievementManager::Instance().ShowAchievementBoard();
+        else
+            SystemMessage::Show(Translate("UI.SettingWindow.Achievements.LinkFirst"));
+    });
 }
 
 }
