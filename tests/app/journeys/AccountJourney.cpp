@@ -69,6 +69,7 @@ protected:
     void LiveThroughFaults() {
         const auto analytics = std::make_shared<Analytics::PracticeAnalytics>();
         Analytics::AnalyticsMgr::UseService(analytics);
+        Analytics::AnalyticsMgr::Init();
         lobby->Fail(Path::ShopList, {.Status = 500}, 4);
         AskTheService();
         WaitFor("MessageBox");

@@ -53,7 +53,7 @@ protected:
         const Engine::DeviceFacts facts = Engine::Device().Facts();
         device = &Engine::UseDevice<Engine::PracticeDevice>();
         device->Facts() = facts;
-        App::AppSettings::Current().ContentHost = host.Address();
+        App::AppSettings::Current().ContentHost = App::AppSettings::Current().WebSite = host.Address();
         if (lobby)
             OnlineTest::RefuseTheSignIn();
         if (lobby && skipsTheStory)
