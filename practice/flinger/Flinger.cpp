@@ -6,12 +6,13 @@
 #include "battle/core/queries/ArenaHelper.h"
 #include "battle/input/guides/HighAngleArrow.h"
 #include "battle/input/touch/UIRaycaster.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
 #include "engine/world/LineGraphic.h"
 #include "presentation/camera/CameraManager.h"
-#include "engine/scene/Scenes.h"
 
 #include <set>
 
@@ -201,6 +202,13 @@ Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
         LetGo();
         co_yield RealSeconds{ReadingSeconds};
     }
+}
+
+Routine TapThroughCubes() {
+    using Kind = Platform::InputEvent::Kind;
+    for (; Scenes::Find("CubeOpenPopup"); co_yield RealSeconds{0.4f})
+        for (const Kind touch : {Kind::PointerDown, Kind::PointerUp})
+            Input::Post({.What = touch, .Point = Screen::Size() * glm::vec2(0.5f, 0.15f)});
 }
 
 Ref<SceneObject> WayOnFromStage() {

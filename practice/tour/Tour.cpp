@@ -3,6 +3,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "engine/base/Split.h"
 #include "engine/device/Files.h"
+#include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -12,7 +13,6 @@
 #include "online/player/MyInfo.h"
 #include "practice/flinger/Flinger.h"
 #include "services/IGameManager.h"
-#include "engine/routine/Routines.h"
 
 #include <fmt/format.h>
 
@@ -143,6 +143,7 @@ Routine Tour::PlayStage(Ref<Battle::ArenaEntity> arena) {
     Routines::Stop(playing);
     if (const Ref<SceneObject> button = Flinger::WayOnFromStage()) {
         co_yield untilItStands;
+        co_yield Flinger::TapThroughCubes();
         TakePicture(name + "-result");
         co_yield Press(button);
     }

@@ -15,6 +15,12 @@ namespace UI2 {
 using namespace Engine;
 using ::Lobby::MyInfo;
 
+HeldGold::Claim::Claim() : _walletsTaken(::Lobby::Belongings::WalletsTaken()) {}
+
+int HeldGold::Claim::StillOwed(int gold) const {
+    return _walletsTaken == ::Lobby::Belongings::WalletsTaken() ? gold : 0;
+}
+
 int HeldGold::ForOverflow(Common::Types::MonsterGrade grade, int overCount) {
     const auto& numerics = Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo()->Numerics;
     return ::Lobby::Belongings::Sum(int64_t{numerics->GetExchangeByGrade(grade)} * overCount, 0);

@@ -10,6 +10,16 @@ class SceneObject;
 // Gold that the service has paid already, and that the client holds back until the player sees it.
 namespace UI2::HeldGold {
 
+// Made when gold is held back. A wallet that the service sends after that has the gold in it already.
+class Claim {
+public:
+    Claim();
+    int StillOwed(int gold) const;
+
+private:
+    int _walletsTaken;
+};
+
 // What surplus cards are worth.
 int ForOverflow(Common::Types::MonsterGrade grade, int overCount);
 // After a moment it calls `show`, and the gold flies from the object into the wallet. It arrives even if the

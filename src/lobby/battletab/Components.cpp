@@ -1,6 +1,3 @@
-#include "lobby/battletab/tutorials/SceneGuides.h"
-#include "lobby/battletab/tutorials/NextStoryInfo.h"
-#include "lobby/battletab/tutorials/TutorialState.h"
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/battletab/craft/CraftFailMessageBox.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
@@ -40,6 +37,9 @@
 #include "lobby/battletab/tab/DeckImageView.h"
 #include "lobby/battletab/tab/ModePopups.h"
 #include "lobby/battletab/tab/PvPButton.h"
+#include "lobby/battletab/tutorials/NextStoryInfo.h"
+#include "lobby/battletab/tutorials/SceneGuides.h"
+#include "lobby/battletab/tutorials/TutorialState.h"
 
 COMPONENTS_OF_ROOM(lobby_battletab) {
     using namespace UI2::Lobby::Battle;

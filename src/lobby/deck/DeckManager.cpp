@@ -10,6 +10,8 @@
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/deck/DeckAutoUpdater.h"
 #include "lobby/deck/DeckView.h"
+#include "lobby/deck/tutorials/DeckChangeTutorial.h"
+#include "lobby/deck/tutorials/UpgradeTutorial.h"
 #include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
@@ -134,6 +136,10 @@ void DeckManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) 
     const auto type = lesson.MissionInfo->CompleteConditionInfo.Type;
     if (type == CardUpgrade || type == DeckChange)
         SceneObject::Destroy(_lockView);
+    if (type == CardUpgrade && !Get<UpgradeTutorial>())
+        Owner().Add<UpgradeTutorial>(lesson.MissionInfo);
+    if (type == DeckChange && !Get<DeckChangeTutorial>())
+        Owner().Add<DeckChangeTutorial>(lesson.MissionInfo);
 }
 
 void DeckManager::OnChangeDeckOk() {
@@ -171,12 +177,10 @@ void DeckManager::OnChangeMysticOrbLevel() {
 }
 
 void DeckManager::OnChangeMenu(const Events::OnChangeMenuParam& menu) {
-    _currentSceneName = menu.SceneName;
     _view->OnChangeMenu(menu.SceneName);
 }
 
 void DeckManager::OnMoveMenu(const Events::OnMoveMenuParam& menu) {
-    _currentSceneName = menu.SceneName;
     if (menu.SceneName == SceneName::Deck)
         _view->OnMoveMenu(menu.SubPageIndex);
 }

@@ -44,7 +44,6 @@ private:
     void TakeCards(const CardList& cards);
 
     Engine::Ref<DeckView> _view;
-    SceneName _currentSceneName = SceneName::Undefined;
     Engine::Ref<Engine::SceneObject> _lockView;
 };
 

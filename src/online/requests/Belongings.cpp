@@ -1,5 +1,6 @@
 #include "online/requests/Belongings.h"
 
+#include "engine/OfThisRun.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/player/MyClanWarInfo.h"
@@ -54,9 +55,22 @@ void Belongings::RefreshDeckView(const CardList& cards) {
     Events::Send(Events::EventAttributeType::OnRefreshDeckView, Events::OnRefreshDeckViewParam(cards));
 }
 
+namespace {
+
+struct Wallets {
+    int Taken = 0;
+};
+
+}
+
+int Belongings::WalletsTaken() {
+    return Engine::OfThisRun<Wallets>().Taken;
+}
+
 void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold) {
     if (numbers == nullptr)
         return;
+    ++Engine::OfThisRun<Wallets>().Taken;
     numbers->Gold = std::max(Sum(numbers->Gold, -int64_t(overflowGold)), 0);
     MyInfo::Instance()->SetNumericPlayerInfo(numbers);
 }

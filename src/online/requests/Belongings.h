@@ -23,6 +23,8 @@ void RefreshDeckView(const CardList& cards);
 
 // None changes nothing. Gold for surplus cards is held back until the popup that shows them pays it.
 void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);
+// How often that has happened in this run.
+int WalletsTaken();
 void AddCubePieces(int64_t count);
 // Both tell of it first, and then change it.
 void SetTimeElixir(int count);

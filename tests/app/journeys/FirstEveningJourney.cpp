@@ -2,12 +2,11 @@
 #include "engine/device/WebRequest.h"
 #include "engine/math/Random.h"
 #include "engine/routine/Routines.h"
-#include "engine/scene/Time.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "practice/flinger/Flinger.h"
 #include "tests/app/journeys/JourneyTest.h"
 #include "ui/popups/OpenPopups.h"
+#include "ui/popups/PopupController.h"
 
 using Engine::Ref;
 using Engine::SceneObject;
@@ -32,7 +31,8 @@ protected:
 
     // To its result's button, and on.
     static void PlayAStage() {
-        StepUntil([] { return Engine::Scenes::FindComponent<Battle::ArenaEntity>() && !IsShown("LoadingWnd"); });
+        StepUntil(
+            [] { return Engine::Scenes::FindComponent<Battle::ArenaEntity>() && !IsShown("LoadingWnd"); });
         const auto arena = Engine::Scenes::FindComponent<Battle::ArenaEntity>();
         const auto playing = Engine::Routines::Start(Flinger::PlayStage(arena));
         for (int seconds = 0; !Flinger::WayOnFromStage(); ++seconds) {
@@ -40,25 +40,33 @@ protected:
             Wait(1);
         }
         Engine::Routines::Stop(playing);
+        Wait(0.5);
+        TapThroughCubes();
         Tap("StoryMissionResult/Buttons/" + Flinger::WayOnFromStage()->Name());
-        TapThroughCubesUntil([&] { return !arena; });
+        StepUntil([&] { return !arena; });
     }
 
-    static void TapThroughCubesUntil(const std::function<bool()>& isOver) {
-        StepUntil([&] {
-            if (IsShown("CubeOpenPopup"))
-                PressAt({360, 200});
-            return isOver();
-        });
+    static void TapThroughCubes() {
+        const auto tapping = Engine::Routines::Start(Flinger::TapThroughCubes());
+        StepUntil([&] { return tapping->IsEnded(); });
+    }
+
+    // None too while only the notice is open, which waits unseen for the battle tab.
+    static Ref<SceneObject> TopPopup() {
+        Ref<SceneObject> top;
+        for (const Ref<SceneObject>& cover : UI2::OpenPopups::All())
+            if (cover->Get<UI2::PopupController>() && cover->Name() != "NoticePopup")
+                top = cover;
+        return top;
     }
 
     // What a hand points at on the topmost screen; none while no hand is seen there.
     static Ref<SceneObject> PointedAt() {
-        const auto& popups = UI2::OpenPopups::All();
+        const Ref<SceneObject> popup = TopPopup();
         Ref<SceneObject> target;
         Engine::Scenes::VisitShown([&](SceneObject& hand) {
             if (hand.Name().ends_with("Hand") && Engine::FadeGroup::BlocksTouches(*hand.Parent()) &&
-                (popups.empty() || hand.IsBelow(*popups.back())))
+                (!popup || hand.IsBelow(*popup)))
                 target = hand.Parent();
             return !target;
         });
@@ -68,15 +76,15 @@ protected:
     // A player who presses nothing else, and closes what else comes up.
     void DoAsTheHandsSay(const std::string& pictures) {
         for (int turns = 0, presses = 0; !IsShown("NoticePopup") || !HasSeenTheBattleButton(); ++turns) {
-            ASSERT_LT(turns, 120) << "The lessons do not go on";
+            ASSERT_LT(turns, 50) << "The lessons do not go on";
             Wait(0.8);
             StepUntil([] { return !Engine::HasOpenWebRequests(); });
             if (const Ref<SceneObject> target = PointedAt()) {
                 Snapshot(fmt::format("{}{:02}", pictures, ++presses));
                 PressAt(PlaceOf(target->Path()));
-            } else if (IsShown("CubeOpenPopup") || IsShown("MakeCubeMotion")) {
-                PressAt({360, 200});
-            } else if (!UI2::OpenPopups::All().empty() && UI2::OpenPopups::All().back()->Name() != "NoticePopup") {
+            } else if (IsShown("CubeOpenPopup")) {
+                TapThroughCubes();
+            } else if (TopPopup()) {
                 PressBack();
             }
         }

@@ -1,5 +1,7 @@
 #include "lobby/shell/LobbyManager.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/MissionRequests.h"
 #include "online/service/models/NoticeInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
 
@@ -54,6 +56,20 @@ TEST_F(LobbyManagerTest, TheCubesThatThePlayerHoldsOpenOneAfterAnotherAndPayThei
     EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::OpenCube).size(), 2u);
     EXPECT_GT(Record().Wallet.Gold, goldBefore);
     EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
+    ExpectAgreement();
+}
+
+TEST_F(LobbyManagerTest, ACubesGoldCountsOnceThoughAWalletOvertakesItsTile) {
+    EnterLobby();
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.Grant({.Cubes = {books.CubeOf(0, Common::Types::ConsumeGrade::Bronze, 1)}});
+        books.Me.Missions.at(1001) = false; // its reward is owed again
+    });
+    Handler().Cubes().OpenCube();
+    AwaitAnswers();
+    Handler().Missions().RewardCompletedMission();
+    Wait(0.5);
+    TapThroughTheCube();
     ExpectAgreement();
 }
 

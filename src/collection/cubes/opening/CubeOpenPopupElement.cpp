@@ -5,12 +5,12 @@
 #include "collection/levelup/NewMonsterOrDisk.h"
 #include "collection/rewards/HeldGold.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/GradeInfo.h"
 #include "online/requests/Belongings.h"
 #include "ui/Widgets.h"
-#include "engine/ui/Graphic.h"
 
 DESCRIBE_COMPONENT(UI2::CubeOpenPopupElement, (UI2::ICubeOpenPopupElement),
                    (_element, _nameText, _countText, _overChangeGold, _gradeEffect), ())
@@ -65,7 +65,7 @@ void CubeOpenPopupElement::Pay() {
         SetLabel(_overChangeGold->Find("OverCountField")->Get<Text>(),
                  FormatText("over x {0}", _gainOverflowCount));
     };
-    HeldGold::Release(gold, &Owner(), {this, showPayment});
+    HeldGold::Release(_claim.StillOwed(gold), &Owner(), {this, showPayment});
 }
 
 void CubeOpenPopupElement::Revealed() {

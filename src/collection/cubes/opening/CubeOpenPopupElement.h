@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collection/cubes/opening/ICubeOpenPopupElement.h"
+#include "collection/rewards/HeldGold.h"
 
 namespace Engine {
 class Graphic;
@@ -40,6 +41,7 @@ private:
 
     Common::Types::MonsterGrade _grade{};
     int _gainOverflowCount = 0;
+    HeldGold::Claim _claim;
     bool _isNew = false;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collection/cubes/opening/ICubeOpenPopupElement.h"
+#include "collection/rewards/HeldGold.h"
 
 namespace Engine {
 class Picture;
@@ -27,6 +28,7 @@ private:
 
     int _goldAmount = 0;
     bool _needGoldSync = false;
+    HeldGold::Claim _claim;
 };
 
 }

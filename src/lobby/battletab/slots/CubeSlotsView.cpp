@@ -14,6 +14,7 @@
 #include "lobby/battletab/craft/MakeCubeMotion.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "lobby/battletab/slots/CubeSlotInfoPopup.h"
+#include "lobby/battletab/tutorials/CraftTutorial.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
@@ -23,7 +24,6 @@
 #include "ui/badges/GroupBadge.h"
 #include "ui/loading/LoadingPanel.h"
 #include "ui/tips/SystemMessage.h"
-#include "lobby/battletab/tutorials/CraftTutorial.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotsView, (),
                    (_cubeSlots, _stockText, _badge, _changeGradeCubeBase, _elixirGaugeRt), ())

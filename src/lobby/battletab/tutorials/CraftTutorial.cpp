@@ -13,7 +13,8 @@ constexpr Engine::Seconds untilThePiecesHaveLanded{2};
 Engine::Routine CraftTutorial::Guide() {
     co_yield untilThePiecesHaveLanded;
     for (const auto& slots = Get<CubeSlotsView>()->CubeSlots();; co_yield Engine::NextFrame()) {
-        const auto filled = std::ranges::find_if(slots, [](const auto& slot) { return slot->Model().NumGrade != 0; });
+        const auto filled =
+            std::ranges::find_if(slots, [](const auto& slot) { return slot->Model().NumGrade != 0; });
         PointAt(&(filled != slots.end() ? *filled : slots.front())->Owner());
     }
 }

@@ -28,11 +28,13 @@ constexpr float beforeTheQuestHand = 1.8f;
 constexpr int bonusesForACube = 3;
 
 bool HasPiecesForACube() {
-    return MyInfo::Instance()->CubePiece() >= StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece;
+    return MyInfo::Instance()->CubePiece() >=
+           StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece;
 }
 
 int CollectedBonuses() {
-    const int id = StaticInfoManager::Instance().GetPeriodicMissionId(::Common::Types::PeriodMissionType::NewElixirCollect);
+    const int id = StaticInfoManager::Instance().GetPeriodicMissionId(
+        ::Common::Types::PeriodMissionType::NewElixirCollect);
     const auto& missions = MyInfo::Instance()->PeriodicMissions;
     const auto found = std::ranges::find(missions, id, &::Lobby::PeriodicMissionModel::id);
     return found != missions.end() ? (*found)->completeCount : 0;

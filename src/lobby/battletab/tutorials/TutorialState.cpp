@@ -48,7 +48,8 @@ void TutorialState::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
 void TutorialState::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     if (Is(lesson.MissionInfo, Craft))
         Show(_singleButton, false);
-    if (Is(lesson.MissionInfo, Craft) || Is(lesson.MissionInfo, CardUpgrade) || Is(lesson.MissionInfo, DeckChange))
+    if (Is(lesson.MissionInfo, Craft) || Is(lesson.MissionInfo, CardUpgrade) ||
+        Is(lesson.MissionInfo, DeckChange))
         Show(_pvpButtonGray, true);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Split.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/util/TimeUtility.h"
+#include "lobby/battletab/single/Missions.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/Belongings.h"
@@ -20,7 +21,6 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/StoryModeInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "lobby/battletab/single/Missions.h"
 
 namespace UI2::Lobby::BadgeConditions {
 

@@ -3,6 +3,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
+#include "lobby/battletab/single/Missions.h"
 #include "lobby/shell/newcomer/AgreeMessageBox.h"
 #include "lobby/shell/newcomer/LobbySound.h"
 #include "lobby/shell/tabs/BottomMenu.h"
@@ -13,7 +14,6 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "lobby/battletab/single/Missions.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::TutorialManager, (), (_bottomMenu), ())
 

@@ -9,13 +9,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
+#include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "lobby/shell/tabs/LobbySceneHider.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "lobby/battletab/single/SingleModePopup.h"
 
 #include <algorithm>
 
