@@ -205,10 +205,8 @@ Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
 }
 
 Routine TapThroughCubes() {
-    using Kind = Platform::InputEvent::Kind;
     for (; Scenes::Find("CubeOpenPopup"); co_yield RealSeconds{0.4f})
-        for (const Kind touch : {Kind::PointerDown, Kind::PointerUp})
-            Input::Post({.What = touch, .Point = Screen::Size() * glm::vec2(0.5f, 0.15f)});
+        co_yield TapAt(Screen::Size() * glm::vec2(0.5f, 0.15f));
 }
 
 Ref<SceneObject> WayOnFromStage() {
