@@ -1,5 +1,6 @@
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/clan/RequestJoinListPopup.h"
+#include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/player/Lessons.h"
 #include "tests/lobby/social/SocialTabTest.h"
 
@@ -80,7 +81,8 @@ TEST_P(SocialPictureTest, AsAMaster) {
     Wait(1);
     TapText("Info/Members", Record().Nickname);
     Save("MyProfile");
-    Tap("Who/Rename");
+    UI2::RenameMessgeBox::Instance()->OnShow();
+    Wait(0.4);
     Write("NewName", "Flingmaster");
     Save("Rename");
     Tap("Step1/Next");
