@@ -1,6 +1,5 @@
 #include "lobby/social/ClanMessages.h"
 
-#include "ui/popups/MessageBox.h"
 #include "ui/tips/SystemMessage.h"
 
 namespace Social {
@@ -23,12 +22,6 @@ const char* TextOfRefusal(Lobby::LobbyErrors code) {
     default:
         return NetworkErrorKey;
     }
-}
-
-void ShowErrorBox(const Common::LocaleType& text) {
-    const auto box = UI2::MessageBox::Instance();
-    box->Open("", text.GetValue());
-    box->FloatOnTop();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "online/requests/clan/ShowNetworkError.h"
 #include "online/service/models/DefaultResponseModel.h"
 #include "staticdata/locale/LocaleType.h"
 
@@ -11,10 +12,7 @@ namespace SystemMessagePopup {
 void Add(const Common::LocaleType& text);
 }
 
-inline constexpr auto NetworkErrorKey = "UI.RunErrors.NetworkError";
 // The key for why a leader's decision about a player was refused.
 const char* TextOfRefusal(Lobby::LobbyErrors code);
-// A box without a title, above everything else.
-void ShowErrorBox(const Common::LocaleType& text = NetworkErrorKey);
 
 }

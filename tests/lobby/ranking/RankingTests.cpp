@@ -115,6 +115,25 @@ TEST_F(RankingTest, BadRowsAreSkippedAndTheOthersKeepTheirRanks) {
               list->CellOf(1)->Get<Engine::Picture>()->GetColour());
 }
 
+TEST_F(RankingTest, AThousandRowsNeedNoMoreObjectsThanFifty) {
+    LogIn(Profile::Veteran);
+    Open(RankingPopup::PersonalTab);
+    const auto list = Get<Engine::RecyclingList>("Players/List");
+    const auto cellsAfterScrolling = [&](size_t rows) {
+        const auto reply = std::make_shared<Lobby::TierLeagueRankingModel>();
+        reply->list.assign(rows, {"Somebody", "US", "2500", "7"});
+        Events::Send(EventAttributeType::OnListTierLeague, Events::OnListTierLeagueParam(reply));
+        for (int stop = 1; stop <= 20; ++stop) {
+            list->SetOffset(list->LargestOffset() * (static_cast<float>(stop) / 20));
+            Step();
+        }
+        EXPECT_TRUE(list->CellOf(list->Count() - 1));
+        return list->Content()->ChildCount();
+    };
+    const int forFifty = cellsAfterScrolling(50);
+    EXPECT_EQ(cellsAfterScrolling(1000), forFifty);
+}
+
 TEST_F(RankingTest, RowsOpenTheirPlayerOrClan) {
     LogIn(Profile::Veteran);
     Open(RankingPopup::PersonalTab);

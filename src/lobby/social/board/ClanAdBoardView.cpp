@@ -35,7 +35,7 @@ void ClanAdBoardView::OnPage(int pageIndex, const Lobby::GetPageResponseModel& r
     if (IsClientFail(reply))
         return;
     if (reply.ErrorCode != Lobby::LobbyErrors::Success)
-        return ShowErrorBox();
+        return ShowNetworkError();
     _currentPageIndex = pageIndex;
     _totalPageNumber = reply.TotalPageNumber;
     _items.clear();

@@ -38,7 +38,7 @@ void ClanAdDetailPopup::OnDetail(const Lobby::GetDetailResponseModel& reply) {
     if (IsClientFail(reply))
         return;
     if (reply.ErrorCode != LobbyErrors::Success || !reply.ClanInfo)
-        return ShowErrorBox();
+        return ShowNetworkError();
     _oidClan = reply.ClanInfo->OidClan;
     _view->SetData(*reply.ClanInfo);
     _title->SetText(reply.Title);
@@ -71,7 +71,7 @@ void ClanAdDetailPopup::OnDeleted(const Lobby::DeleteAdResponseModel& reply) {
     if (IsClientFail(reply))
         return;
     if (reply.ErrorCode != LobbyErrors::Success)
-        return ShowErrorBox();
+        return ShowNetworkError();
     _onDeleteCallback();
     Close();
 }

@@ -5,11 +5,11 @@
 
 namespace Social {
 
-void ShowNetworkError() {
+void ShowErrorBox(const Common::LocaleType& text) {
     const auto box = UI2::MessageBox::Instance();
     box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
                    UI2::UIButton::ColorType::Blue);
-    box->Open("", Common::LocaleType("UI.RunErrors.NetworkError").GetValue());
+    box->Open("", text.GetValue());
     box->FloatOnTop();
 }
 

@@ -1,0 +1,53 @@
+#include "engine/base/Clock.h"
+#include "lobby/ranking/RankingPopup.h"
+#include "lobby/ranking/info/GroupLeagueResultPopup.h"
+#include "lobby/social/AbstractClanView.h"
+#include "lobby/social/ClanApplyGuidPopup.h"
+#include "online/service/models/LeagueModels.h"
+#include "tests/lobby/whole/LobbyTest.h"
+
+namespace {
+
+class SocialMenuTest : public LobbyTest {
+protected:
+    void EnterWithoutClanAt(int elo) {
+        EnterLobbyWith([elo](Ledger& books) { books.SetElo(elo); }, Profile::New);
+        Wait(0.3);
+    }
+};
+
+TEST_F(SocialMenuTest, APlayerWithoutAClanIsInvitedOnceADay) {
+    EnterWithoutClanAt(249);
+    EXPECT_FALSE(IsShown("JoinBubble"));
+    EnterWithoutClanAt(250);
+    EXPECT_TRUE(IsShown("JoinBubble"));
+    EXPECT_FALSE(IsShown("ToChat"));
+    SavePicture("SocialMenuInvitation");
+    EnterWithoutClanAt(250);
+    EXPECT_FALSE(IsShown("JoinBubble"));
+}
+
+TEST_F(SocialMenuTest, TheChatsButtonShowsWhatIsUnreadAndLeadsThere) {
+    Hub();
+    EnterLobby();
+    AwaitChat([] { return IsShown("ToChat/Unread"); });
+    Wait(1);
+    SavePicture("SocialMenuUnread");
+    Press("ToChat");
+    Wait(1);
+    EXPECT_EQ(CurrentTab(), SceneName::Social);
+    EXPECT_TRUE(Get<Social::AbstractClanView>("Pages/Chat")->Actived());
+    EXPECT_FALSE(Social::ClanApplyGuidPopup::IsOpen());
+    GoTo(SceneName::Battle);
+    EXPECT_TRUE(IsShown("ToChat/Read"));
+}
+
+TEST_F(SocialMenuTest, TheLeagueGreetsWithItsRankingAndItsResult) {
+    EnterLobbyWithGreetings();
+    EXPECT_TRUE(Ranking::RankingPopup::IsOpen());
+    Later(Me().GroupLeagueModel->RewardTime - Engine::Clock::UtcNow() + Engine::TimeSpan::FromMinutes(1));
+    EnterLobbyWithGreetings();
+    EXPECT_TRUE(Ranking::GroupLeagueResultPopup::IsOpen());
+}
+
+}
