@@ -1,5 +1,6 @@
 #include "practice/lobby/families/Families.h"
 #include "practice/lobby/world/Profiles.h"
+#include "staticdata/records/battle/ActorInfo.h"
 
 #include "foundation/shared/Utf16.h"
 #include "staticdata/records/lobby/GroupLeagueInfo.h"
@@ -125,6 +126,8 @@ PlayerProfileModel ProfileOf(Call& call) {
     ProfileDeckInfo deck{CardsIn(other->Deck()), other->Deck()};
     for (const int card : deck.MonsterIds)
         deck.LevelData[card] = other->LevelOf(card);
+    const int summonerSkill = call.Data.ActorInfos()[deck.SummonerId()]->SummonerSkillId;
+    deck.LevelData[summonerSkill] = other->LevelOf(summonerSkill);
     const ClanModel clan = call.World.ClanSettingsOf(other->Pid);
     const ClanGrade grade = clan.OidClan != 0 ? Clans::Named(call, clan.OidClan).FindMember(other->Pid)->Grade
                                               : ClanGrade::Member;
