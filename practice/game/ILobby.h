@@ -30,6 +30,7 @@ struct Player {
     int WinningStreak = 0;
     bool IsLimitDeckLevelGapReward = false;
     Card Summoner;
+    int SummonerHp = 0; // 0: as the level and the rating have it
     std::vector<Card> Monsters;
     std::vector<Card> Skills; // the summoner's own first
 };
@@ -60,6 +61,8 @@ public:
 
     // With the deck in use. None: the login is refused.
     virtual std::optional<Player> FindPlayer(int64_t pid) = 0;
+    // Before a match against the computer, for one that is not played with the deck in use.
+    virtual void Equip(Pairing& pairing) {}
     // The two seats that were reserved under this token.
     virtual std::optional<Pairing> FindPairing(const std::string& token) = 0;
     // The computer's name and deck for this player's match against it.

@@ -8,6 +8,8 @@
 #include "services/Constants.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
+#include "staticdata/records/lobby/ClanWarInfo.h"
+#include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 
@@ -59,6 +61,37 @@ std::vector<Game::Pairing> ShowPairings(const World& world, const GameData& data
                                 .Token = fmt::format("show{}", page),
                                 .Players = {SeatOf(world, data, all[i - 1]), SeatOf(world, data, all[i])}});
     return pairings;
+}
+
+// A made-up player keeps their cards, and is as far in the war as the one whom they face.
+Game::Player WarSeatOf(const Ledger& books, Service::Player player) {
+    using Service::ClanWar::UnlockPreset;
+    const auto steps = books.Data.GetClanWarUnlockPresetListInfo();
+    const int points = Service::ClanWar::PublicPoints(books);
+    if (player.Pid == books.Me.Pid) {
+        player.Cards = player.War.Cards;
+        player.Decks.at(player.UsingDeck - 1) = player.War.Deck;
+    } else
+        for (auto& [id, card] : player.Cards)
+            card.Level = std::min(card.Level, steps->GetLevel(UnlockPreset, points));
+    Game::Player seat = SeatOf(books.World, books.Data, player);
+    seat.Summoner.Level = steps->GetSummonerActionLevel(UnlockPreset, points);
+    seat.SummonerHp =
+        books.Data.ActorTable()[{seat.Summoner.Id, books.Data.GetClanWar()->SummonerLevel}]->Hp +
+        steps->TotalSummonerHp(UnlockPreset, points);
+    return seat;
+}
+
+void HandOutWarDecks(World& world, const GameData& data, Game::Pairing& pairing) {
+    auto& seats = pairing.Players;
+    for (size_t side = 0; side < seats.size(); ++side) {
+        const Ledger books(world, data, *world.Find(seats[seats[side].IsMadeUp ? 1 - side : side].Pid));
+        if (Service::ClanWar::IsAtWar(books)) {
+            const std::string name = seats[side].Nickname;
+            seats[side] = WarSeatOf(books, *world.Find(seats[side].Pid));
+            seats[side].Nickname = name;
+        }
+    }
 }
 
 std::shared_ptr<AIMatchMissionInfo> ComputerMatch(const GameData& data, int missionId) {
@@ -145,15 +178,25 @@ std::optional<Game::Player> BattleDesk::FindPlayer(int64_t pid) {
 
 std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
     return _service.Edit([&](World& world) -> std::optional<Game::Pairing> {
-        for (const auto& [match, made] : world.Matches)
-            if (match.token == token)
-                return Game::Pairing{
+        for (const auto& [match, made, isWithWarDecks] : world.Matches)
+            if (match.token == token) {
+                Game::Pairing pairing{
                     .MatchType = Foundation::MatchTypeConverter::ToEnum(match.matchType),
                     .Token = token,
                     .Players = {SeatOf(world, _service.Data(), *world.Find(match.players[0].pid)),
                                 SeatOf(world, _service.Data(), *world.Find(match.players[1].pid))}};
+                if (isWithWarDecks)
+                    HandOutWarDecks(world, _service.Data(), pairing);
+                return pairing;
+            }
         return std::nullopt;
     });
+}
+
+void BattleDesk::Equip(Game::Pairing& pairing) {
+    if (ComputerMatch(_service.Data(), pairing.MissionId)->MissionType ==
+        Common::Types::ArenaMissionType::AIClanWarMatch)
+        _service.Edit([&](World& world) { HandOutWarDecks(world, _service.Data(), pairing); });
 }
 
 Game::Player BattleDesk::MakeOpponent(int64_t pid, int missionId) {
@@ -195,6 +238,9 @@ void BattleDesk::Settle(const Game::Pairing& pairing, const Game::Outcome& outco
         result.set_cube_piece_count(winnings.CubePieces);
         result.set_group_league_point(winnings.LeaguePoints);
         result.set_summoner_hit_mission_complete_count(outcome.Stars[seat]);
+        if (pairing.MatchType == Common::Types::ArenaMatchType::ClanWarMatch)
+            result.set_clan_war_combat_point(
+                Service::ClanWar::CountBattle(books, outcome.Winner == side, outcome.Stars[seat]));
     });
 }
 

@@ -18,6 +18,7 @@ public:
     void RecordShowMatches();
 
     std::optional<Game::Player> FindPlayer(int64_t pid) override;
+    void Equip(Game::Pairing& pairing) override;
     std::optional<Game::Pairing> FindPairing(const std::string& token) override;
     Game::Player MakeOpponent(int64_t pid, int missionId) override;
     void SetRunning(const Game::Pairing& pairing, bool isRunning) override;

@@ -26,7 +26,7 @@ const Routes& AllRoutes() {
         for (const auto family :
              {&Account::Paths, &Decks::Paths, &Cubes::Paths, &Missions::Paths, &Matches::Paths,
               &Replays::Paths, &Shop::Paths, &Gifts::Paths, &Quests::Paths, &Mail::Paths, &Leagues::Paths,
-              &Clans::Paths, &ClanMembers::Paths, &ClanBoards::Paths, &ClanWar::Paths})
+              &Clans::Paths, &ClanMembers::Paths, &ClanBoards::Paths, &ClanWar::Paths, &ClanWarDecks::Paths})
             std::ranges::copy(family(), std::back_inserter(routes));
         return routes;
     }();
@@ -171,8 +171,8 @@ Ledger LobbyService::Open(int64_t pid) {
     if (!_world.Players.contains(pid))
         throw Engine::KeyNotFoundError(fmt::format("There is no player {}", pid));
     Ledger books(_world, _data, _world.Players.at(pid));
-    for (const auto settle :
-         {&Cubes::Settle, &Gifts::Settle, &Quests::Settle, &Leagues::Settle, &ClanMembers::Settle})
+    for (const auto settle : {&Cubes::Settle, &Gifts::Settle, &Quests::Settle, &Leagues::Settle,
+                              &ClanMembers::Settle, &ClanWar::Settle})
         settle(books);
     return books;
 }

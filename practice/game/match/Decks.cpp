@@ -20,8 +20,9 @@ Player Calibrated(Player player, const Common::StaticInfo::StaticInfoManager& ta
 
 void AddDeck(Board& board, TeamType team, const Player& player) {
     Unit& summoner = board.Add(team, player.Summoner.Id, player.Summoner.Level, SummonerPlace(team));
-    const int hp = board.Rules.ActorRow(summoner.Id, summoner.Level).Hp +
-                   board.Rules.Tables().GetAdditionalSummonerHp(board.Elo);
+    const int hp = player.SummonerHp > 0 ? player.SummonerHp
+                                         : board.Rules.ActorRow(summoner.Id, summoner.Level).Hp +
+                                               board.Rules.Tables().GetAdditionalSummonerHp(board.Elo);
     summoner.Hp = summoner.MaxHp =
         static_cast<int>(board.Rules.Ruled(ControllableStatusType::SummonerHp, team, static_cast<float>(hp)));
     AddDeckMonsters(board, team, player);

@@ -118,6 +118,7 @@ void GameServer::StartAlone(Session& session, int missionId) {
     if (dynamic_cast<const Data::Mission::AIMatchMissionInfo*>(mission) != nullptr) {
         pairing.MatchType = ArenaMatchType::AIMatch;
         pairing.Players[1] = _lobby.MakeOpponent(session.Pid, missionId);
+        _lobby.Equip(pairing);
     } else if (mission != nullptr) {
         pairing.MatchType = ArenaMatchType::Mission;
         pairing.Players[1] = {};

@@ -9,4 +9,4 @@ DESCRIBE_RECORD(Practice::Service::RequestBody, (),
                  Id, RewardId, SelectCards, Index, Composition, PageIndex, Count, OidClan, Keyword,
                  MyEloPoint, TrophyPoint, HasEmptySpace, Name, Location, AutoAccept, Description, BadgeIndex,
                  RequireElo, PublicType, TargetOidAccount, HostOidAccount, Invitee, OidMail, Reason, Grade,
-                 Message, OidNotice, OidAd, Title, Desc))
+                 Message, OidNotice, OidAd, Title, Desc, IsPrevSeasonRank))

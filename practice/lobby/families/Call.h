@@ -72,6 +72,7 @@ struct RequestBody {
     int64_t OidAd = 0;
     std::string Title;
     std::string Desc;
+    bool IsPrevSeasonRank = false;
 };
 
 // One request of a player who is logged in.

@@ -22,6 +22,8 @@ using Engine::TimeSpan;
 
 namespace {
 
+constexpr int warPointsOfACube = 10;
+
 CubeSlotModel& SlotOf(Call& call) {
     const int index = call.Body.SlotIndex;
     Require(index >= 0 && index < std::ssize(call.Me.CubeSlots), NotExistsCube);
@@ -170,7 +172,8 @@ OpenCubeResultModel Cubes::Open(Ledger& books, const HeldCube& held) {
             .RewardList = granted.Cards,
             .CubeGold = contents.Gold,
             .ProgressChanges = books.Counted,
-            .RemainCubeCount = int(books.Me.Cubes.size())};
+            .RemainCubeCount = int(books.Me.Cubes.size()),
+            .PrivateCDP = ClanWar::EarnOwnPoints(books, warPointsOfACube)};
 }
 
 void Cubes::Settle(Ledger& books) {

@@ -20,27 +20,10 @@ Slots& DeckOf(Call& call) {
     return call.Me.Decks[call.Id - 1];
 }
 
-bool IsSummonerSkill(const Call& call, int id) {
-    return call.Data.SkillInfos().Exist(id) && call.Data.SkillInfos()[id]->OwnerActorId != 0;
-}
-
-void RequireLegal(const Call& call, const Slots& deck) {
-    Require(deck.size() == Deck::MaxSlot, InvalidBounds);
-    std::set<int> seen;
-    for (const auto& [slot, card] : deck) {
-        Require(call.Data.GetPellixType(card) == Catalogue::KindOfSlot(slot) && !IsSummonerSkill(call, card),
-                InvalidRequest);
-        if (card == call.Logic().Numerics->EmptySlotSkillId)
-            continue;
-        Require(call.Me.Cards.contains(card), NoRecord);
-        Require(seen.insert(card).second, DuplicatedValue);
-    }
-}
-
 UpdateDeckModel Update(Call& call) {
     Slots& deck = DeckOf(call);
     deck[call.Body.SlotIndex] = call.Body.MonsterId;
-    RequireLegal(call, deck);
+    Decks::RequireLegal(call, deck, call.Me.Cards);
     return {.DeckNo = int(call.Id), .WaitResponse = call.Body.WaitResponse};
 }
 
@@ -48,36 +31,37 @@ UpdateAllDeckModel UpdateAll(Call& call) {
     Slots& deck = DeckOf(call) = {};
     for (int slot = Deck::StartSlot; const int card : call.Body.Cards)
         deck[slot++] = card;
-    RequireLegal(call, deck);
+    Decks::RequireLegal(call, deck, call.Me.Cards);
     return {};
 }
 
 DefaultResponseModel Swap(Call& call) {
     Slots& deck = DeckOf(call);
     std::swap(deck[call.Body.Slot1], deck[call.Body.Slot2]);
-    RequireLegal(call, deck);
+    Decks::RequireLegal(call, deck, call.Me.Cards);
     return {};
 }
 
 DefaultResponseModel Choose(Call& call) {
-    RequireLegal(call, DeckOf(call));
+    Decks::RequireLegal(call, DeckOf(call), call.Me.Cards);
     call.Me.UsingDeck = int(call.Id);
     return {};
 }
 
-MonsterLevelUpResponse Levelled(const Call& call, const MonsterPellixModel& card, bool isLevelUp) {
+MonsterLevelUpResponse Levelled(Call& call, const MonsterPellixModel& card, bool isLevelUp) {
     return {.MonsterId = card.Id,
             .MonsterCount = card.Count,
             .MonsterLevel = card.Level,
             .IsLevelUp = isLevelUp,
             .NumericPlayerInfo = call.Wallet(),
-            .ProgressChanges = call.Counted};
+            .ProgressChanges = call.Counted,
+            .PrivateCDP = isLevelUp ? ClanWar::EarnOwnPoints(call, card.Level) : 0};
 }
 
 MonsterLevelUpResponse LevelUp(Call& call) {
     const int id = int(call.Id);
     const PellixType kind = call.Data.GetPellixType(id);
-    Require(call.Me.Cards.contains(id) && kind != PellixType::Summoner && !IsSummonerSkill(call, id),
+    Require(call.Me.Cards.contains(id) && kind != PellixType::Summoner && !Decks::IsSummonerSkill(call, id),
             NoRecord);
     MonsterPellixModel& card = call.Me.Cards[id];
     Require(card.Level < call.Data.LevelUpInfoGetMaxLevel(id), ExceededMaxLimit);
@@ -94,7 +78,8 @@ MonsterLevelUpResponse LevelUp(Call& call) {
 // Its count is the gold that was put into the level so far.
 MonsterLevelUpResponse PutGoldIntoSummonerSkill(Call& call) {
     const int id = int(call.Id);
-    Require(IsSummonerSkill(call, id) && call.Me.Cards.contains(call.Data.SkillInfos()[id]->OwnerActorId),
+    Require(Decks::IsSummonerSkill(call, id) &&
+                call.Me.Cards.contains(call.Data.SkillInfos()[id]->OwnerActorId),
             NoRecord);
     MonsterPellixModel& skill = call.Me.Cards.try_emplace(id, id, 1).first->second;
     Require(call.Data.SummonerSkillLevelUpInfos().Exist(skill.Level), ExceededMaxLimit);
@@ -109,6 +94,24 @@ MonsterLevelUpResponse PutGoldIntoSummonerSkill(Call& call) {
     return Levelled(call, skill, isLevelUp);
 }
 
+}
+
+bool Decks::IsSummonerSkill(const Ledger& books, int id) {
+    return books.Data.SkillInfos().Exist(id) && books.Data.SkillInfos()[id]->OwnerActorId != 0;
+}
+
+void Decks::RequireLegal(const Ledger& books, const Slots& deck, const OwnedCards& owned) {
+    Require(deck.size() == Deck::MaxSlot, InvalidBounds);
+    std::set<int> seen;
+    for (const auto& [slot, card] : deck) {
+        Require(books.Data.GetPellixType(card) == Catalogue::KindOfSlot(slot) &&
+                    !IsSummonerSkill(books, card),
+                InvalidRequest);
+        if (card == books.Logic().Numerics->EmptySlotSkillId)
+            continue;
+        Require(owned.contains(card), NoRecord);
+        Require(seen.insert(card).second, DuplicatedValue);
+    }
 }
 
 Routes Decks::Paths() {

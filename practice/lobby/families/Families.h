@@ -20,6 +20,8 @@ Lobby::LoginResultModel Login(World& world, const GameData& data, const RequestB
 
 namespace Decks {
 Routes Paths();
+bool IsSummonerSkill(const Ledger& books, int id);
+void RequireLegal(const Ledger& books, const Slots& deck, const OwnedCards& owned);
 }
 
 namespace Cubes {
@@ -108,7 +110,32 @@ Routes Paths();
 }
 
 namespace ClanWar {
+inline constexpr int UnlockPreset = 1;
 Routes Paths();
+void Settle(Ledger& books);
+// For the next season. Asks no questions.
+void Apply(Ledger& books, Clan& clan);
+// The player takes part in a season that has begun, and whose rewards are not out.
+bool IsAtWar(const Ledger& books);
+bool MayFight(const Ledger& books);
+// The clan's; 0 outside a war.
+int PublicPoints(const Ledger& books);
+// Gives the player's new total; 0 outside a war.
+int EarnOwnPoints(Ledger& books, int points);
+// Of an ordinary battle: it helps the clan to prepare.
+void CountWin(Ledger& books);
+// Gives the stars that count.
+int CountBattle(Ledger& books, bool hasWon, int stars);
+// A made-up member of a rival; null when there is none.
+const Player* DrawOpponent(World& world, const Player& player);
+}
+
+namespace ClanWarDecks {
+Routes Paths();
+// The cards that everybody begins with.
+void Deal(const GameData& data, WarService& war);
+void Tell(const WarService& war, std::shared_ptr<Lobby::DeckModel>& deck,
+          std::vector<std::shared_ptr<Lobby::ClanWarMonsterModel>>& cards);
 }
 
 namespace Replays {

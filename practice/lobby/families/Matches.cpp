@@ -29,6 +29,8 @@ MatchPlayer EntrantOf(const World& world, const Player& player) {
 }
 
 const RunningMatch& Pair(World& world, const Player& black, const Player& white, EloMatchType kind) {
+    const bool isWithWarDecks =
+        world.Searches[black.Pid].IsWithWarDeck || world.Searches[white.Pid].IsWithWarDeck;
     world.Searches.erase(black.Pid);
     world.Searches.erase(white.Pid);
     const MatchDetail detail{.token = world.NewToken(),
@@ -36,7 +38,7 @@ const RunningMatch& Pair(World& world, const Player& black, const Player& white,
                              .players = {EntrantOf(world, black), EntrantOf(world, white)},
                              .serverEndPoint = world.GameServer,
                              .firstTurnPid = black.Pid};
-    return world.Matches.emplace_back(detail, Engine::Clock::UtcNow());
+    return world.Matches.emplace_back(detail, Engine::Clock::UtcNow(), isWithWarDecks);
 }
 
 // Null when the player is in none. One that nobody came to is forgotten in the end.
@@ -69,6 +71,9 @@ EnqueuePlayerResult Enqueue(Call& call) {
         game = body.FriendlyMatchGameType == "ClanWar" ? FriendlyMatchGameType::FriendlyClanWar
                                                        : FriendlyMatchGameType::FriendlyNormal;
     }
+    Require(search.Kind != EloMatchType::ClanWar || ClanWar::MayFight(call), LobbyErrors::ReachedMaxCount);
+    search.IsWithWarDeck =
+        search.Kind == EloMatchType::ClanWar || game == FriendlyMatchGameType::FriendlyClanWar;
     call.World.Searches[call.Me.Pid] = search;
     return {.averageWaitingSeconds = pollsUntilAMadeUpOpponent,
             .matchType = search.Kind,
@@ -113,9 +118,10 @@ int WithinLimit(int amount, int& today, int limit) {
     return amount;
 }
 
-Matches::Winnings PayWin(Ledger& books) {
+Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
     const int tier = books.Data.GetTierWithLeague(books.Me.Elo);
-    const auto prize = books.Data.MatchRewardInfos()[tier];
+    const auto prize =
+        (isOfTheWar ? books.Data.ClanWarMatchRewardInfos() : books.Data.MatchRewardInfos())[tier];
     const auto limits = books.Data.DailyRewardLimitInfos()[tier];
     const int gold = books.World.Random.NextRange(prize->MinRewardWinGold, prize->MaxRewardWinGold);
     const Matches::Winnings won{
@@ -123,6 +129,7 @@ Matches::Winnings PayWin(Ledger& books) {
         .CubePieces = WithinLimit(piecesOfAWin, books.Me.Today.numMatchElixir, limits->MatchElixir),
         .LeaguePoints = Leagues::CountWin(books)};
     books.Grant({.Gold = won.Gold, .CubePieces = won.CubePieces});
+    ClanWar::CountWin(books);
     return won;
 }
 
@@ -137,7 +144,9 @@ const Player& Matches::MadeUpNear(World& world, int elo) {
 }
 
 const RunningMatch& Matches::PairWithMadeUp(World& world, const Player& player, EloMatchType kind) {
-    return Pair(world, player, MadeUpNear(world, player.Elo), kind);
+    const Player* const rival =
+        kind == EloMatchType::ClanWar ? ClanWar::DrawOpponent(world, player) : nullptr;
+    return Pair(world, player, rival != nullptr ? *rival : MadeUpNear(world, player.Elo), kind);
 }
 
 Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon) {
@@ -150,7 +159,7 @@ Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWo
     me.WinningStreak = hasWon ? me.WinningStreak + 1 : 0;
     books.CountBest(ProgressKey::PVPWinningStreak, me.WinningStreak);
 
-    Winnings winnings = hasWon ? PayWin(books) : Winnings();
+    Winnings winnings = hasWon ? PayWin(books, kind == ArenaMatchType::ClanWarMatch) : Winnings();
     if (kind != ArenaMatchType::ClanWarMatch) {
         const int before = me.Elo;
         books.SetElo(before + (hasWon ? books.Logic().Match->EloWithAIEloDelta : -eloOfALoss));

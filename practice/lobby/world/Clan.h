@@ -1,6 +1,7 @@
 #pragma once
 
 #include "online/service/models/ClanModels.h"
+#include "practice/lobby/world/War.h"
 
 #include <algorithm>
 
@@ -48,6 +49,8 @@ struct Clan {
     std::vector<Candidate> Invited;
     std::vector<Lobby::ClanNoticeModel> Notices; // the oldest first
     std::vector<ChatLine> Chat;                  // the last lines
+    WarEntry War;
+    WarEntry LastWar;
 
     // Not in the file: who has come in by a made-up player's decision, until the chat has heard of it.
     std::vector<int64_t> Unannounced;

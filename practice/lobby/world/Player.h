@@ -7,6 +7,7 @@
 #include "online/service/models/MissionModels.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/models/ShopModels.h"
+#include "practice/lobby/world/War.h"
 #include "staticdata/records/lobby/CardBundle.h"
 
 namespace Practice::Service {
@@ -15,6 +16,7 @@ namespace Practice::Service {
 inline constexpr Engine::DateTime NotSet = Engine::DateTime::UnixEpoch;
 
 using Slots = std::map<int, int>; // of a deck: slot to card
+using OwnedCards = std::map<int, Lobby::MonsterPellixModel>;
 using CardBundles = std::vector<Common::StaticData::CardBundle>;
 
 // A cube that waits to be opened.
@@ -49,7 +51,7 @@ struct Player {
     Lobby::NumericPlayerInfoModel Wallet;
     int CubePieces = 0;
     Lobby::TimeElixirModel Elixir;
-    std::map<int, Lobby::MonsterPellixModel> Cards;
+    OwnedCards Cards;
     std::vector<Slots> Decks;
     int UsingDeck = 1;
     std::vector<Lobby::CubeSlotModel> CubeSlots;
@@ -88,6 +90,9 @@ struct Player {
 
     std::vector<Lobby::DbMailModel> Mails; // the newest first
     bool HasComeToClans = false;           // by their rating; a clan invites them then
+
+    WarService War;
+    int LastRewardedWar = 0; // its season
 };
 
 }

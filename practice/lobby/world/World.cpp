@@ -9,17 +9,19 @@ using namespace Practice::Service;
 DESCRIBE_ENUM(Profile, (New, Veteran))
 DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards, Bonus))
 DESCRIBE_RECORD(LeagueRound, (), (Group, Standing))
+DESCRIBE_RECORD(WarEntry, (), (SeasonId, Applied, Tier, Rivals, FinalClans, FinalMembers))
+DESCRIBE_RECORD(WarService, (), (Record, Deck, Cards))
 DESCRIBE_RECORD(Player, (),
                 (Pid, DeviceId, Session, StorePlayerId, FoundAccount, Nickname, Country, Timezone, Wallet,
                  CubePieces, Elixir, Cards, Decks, UsingDeck, CubeSlots, Cubes, CraftedCubes, Missions,
                  Licenses, Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round, LastRound,
                  Today, FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd, Purchases, TimesBought,
                  UnclaimedRewards, BuyCountRewards, Receipts, Expeditions, ChainLink, EventQuests,
-                 ForgottenProgress, Mails, HasComeToClans))
+                 ForgottenProgress, Mails, HasComeToClans, War, LastRewardedWar))
 DESCRIBE_RECORD(ClanMember, (), (Pid, Grade, Joined))
 DESCRIBE_RECORD(Candidate, (), (Pid, Since))
 DESCRIBE_RECORD(ChatLine, (), (Sender, Text))
-DESCRIBE_RECORD(Clan, (), (Settings, WarTier, Members, Applicants, Invited, Notices, Chat))
+DESCRIBE_RECORD(Clan, (), (Settings, WarTier, Members, Applicants, Invited, Notices, Chat, War, LastWar))
 DESCRIBE_RECORD(ClanAd, (), (Id, ClanId, Title, Text, Created))
 DESCRIBE_RECORD(World, (),
                 (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays, LastClanId, Clans,

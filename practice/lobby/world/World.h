@@ -16,12 +16,14 @@ struct Search {
     Foundation::EloMatchType Kind{};
     std::string RoomToken; // of a friendly battle
     int Polls = 0;
+    bool IsWithWarDeck = false;
 };
 
 // From the pairing until the battle is settled.
 struct RunningMatch {
     Lobby::MatchDetail Detail; // Black first
     Engine::DateTime Made;
+    bool IsWithWarDecks = false;
 };
 
 // Everything that the practice services remember. One JSON file holds it, but for what a restart ends anyway
