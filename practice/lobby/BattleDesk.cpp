@@ -7,9 +7,9 @@
 #include "protocol/battle/MissionReward.pb.h"
 #include "services/Constants.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/records/lobby/TierTable.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
+#include "staticdata/records/lobby/TierTable.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 
