@@ -82,11 +82,16 @@ void CardListScrolls(benchmark::State& state) {
     if (end < 1280)
         state.SkipWithError("The list is too short to scroll");
     float time = 0;
-    const Allocations taken;
-    for (auto _ : state) {
+    const auto scroll = [&] {
         list->SetOffset({0, end * (1 - std::cos(time += 0.02f)) / 2});
         Frame();
-    }
+    };
+    for (int frame = 0; frame < 320; ++frame) // down and up once: all letters are painted
+        scroll();
+
+    const Allocations taken;
+    for (auto _ : state)
+        scroll();
     taken.Report(state);
 }
 

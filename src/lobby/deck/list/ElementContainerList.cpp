@@ -17,6 +17,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"
 #include "ui/Widgets.h"
+#include "engine/ui/FadeGroup.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::ElementContainerList, (),
                    (_elementContainer, _element, scroll, _sortingButton), ())
@@ -31,6 +32,8 @@ namespace {
 constexpr std::array typeNames{"MonsterList", "SkillList", "SommonerList"};
 // A tapped card that lies lower than this in the world is brought up to the middle of the screen.
 constexpr float lowCardHeight = -30;
+// From a card's middle to the end of its glow, and what the list may yet move in a frame.
+constexpr float cardReach = 220;
 
 ListType TypeOf(const ElementModel& entry) {
     return entry.Type == ElementType::Summoner  ? ListType::SommonerList
@@ -57,6 +60,18 @@ void ElementContainerList::Created() {
     _sortingButton->onChangeSortType.Add({this, &ElementContainerList::OnSortDisplay});
 }
 
+// A canvas goes through all that is shown whenever anything moves, so cards out of sight are faded away.
+void ElementContainerList::LateStep() {
+    const Transform& window = scroll->Viewport()->Transform;
+    const Rectangle area = window.Area();
+    const float low = window.ToWorld({0, area.Y - cardReach, 0}).y;
+    const float high = window.ToWorld({0, area.Top() + cardReach, 0}).y;
+    for (const Ref<FadeGroup>& look : _looks) {
+        const float height = look->Owner().Transform.WorldPosition().y;
+        look->SetAlpha(low <= height && height <= high ? 1 : 0);
+    }
+}
+
 Ref<ElementContainer> ElementContainerList::GetElementContainer(Type type, bool isOwned) const {
     return _elementContainers.at(static_cast<size_t>(type) + (isOwned ? 0 : typeNames.size()));
 }
@@ -66,6 +81,7 @@ void ElementContainerList::OnRefresh() {
         if (section)
             SceneObject::Destroy(&section->Owner());
     _elements.clear();
+    _looks.clear();
     OnSetList();
 }
 
@@ -95,6 +111,7 @@ void ElementContainerList::AddCard(const ElementModel& entry) {
     Show(card, !IsInDeck(entry.Id));
     section->OnAddElement(card);
     _elements.push_back(card);
+    _looks.push_back(card->Owner().GetOrAdd<FadeGroup>());
 }
 
 void ElementContainerList::OnSetCardCount(Type type) {

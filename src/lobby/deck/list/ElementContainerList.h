@@ -8,6 +8,7 @@
 #include <array>
 
 namespace Engine {
+class FadeGroup;
 class ScrollArea;
 }
 
@@ -49,6 +50,7 @@ public:
 
 protected:
     void Created() override;
+    void LateStep() override;
 
 private:
     DESCRIBED_FIELDS(ElementContainerList)
@@ -66,6 +68,7 @@ private:
     Engine::Ref<SortingButton> _sortingButton;
 
     Cards _elements;
+    std::vector<Engine::Ref<Engine::FadeGroup>> _looks; // of the cards
     // The three sections of owned cards, then the three of the others.
     std::array<Engine::Ref<ElementContainer>, 6> _elementContainers;
     bool _hasNewMark = false;
