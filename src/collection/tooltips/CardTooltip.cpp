@@ -3,8 +3,7 @@
 #include "collection/cards/ElementGauge.h"
 #include "collection/levelup/AbstractUpgradeButton.h"
 #include "collection/tooltips/CardPage.h"
-#include "collection/tooltips/MonsterTooltip.h"
-#include "collection/tooltips/SkillTooltip.h"
+#include "collection/tooltips/OpenCardTooltip.h"
 #include "collection/tooltips/widgets/TooltipUseButton.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
@@ -12,7 +11,6 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/SoundInfo.h"
@@ -63,11 +61,7 @@ void CardTooltip::Close() {
 }
 
 void CardTooltip::ShowAtLowestLevel(int cardId) {
-    const int level = StaticInfoManager::Instance().LevelUpInfoGetMinLevel(cardId);
-    if (UIStaticInfo::IsSkill(cardId))
-        SkillTooltip::Instance()->OnShowLevelInfo(cardId, level);
-    else
-        MonsterTooltip::Instance()->OnShowLevelInfo(cardId, level, false);
+    OpenCardTooltip(cardId, StaticInfoManager::Instance().LevelUpInfoGetMinLevel(cardId));
 }
 
 void CardTooltip::OnShow(int cardId) {

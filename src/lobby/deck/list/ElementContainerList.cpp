@@ -6,6 +6,7 @@
 #include "engine/scene/Clone.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/FadeGroup.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollArea.h"
 #include "foundation/util/FormatText.h"
@@ -17,7 +18,6 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"
 #include "ui/Widgets.h"
-#include "engine/ui/FadeGroup.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::ElementContainerList, (),
                    (_elementContainer, _element, scroll, _sortingButton), ())
