@@ -6,11 +6,11 @@
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/shop/Offers.h"
 #include "lobby/shop/ShopView.h"
+#include "online/player/Lessons.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/ShopRequests.h"
 #include "staticdata/locale/Localizing.h"
-#include "staticdata/records/mission/MissionInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
@@ -25,9 +25,8 @@ namespace {
 
 constexpr const char* lockName = "Lock";
 
-bool OpensTheShop(const std::shared_ptr<::Common::StaticData::Mission::LobbyMissionInfo>& lesson) {
-    return lesson != nullptr &&
-           lesson->CompleteConditionInfo.Type == ::Common::Types::LobbyCompleteConditionType::OpenShopTab;
+bool OpensTheShop(const ::Lobby::Lessons::Lesson& lesson) {
+    return ::Lobby::Lessons::Is(lesson, ::Common::Types::LobbyCompleteConditionType::OpenShopTab);
 }
 
 // Until the next list brings the service's own.

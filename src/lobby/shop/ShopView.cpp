@@ -156,6 +156,8 @@ void ShopView::SortOrder() {
     if (_notice)
         _notice->MoveToFront();
     PadDailyCycleGrid();
+    Layout::Now(_scroll->Content());
+    OnScrollPos(); // another section may have slid into view
 }
 
 void ShopView::PadDailyCycleGrid() {
@@ -194,7 +196,6 @@ void ShopView::OnResetHistory(const ShopHistoryItem* history) {
 void ShopView::GoPosition(int index) {
     const auto card = std::ranges::find_if(
         _elements, [&](const Card& one) { return one->Owner().IsShown() && IsOnPage(*one, index); });
-    Layout::Now(_scroll->Content());
     const float target = card != _elements.end() ? OffsetOf((*card)->Owner()) : 0;
     Debug::LogFormat("The shop scrolls to {}", target);
     ScrollTo(target);

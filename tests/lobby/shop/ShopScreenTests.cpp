@@ -128,6 +128,7 @@ TEST_F(ShopScreenTest, ItsLessonLocksIt) {
     Events::Send(EventAttributeType::OnSetTutorial, &lesson);
     Events::Send(EventAttributeType::OnSetTutorial, &lesson);
     EXPECT_THROW(Press("Content/Tabs/Premium"), Engine::InvalidOperationError);
+    Step();
     SavePicture("ShopLock");
     Events::OnCompleteTutorialParam done;
     done.MissionInfo = lesson.MissionInfo;

@@ -11,6 +11,7 @@
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonUI.h"
 #include "ui/buttons/ButtonUIIcon.h"
@@ -60,9 +61,8 @@ void CubeBuyPopup::OnShow(ConsumeGrade cubeGrade, int orbLevel, std::string pric
     SetLabel(_totalTextField, "×" + std::to_string(orb->TotalNumCard));
     ShowPrice(std::move(price), product->PaymentType());
 
-    _cubeImage->SetSprite(LoadAllSprite::Instance().GetCubeAtlas("CubeAtlas_shop_icon_" + gradeName));
+    ShowSprite(_cubeImage, LoadAllSprite::Instance().GetCubeAtlas("CubeAtlas_shop_icon_" + gradeName));
     _cubeImage->SetNativeSize();
-    Show(_cubeImage, _cubeImage->GetSprite() != nullptr);
     _cubeTooltipGrade->OnSetData(*orb);
     SetIndexOfAll(_indexedGrades, int(cubeGrade));
     _cubePreviewAnim.Init(*orb);
