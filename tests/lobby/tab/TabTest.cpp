@@ -2,7 +2,6 @@
 
 #include "collection/tabs/LobbyCanvas.h"
 #include "collection/tabs/LobbyManager.h"
-#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/EventSystem.h"
@@ -10,6 +9,7 @@
 #include "online/requests/ILobbyTabs.h"
 #include "services/AppSettings.h"
 #include "staticdata/locale/LocaleManager.h"
+#include "tests/support/ScrollIntoView.h"
 #include "ui/popups/BackButtonController.h"
 
 using Engine::Ref;
@@ -90,12 +90,7 @@ std::string TabTest::TextsOf(const std::string& name) {
 
 void TabTest::ScrollTo(const std::string& name) {
     Step();
-    const Ref<SceneObject> object = Find(name);
-    const auto list = object->GetFromParents<Engine::ScrollArea>();
-    const Engine::Transform& window = list->Viewport()->Transform;
-    const glm::vec2 offCentre =
-        glm::vec2(window.ToLocal(object->Transform.WorldPosition())) - window.Corner() - window.Size() / 2.f;
-    list->SetOffset(list->Offset() + glm::vec2(offCentre.x, -offCentre.y));
+    ScrollIntoView(Find(name));
     Step();
 }
 

@@ -1,0 +1,56 @@
+#include "engine/base/Clock.h"
+#include "tests/app/journeys/JourneyTest.h"
+
+namespace {
+
+class NextDayJourney : public JourneyTest {
+protected:
+    // Gives the gold that it has brought.
+    int Collect(const std::string& opener, const std::string& button) {
+        const int gold = Record().Wallet.Gold;
+        Tap(opener);
+        Tap(button);
+        Wait(2.5); // what flies has landed
+        EXPECT_FALSE(IsShown(button)) << button;
+        PressBack();
+        return Record().Wallet.Gold - gold;
+    }
+
+    void ComeBackAfterABattle() {
+        lobby->Edit(Me().Pid, [](Practice::Service::Ledger& books) { books.Count("PlayPVP"); });
+        StartBoth();
+        WaitForTheLobby();
+        CloseGreetings();
+    }
+};
+
+TEST_F(NextDayJourney, EachGiftPaysOnceADay) {
+    BeginInTheMorning();
+    EnterAsVeteran();
+    ComeBackAfterABattle();
+    Snapshot("GiftsWait");
+    EXPECT_EQ(Collect("LeftColumn/FreeRewardButton", "Gift1/Collect"), 30);
+    EXPECT_EQ(Collect("LeftColumn/AttendanceButton", "Day1/Collect"), 100);
+    EXPECT_EQ(Collect("EventButton", "Event1/Collect"), 20);
+    EXPECT_EQ(Collect("QuestButton", "Panel/Current/Collect"), 30);
+    EXPECT_GT(Collect("MailButton", "Receive"), 0);
+
+    ExpectAgreementAcrossARestart();
+    CloseGreetings();
+    for (const std::string button : {"FreeRewardButton", "AttendanceButton", "EventButton", "QuestButton"})
+        EXPECT_FALSE(IsShown("LeftColumn/" + button + "/Ready")) << button;
+    Snapshot("GiftsTaken");
+
+    Engine::Clock::Shift(Engine::TimeSpan::FromDays(1));
+    ComeBackAfterABattle();
+    Collect("LeftColumn/FreeRewardButton", "Gift2/Collect");
+    Collect("LeftColumn/AttendanceButton", "Day2/Collect");
+    EXPECT_EQ(Collect("EventButton", "Event1/Collect"), 20);
+
+    ExpectAgreementAcrossARestart();
+    EXPECT_EQ(Record().AttendedDays, 2);
+    EXPECT_EQ(Record().FreeGifts.CompleteCount, 2);
+    ExpectNoErrorsBut();
+}
+
+}
