@@ -104,8 +104,10 @@ TEST_F(PurchaseTest, TheCardOfTheDaySellsOutAndMidnightBringsAnother) {
     EXPECT_FALSE(IsShown("BuyMessageBox"));
     SavePicture("ShopCardSoldOut");
 
+    Tap("Product202/Buy");
     Later(TimeSpan::FromHours(12.1));
     Wait(2);
+    EXPECT_FALSE(IsShown("BuyMessageBox"));
     EXPECT_NE(NameOfTheDaysCard(201), todays);
     EXPECT_EQ(TextOf("Product201/Name"), NameOfTheDaysCard(201));
     EXPECT_THAT(TextOf("DailyCycleTitle/Timer"), testing::StartsWith("23:5"));

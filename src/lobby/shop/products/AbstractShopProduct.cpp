@@ -219,6 +219,7 @@ Routine AbstractShopProduct::UpdateEverySecond() {
 void AbstractShopProduct::UpdateTime() {
     const TimeSpan left = _entry->EndTime - Clock::UtcNow();
     if (left < TimeSpan()) {
+        CloseBuyMessageBox();
         Owner().SetShown(false);
         return onExpiredBuyLimitTime();
     }
@@ -235,14 +236,19 @@ void AbstractShopProduct::OnClick() {
         return OnBuyClick(BuyId(), payment);
     if (!checkPrice())
         return;
-    const auto box = BuyMessageBox::OnShow();
+    const auto box = buyMessageBox = BuyMessageBox::OnShow();
     addItemOnBuyMessageBox(*box);
-    const auto confirm = [this, box] {
-        box->Close();
+    const auto confirm = [this] {
+        CloseBuyMessageBox();
         BuyIfAffordable();
     };
     box->AddButton(PriceText(), payment)->Clicked.Add({this, confirm});
     box->OnSetMessage(Translate("UI.BuyProductWindow.Title"), productName ? productName->GetText() : "");
+}
+
+void AbstractShopProduct::CloseBuyMessageBox() {
+    if (buyMessageBox)
+        buyMessageBox->Close();
 }
 
 void AbstractShopProduct::BuyIfAffordable() {

@@ -56,6 +56,8 @@ protected:
     void InitBuyButton(bool canBuy = true);
     // Raises OnBuyClick if the player can pay, and else offers the way to more.
     void BuyIfAffordable();
+    // When what the box asks about is no longer on offer.
+    void CloseBuyMessageBox();
 
     Engine::Ref<Engine::Text> productName;
     Engine::Ref<RewardList> rewardList;
@@ -88,6 +90,7 @@ private:
 
     std::shared_ptr<ShopListItem> _entry;
     std::shared_ptr<ProductInfo> _productInfo;
+    Engine::Ref<BuyMessageBox> buyMessageBox;
 };
 
 }

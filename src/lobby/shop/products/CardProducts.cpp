@@ -127,6 +127,7 @@ void ShopProductDailyCycleCard::FollowTheDaysCard() {
     if (todays.CardId == cardInfo.CardId && todays.Count == cardInfo.Count)
         return;
     cardInfo = todays;
+    CloseBuyMessageBox();
     InitProductNameDescribe();
     InitProductReward();
 }
