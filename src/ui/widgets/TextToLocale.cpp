@@ -5,11 +5,15 @@
 #include "engine/ui/Text.h"
 #include "staticdata/locale/Localizing.h"
 
-DESCRIBE_COMPONENT(UI2::TextToLocale, (), (), ())
+#include <utility>
+
+DESCRIBE_COMPONENT(UI2::TextToLocale, (), (_isTranslated), ())
 
 namespace UI2 {
 
 void TextToLocale::Started() {
+    if (std::exchange(_isTranslated, true))
+        return;
     const Engine::Ref<Engine::Text> text = Get<Engine::Text>();
     text->SetText(Common::Localizing::Instance().GetValue(text->GetText()));
 }

@@ -10,6 +10,11 @@ namespace UI2 {
 class TextToLocale final : public Engine::Component {
 protected:
     void Started() override;
+
+private:
+    DESCRIBED_FIELDS(TextToLocale)
+
+    bool _isTranslated = false; // described, so that a copy does not take the text for a key
 };
 
 }

@@ -1,11 +1,13 @@
 #include "tests/app/journeys/JourneyTest.h"
 
+#include "engine/base/Clock.h"
 #include "engine/device/WebRequest.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Screen.h"
 #include "services/IGameManager.h"
+#include "ui/popups/OpenPopups.h"
 
 #include <sstream>
 
@@ -18,6 +20,7 @@ JourneyTest::JourneyTest() {
 void JourneyTest::TearDown() {
     TitleTest::TearDown();
     _battles.reset();
+    Engine::Clock::UseReal();
 }
 
 void JourneyTest::StartBoth() {
@@ -33,6 +36,29 @@ void JourneyTest::StartBoth() {
     StepUntil([] { return IsShown("Question") || IGameManager::Instance(); });
     if (IsShown("Question"))
         Tap("Confirm");
+}
+
+void JourneyTest::EnterAsVeteran() {
+    ServeTheGame();
+    lobby->Edit(
+        [](Practice::Service::World& world) { world.Newcomers = Practice::Service::Profile::Veteran; });
+    StartBoth();
+    WaitForTheLobby();
+    CloseGreetings();
+}
+
+void JourneyTest::BeginInTheMorning() {
+    const Engine::DateTime aWednesday(2030, 6, 5, 9, 15); // seasons end on Mondays
+    Engine::Clock::Shift(aWednesday - Engine::Clock::UtcNow());
+}
+
+void JourneyTest::CloseGreetings() {
+    Wait(1.5); // some come late
+    for (int presses = 0; !UI2::OpenPopups::All().empty(); ++presses) {
+        ASSERT_LT(presses, 20) << UI2::OpenPopups::All().back()->Name();
+        PressBack();
+        Wait(0.5);
+    }
 }
 
 Engine::Routine JourneyTest::ServeBattles() {

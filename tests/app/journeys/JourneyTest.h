@@ -13,6 +13,12 @@ protected:
 
     // The app and the services, on what they have stored. A download is confirmed.
     void StartBoth();
+    // The first start, of a player who has been through everything.
+    void EnterAsVeteran();
+    // Before the first start, so that no midnight comes but those that the journey brings about.
+    static void BeginInTheMorning();
+    // Whatever popups are open.
+    static void CloseGreetings();
     // Until it can be pressed; then presses it.
     static void Tap(const std::string& name);
     // The last of a message box's buttons.
@@ -23,6 +29,7 @@ protected:
 
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
     Practice::Service::Player Record();
+    Practice::Game::GameServer& Battles() { return *_battles; }
     // What the screen and the client hold is the service's record, now and after both have started again.
     void ExpectAgreementAcrossARestart();
     // None was logged but those that contain one of these.

@@ -16,6 +16,17 @@ protected:
         return Record().Wallet.Gold - gold;
     }
 
+    void ReceiveAMail() {
+        Tap("MailButton");
+        const auto gift = Find("Receive");
+        const int gold = Record().Wallet.Gold;
+        Tap("Receive");
+        Wait(2.5);
+        EXPECT_FALSE(gift && gift->IsShownInScene());
+        EXPECT_GT(Record().Wallet.Gold, gold);
+        PressBack();
+    }
+
     void ComeBackAfterABattle() {
         lobby->Edit(Me().Pid, [](Practice::Service::Ledger& books) { books.Count("PlayPVP"); });
         StartBoth();
@@ -33,7 +44,7 @@ TEST_F(NextDayJourney, EachGiftPaysOnceADay) {
     EXPECT_EQ(Collect("LeftColumn/AttendanceButton", "Day1/Collect"), 100);
     EXPECT_EQ(Collect("EventButton", "Event1/Collect"), 20);
     EXPECT_EQ(Collect("QuestButton", "Panel/Current/Collect"), 30);
-    EXPECT_GT(Collect("MailButton", "Receive"), 0);
+    ReceiveAMail();
 
     ExpectAgreementAcrossARestart();
     CloseGreetings();
