@@ -103,8 +103,12 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
     Load("ui2/common:MyProfileButton");
     LogIn();
     EditRecord([](Ledger& books) { books.Me.Wallet.Jewel = 0; });
-    AskForName("Flingmasterofallworlds");
-    EXPECT_EQ(TextOf("ChosenName"), "Flingmasterofal");
+    AskForName("A name of twenty signs");
+    EXPECT_EQ(Get<Engine::TextField>("NewName")->GetText(), "A name of twent");
+    PressBack(); // the complaint
+    Get<Engine::TextField>("NewName")->SetText("Flinger");
+    Tap("Step1/Next");
+    EXPECT_EQ(TextOf("ChosenName"), "Flinger");
     Write("Word", "confirm");
     PressBack(); // the keyboard
     PressBack();

@@ -69,6 +69,7 @@ Ref<SceneObject> TabTest::OpenTab(SceneName tab, Profile profile) {
     StartBackKey(); // after a restart
     SceneObject::Destroy(_lobby);
     _lobby = Build(frame);
+    _lobby->Find("Frame/Safe/TopBar")->SetShown(tab != SceneName::Social);
     const auto tabs = _lobby->Child("Lobby")->Add<OneTab>();
     Engine::Scenes::Loaded.Add({tabs.Get(), &OneTab::Adopt});
     const std::string path = UI2::Lobby::PathOfTabScene(UI2::Lobby::NameOfTab(tab));
