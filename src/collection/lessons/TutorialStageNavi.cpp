@@ -6,6 +6,7 @@
 #include "foundation/events/EventAttributeType.h"
 #include "online/player/Lessons.h"
 #include "online/player/MyInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::TutorialStageNavi, (), (_step), ())
@@ -25,6 +26,8 @@ const Events::EventHandlers& TutorialStageNavi::GetEventHandlers() const {
 }
 
 void TutorialStageNavi::Build() {
+    if (!::Common::StaticInfo::StaticInfoManager::Instance().IsInit())
+        return;
     for (const auto& step : std::exchange(_steps, {}))
         SceneObject::Destroy(step);
     for (const int stage : ::Lobby::Lessons::StoryStages()) {

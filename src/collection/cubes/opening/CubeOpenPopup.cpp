@@ -168,6 +168,7 @@ glm::vec3 CubeOpenPopup::NextPoint() const {
 }
 
 void CubeOpenPopup::AddTile(Ref<ICubeOpenPopupElement> tile) {
+    tile->Claim = _claim;
     tile->OnButtonClick = {this, &CubeOpenPopup::OnNextOpen};
     tile->OnOpne = {this, &CubeOpenPopup::OnOpenCard};
     _elements.push_back(tile);

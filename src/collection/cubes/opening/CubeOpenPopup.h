@@ -1,5 +1,6 @@
 #pragma once
 
+#include "collection/rewards/HeldGold.h"
 #include "engine/base/Signal.h"
 #include "engine/routine/Routine.h"
 #include "foundation/shared/Types.h"
@@ -77,6 +78,7 @@ private:
     Engine::Ref<Engine::SceneObject> _cubeOpenEffectEpic;
     Engine::Ref<Engine::SceneObject> _cubeOpenEffectLegendary;
 
+    HeldGold::Claim _claim;
     Stage _stage = Stage::Preparing;
     std::vector<glm::vec3> _points;                            // where the tiles go
     std::vector<Engine::Ref<ICubeOpenPopupElement>> _elements; // in the order in which taps turn them

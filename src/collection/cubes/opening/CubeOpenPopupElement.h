@@ -1,7 +1,6 @@
 #pragma once
 
 #include "collection/cubes/opening/ICubeOpenPopupElement.h"
-#include "collection/rewards/HeldGold.h"
 
 namespace Engine {
 class Graphic;
@@ -41,7 +40,6 @@ private:
 
     Common::Types::MonsterGrade _grade{};
     int _gainOverflowCount = 0;
-    HeldGold::Claim _claim;
     bool _isNew = false;
 };
 

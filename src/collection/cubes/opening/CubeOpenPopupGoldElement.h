@@ -1,7 +1,6 @@
 #pragma once
 
 #include "collection/cubes/opening/ICubeOpenPopupElement.h"
-#include "collection/rewards/HeldGold.h"
 
 namespace Engine {
 class Picture;
@@ -28,7 +27,6 @@ private:
 
     int _goldAmount = 0;
     bool _needGoldSync = false;
-    HeldGold::Claim _claim;
 };
 
 }
