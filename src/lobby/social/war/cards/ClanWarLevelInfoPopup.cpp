@@ -1,0 +1,3 @@
+#include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
+
+void Social::ClanWarLevelInfoPopup::OnShow(int /* level */) {}

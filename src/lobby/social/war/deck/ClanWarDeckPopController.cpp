@@ -1,0 +1,3 @@
+#include "lobby/social/war/deck/ClanWarDeckPopController.h"
+
+void Social::ClanWarDeckPopController::Show() {}
