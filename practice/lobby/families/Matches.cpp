@@ -158,6 +158,7 @@ Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWo
     books.Count(hasWon ? ProgressKey::WinPVP : ProgressKey::LosePVP);
     me.WinningStreak = hasWon ? me.WinningStreak + 1 : 0;
     books.CountBest(ProgressKey::PVPWinningStreak, me.WinningStreak);
+    me.Progress[ProgressKey::PVPWinningStreak] = me.WinningStreak; // the lobby shows it as the present one
 
     Winnings winnings = hasWon ? PayWin(books, kind == ArenaMatchType::ClanWarMatch) : Winnings();
     if (kind != ArenaMatchType::ClanWarMatch) {

@@ -8,6 +8,8 @@ namespace {
 
 class MatchJourney : public JourneyTest {
 protected:
+    MatchJourney() { BeginInTheMorning(); }
+
     void WinAMatch() {
         Tap("PvPButton");
         WaitFor("Matching");

@@ -118,6 +118,12 @@ TEST_F(LobbyServiceTest, WinsPayUpToTheDaysLimitAndLossesStopAtARatingOfOne) {
     EXPECT_EQ(next.group_league_point(), 14);
 }
 
+TEST_F(LobbyServiceTest, ALossEndsTheWinningStreak) {
+    for (const TeamType winner : {TeamType::Black, TeamType::Black, TeamType::White, TeamType::Black})
+        Finish(FindMatch(), {.Winner = winner});
+    EXPECT_EQ(Record().Progress.at("PVPWinningStreak"), 1);
+}
+
 TEST_F(LobbyServiceTest, FriendsMeetInTheirRoomAndStrangersInTheQueue) {
     const LoginResultModel other = LogIn(), stranger = LogIn();
     const std::string room =
