@@ -56,6 +56,7 @@ protected:
         WaitFor("MonsterLevelUp");
         CloseGreetings();
         EXPECT_EQ(Record().LevelOf(card), level + 1);
+        Wait(3); // experience flies into the top bar
     }
 
     void EditTheSecondDeck() {
