@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/device/Folders.h"
 #include "online/requests/LobbyEntry.h"
+#include "online/requests/clan/ClanHandler.h"
 #include "online/service/web/WebClient.h"
 #include "tests/support/GameData.h"
 #include "tests/support/TemporaryFolder.h"
@@ -61,7 +62,9 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     Engine::Folders::SetPersistentData(device.Path());
     Engine::Assets::Start();
     WebClient::Instance()->Init("", nullptr, nullptr);
-    Engine::SceneObject::Create("Handler")->Add<UnheardHandler>()->RegisterReplies();
+    const auto game = Engine::SceneObject::Create("Handler");
+    game->Add<UnheardHandler>()->RegisterReplies();
+    game->Add<Social::ClanHandler>()->RegisterReplies();
     Deliver(RestfulAPI::Lobby::PlayerInfo, soundPlayer);
 
     FuzzedDataProvider bytes(data, size);

@@ -64,7 +64,7 @@ DefaultResponseModel JoinByLink(Call& call) {
 
 Lobby::GetRequestJoinListModel Applicants(Call& call) {
     Lobby::GetRequestJoinListModel reply;
-    for (const auto& [pid, since] : Clans::Led(call).Applicants)
+    for (const auto& [pid, since] : Clans::Own(call).Applicants)
         reply.RequestList.push_back(
             Shared<Lobby::GetRequestJoinModel>({pid, call.World.Find(pid)->Nickname, since}));
     return reply;
