@@ -27,12 +27,13 @@ void JourneyTest::StartBoth() {
     Engine::Quit();
     _battles.reset();
     ServeTheGame();
+    _chat.emplace(*lobby);
     _battles.emplace(_desk.emplace(*lobby));
     lobby->Edit([&](Practice::Service::World& world) {
         world.GameServer = fmt::format("127.0.0.1:{}", _battles->Port());
     });
     StartApp();
-    Engine::Routines::Start(ServeBattles());
+    Engine::Routines::Start(ServeBattlesAndChat());
     StepUntil([] { return IsShown("Question") || IGameManager::Instance(); });
     if (IsShown("Question"))
         Tap("Confirm");
@@ -61,9 +62,11 @@ void JourneyTest::CloseGreetings() {
     }
 }
 
-Engine::Routine JourneyTest::ServeBattles() {
-    for (;; co_yield Engine::NextFrame())
+Engine::Routine JourneyTest::ServeBattlesAndChat() {
+    for (;; co_yield Engine::NextFrame()) {
         _battles->Poll(Engine::Time::RealNow());
+        _chat->Poll();
+    }
 }
 
 void JourneyTest::Tap(const std::string& name) {

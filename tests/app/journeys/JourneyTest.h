@@ -1,11 +1,12 @@
 #pragma once
 
+#include "practice/chat/ChatHub.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/lobby/BattleDesk.h"
 #include "tests/app/title/TitleTest.h"
 
 // A long stretch of a player's life, by presses on the real screens: the whole app from its first scene on,
-// against content host, lobby service and game server.
+// against content host, lobby service, game server and chat hub.
 class JourneyTest : public TitleTest {
 protected:
     JourneyTest();
@@ -37,8 +38,9 @@ protected:
 
 private:
     void ExpectAgreement();
-    Engine::Routine ServeBattles();
+    Engine::Routine ServeBattlesAndChat();
 
     std::optional<Practice::BattleDesk> _desk;
     std::optional<Practice::Game::GameServer> _battles;
+    std::optional<Practice::ChatHub> _chat;
 };
