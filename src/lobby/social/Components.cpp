@@ -53,7 +53,41 @@
 #include "lobby/social/sharing/ShareDeckCard.h"
 #include "lobby/social/sharing/ShareDeckPopup.h"
 #include "lobby/social/sharing/SharedDeckView.h"
+#include "lobby/social/war/ClanWarLinks.h"
 #include "lobby/social/war/deck/ClanDeckPointBox.h"
+#include "lobby/social/war/guide/ClanLeagueInfoPopup.h"
+#include "lobby/social/war/guide/ClanLeagueRewardInfoPopup.h"
+#include "lobby/social/war/guide/ClanWarGuidePopup.h"
+#include "lobby/social/war/guide/ClanWarNextSeasonLeagueInfo.h"
+#include "lobby/social/war/guide/ClanWarTierInfoPopup.h"
+#include "lobby/social/war/ranks/ClanPreviousWarView.h"
+#include "lobby/social/war/ranks/ClanWarBattleRankList.h"
+#include "lobby/social/war/ranks/ClanWarBattleRankListAni.h"
+#include "lobby/social/war/ranks/ClanWarBattleRankPopupElement.h"
+#include "lobby/social/war/ranks/ClanWarContributionRankElement.h"
+#include "lobby/social/war/ranks/ClanWarContributionRankList.h"
+#include "lobby/social/war/ranks/ClanWarContributionRankPopupTotalInfo.h"
+#include "lobby/social/war/ranks/ClanWarContributionRankView.h"
+#include "lobby/social/war/ranks/ClanWarRankListView.h"
+#include "lobby/social/war/ranks/ClanWarRankPopup.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResultClanTrophy.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResultMyReward.h"
+#include "lobby/social/war/season/ClanWarApply.h"
+#include "lobby/social/war/season/ClanWarApplyComplete.h"
+#include "lobby/social/war/season/ClanWarApplyNeedCondition.h"
+#include "lobby/social/war/season/ClanWarApplyPopup.h"
+#include "lobby/social/war/season/ClanWarBattle.h"
+#include "lobby/social/war/season/ClanWarBattleButton.h"
+#include "lobby/social/war/season/ClanWarClock.h"
+#include "lobby/social/war/season/ClanWarLock.h"
+#include "lobby/social/war/season/ClanWarMain.h"
+#include "lobby/social/war/season/ClanWarPrepareNextRewardView.h"
+#include "lobby/social/war/season/ClanWarPreparePointView.h"
+#include "lobby/social/war/season/ClanWarReady.h"
+#include "lobby/social/war/season/ClanWarSeasonInfoUpdateController.h"
+#include "lobby/social/war/season/ClanWarTimeBar.h"
+#include "lobby/social/war/season/ClanWarTimer.h"
 #include "lobby/social/widgets/OnOffButton.h"
 #include "lobby/social/widgets/SliderButton.h"
 #include "lobby/social/widgets/SocialTopTab.h"
@@ -128,6 +162,46 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<RequestJoinListPopup>();
 
     Add<ProfileClanView>();
+
+    Add<ClanWarLinks>();
+    Add<ClanLeagueInfoPopupElement>();
+    Add<ClanLeagueInfoPopup>();
+    Add<ClanLeagueRewardInfoPopup>();
+    Add<ClanWarGuidePopup>();
+    Add<ClanWarNextSeasonLeagueInfo>();
+    Add<ClanWarTierInfoPopup>();
+    Add<ClanPreviousWarView>();
+    Add<ClanWarBattleRankList>();
+    Add<ClanWarBattleRankListAni>();
+    Add<ClanWarBattleRankPopupElement>();
+    Add<ClanWarContributionRankElement>();
+    Add<ClanWarContributionRankPopupElement>();
+    Add<ClanWarContributionRankList>();
+    Add<ClanWarContributionRankPopupTotalInfo>();
+    Add<ClanWarContributionRankView>();
+    Add<ClanWarRankListView>();
+    Add<ClanWarReadyRankListView>();
+    Add<ClanWarRankPopup>();
+    Add<ClanWarSeasonEndResult>();
+    Add<ClanWarSeasonEndResultClanTrophy>();
+    Add<ClanWarSeasonEndResultMyReward>();
+    Add<ClanWarApply>();
+    Add<ClanWarApplyComplete>();
+    Add<ClanWarApplyNeedCondition>();
+    Add<ClanWarApplyPopup>();
+    Add<ClanWarBattle>();
+    Add<ClanWarBattleMyCombatPointView>();
+    Add<ClanWarBattleButton>();
+    Add<ClanWarClock>();
+    Add<ClanWarLock>();
+    Add<ClanWarMain>();
+    Add<ClanWarCardReward>();
+    Add<ClanWarPrepareNextRewardView>();
+    Add<ClanWarPreparePointView>();
+    Add<ClanWarReady>();
+    Add<ClanWarSeasonInfoUpdateController>();
+    Add<ClanWarTimeBar>();
+    Add<ClanWarTimer>();
 
     Add<ClanCreateView>();
     Add<ClanDetailSearchPopup>();

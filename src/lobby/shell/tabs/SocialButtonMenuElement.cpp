@@ -7,6 +7,7 @@
 #include "foundation/util/TimeUtility.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/SocialManager.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/chat/ParleyChatManager.h"
@@ -138,6 +139,8 @@ void SocialButtonMenuElement::OnChangeMenu(const Events::OnChangeMenuParam& chan
         HideBubbles();
         Social::ClanApplyGuidPopup::Instance();
     }
+    if (_isShowSocial)
+        Social::ClanWarSeasonEndResult::OfferOnce();
     RefreshChatNotice();
 }
 

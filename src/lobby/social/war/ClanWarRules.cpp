@@ -1,0 +1,71 @@
+#include "lobby/social/war/ClanWarRules.h"
+
+#include "lobby/social/ClanLocale.h"
+#include "lobby/social/Marks.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/ClanModels.h"
+#include "online/service/models/ClanWarModels.h"
+#include "staticdata/records/lobby/ClanWarInfo.h"
+#include "staticdata/records/lobby/MailTemplateInfo.h"
+#include "staticdata/records/lobby/RewardMailListInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace Social {
+
+using Common::StaticInfo::StaticInfoManager;
+using Common::Types::ConsumeGrade;
+using Lobby::MyClanWarInfo;
+using Lobby::MyInfo;
+
+int ClanWarRules::OwnTier() {
+    const auto& clan = MyClanWarInfo::Instance().ClanInfo;
+    return clan ? clan->CurrentTier : StaticInfoManager::Instance().GetClanWar()->GetMinTier();
+}
+
+ConsumeGrade ClanWarRules::GradeOf(int tier) {
+    return StaticInfoManager::Instance().GetClanWar()->GetClanWarTierGrade(tier);
+}
+
+LoadAllSprite::Sprite ClanWarRules::MarkOf(int tier) {
+    return GradeOf(tier) != ConsumeGrade::Unknown ? Marks::ClanLeague(GradeOf(tier)) : nullptr;
+}
+
+std::string ClanWarRules::NameOf(int tier) {
+    return GradeOf(tier) != ConsumeGrade::Unknown ? ClanLocale::GetLeagueLocale(GradeOf(tier)) : "";
+}
+
+int ClanWarRules::RequiredArena() {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    return tables.GetTier(tables.GetClanWar()->RequireMemberEloPoint);
+}
+
+int ClanWarRules::QualifiedMembers(const Lobby::ClanInfoModel* clan) {
+    if (clan == nullptr)
+        return 0;
+    const int least = StaticInfoManager::Instance().GetClanWar()->RequireMemberEloPoint;
+    return int(
+        std::ranges::count_if(clan->Members, [&](const auto& member) { return member->EloPoint >= least; }));
+}
+
+bool ClanWarRules::HasEnoughMembers(const Lobby::ClanInfoModel* clan) {
+    return QualifiedMembers(clan) >= StaticInfoManager::Instance().GetClanWar()->RequireMemberCount;
+}
+
+std::vector<Common::StaticData::Clan::ClanWarUnlockPresetInfo> ClanWarRules::UnlockSteps() {
+    const auto& clan = MyClanWarInfo::Instance().ClanInfo;
+    const auto presets = StaticInfoManager::Instance().GetClanWarUnlockPresetListInfo();
+    if (const auto* steps = clan ? presets->GetUnlockInfoList(clan->UnlockPresetId) : nullptr)
+        return *steps;
+    return {};
+}
+
+std::shared_ptr<const Common::StaticData::Mail::MailTemplateRewardInfo> ClanWarRules::RewardOf(int tier,
+                                                                                               int place) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const int id = tables.GetClanWarRewardMailInfo()->GetMailTemplateId(
+        tier, place, tables.GetTier(MyInfo::Instance()->Elo()));
+    return id != 0 ? tables.MailTemplateInfo()[id]->Reward : nullptr;
+}
+
+}

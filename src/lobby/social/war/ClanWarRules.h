@@ -1,0 +1,38 @@
+#pragma once
+
+#include "foundation/shared/Types.h"
+#include "services/LoadAllSprite.h"
+#include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
+
+namespace Lobby {
+struct ClanInfoModel;
+}
+
+namespace Common::StaticData::Mail {
+struct MailTemplateRewardInfo;
+}
+
+namespace Social {
+
+// What the clan war's tables say about the player's clan.
+namespace ClanWarRules {
+
+// The lowest for a clan that has never been at war.
+int OwnTier();
+Common::Types::ConsumeGrade GradeOf(int tier);
+LoadAllSprite::Sprite MarkOf(int tier);
+std::string NameOf(int tier);
+
+// The arena from which a member counts, and how many of a clan have reached it. `clan` may be null.
+int RequiredArena();
+int QualifiedMembers(const Lobby::ClanInfoModel* clan);
+bool HasEnoughMembers(const Lobby::ClanInfoModel* clan);
+
+// The first of them unlocks deck level 2. None for a clan that has not applied.
+std::vector<Common::StaticData::Clan::ClanWarUnlockPresetInfo> UnlockSteps();
+// What a place, from 1, pays a player of this one's arena; null for nothing.
+std::shared_ptr<const Common::StaticData::Mail::MailTemplateRewardInfo> RewardOf(int tier, int place);
+
+}
+
+}

@@ -1,0 +1,82 @@
+#include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
+
+#include "engine/device/SettingsStore.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/social/war/ClanWarRules.h"
+#include "lobby/social/war/guide/ClanWarNextSeasonLeagueInfo.h"
+#include "lobby/social/war/ranks/ClanWarBattleRankList.h"
+#include "lobby/social/war/ranks/ClanWarBattleRankListAni.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResultClanTrophy.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResultMyReward.h"
+#include "lobby/social/war/ranks/WarRanking.h"
+#include "lobby/social/widgets/Reveal.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanWarRequests.h"
+#include "online/requests/clan/MyClan.h"
+#include "online/service/models/ClanWarModels.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(Social::ClanWarSeasonEndResult, (UI2::PagePopup),
+                   (_rankList, _title, _mark, _clanTrophy, _myReward), ())
+
+namespace Social {
+
+using Lobby::MyClanWarInfo;
+using UI2::SetLabel;
+using UI2::Show;
+
+void ClanWarSeasonEndResult::OfferOnce() {
+    const MyClanWarInfo& war = MyClanWarInfo::Instance();
+    if (!war.IsShowClanWarResult())
+        return;
+    Instance()->OnShow();
+    Engine::SettingsStore::Shared().Set(MyClanWarInfo::LastRewardSeasonIdKey, war.LastRewardSeasonId);
+}
+
+const Events::EventHandlers& ClanWarSeasonEndResult::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ClanWarSeasonEndResult::OnClanWarPointRank>(
+            Events::EventAttributeType::OnClanWarPointRank),
+    };
+    return handlers;
+}
+
+void ClanWarSeasonEndResult::OnShow() {
+    Reveal(*this, _isShowSeaonEndResult);
+    ClanHandler::Instance()->War().ClanWarPointRank(true);
+}
+
+void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {
+    using Clan = Lobby::ClanWarClanRankModel;
+    if (!ranking.IsPrevSeason || _isShowSeaonEndResult)
+        return;
+    if (WarRanking::Total(ranking.Rank, &Clan::PublicCDP) <= 0)
+        return Close();
+    _isShowSeaonEndResult = true;
+    _currentTier = ranking.Tier;
+    Reveal(*this, true);
+    _mark->SetSprite(ClanWarRules::MarkOf(_currentTier));
+    SetLabel(_title, ClanWarRules::NameOf(_currentTier));
+
+    const auto own = std::ranges::find(ranking.Rank, MyClan::Id(), &Clan::OidClan);
+    Show(_clanTrophy, own != ranking.Rank.end());
+    if (own != ranking.Rank.end()) {
+        _clanTrophy->OnSetData((*own)->TrophyPoint, (*own)->LastTrophyPoint);
+        _myReward->OnSetData(ClanWarRules::RewardOf(_currentTier, int(own - ranking.Rank.begin()) + 1).get());
+    }
+    Get<ClanWarBattleRankListAni>()->OnShowAni(_rankList->OnSetData(ranking.Rank, _currentTier));
+}
+
+void ClanWarSeasonEndResult::Close() {
+    const bool wasSeen = _isShowSeaonEndResult;
+    const int tier = _currentTier;
+    PagePopup::Close();
+    if (wasSeen)
+        ClanWarNextSeasonLeagueInfo::Instance()->OnShow(tier);
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "foundation/events/EventComponent.h"
+#include "ui/popups/PagePopup.h"
+#include "ui/popups/SinglePopup.h"
+
+namespace Engine {
+class Picture;
+class Text;
+}
+
+namespace Events {
+struct OnClanWarPointRankParam;
+}
+
+namespace Social {
+
+class ClanWarBattleRankList;
+class ClanWarSeasonEndResultClanTrophy;
+class ClanWarSeasonEndResultMyReward;
+
+// How a season has ended, once for each. It cannot be seen or touched until the ranking has come, and is
+// followed by the news of the clan's league.
+class ClanWarSeasonEndResult final
+    : public Events::WithEvents<UI2::SinglePopup<ClanWarSeasonEndResult, UI2::PagePopup>> {
+public:
+    static constexpr auto AssetPath = "ui2/clan:ClanWarSeasonEndResult";
+
+    // If there is a result that this device has not been offered.
+    static void OfferOnce();
+
+    const Events::EventHandlers& GetEventHandlers() const override;
+    void OnShow();
+    void Close() override;
+
+private:
+    DESCRIBED_FIELDS(ClanWarSeasonEndResult)
+
+    void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
+
+    Engine::Ref<ClanWarBattleRankList> _rankList;
+    Engine::Ref<Engine::Text> _title;
+    Engine::Ref<Engine::Picture> _mark;
+    Engine::Ref<ClanWarSeasonEndResultClanTrophy> _clanTrophy;
+    Engine::Ref<ClanWarSeasonEndResultMyReward> _myReward;
+
+    int _currentTier = 0;
+    bool _isShowSeaonEndResult = false;
+};
+
+}
