@@ -1,9 +1,11 @@
 #include "lobby/social/war/ranks/ClanWarBattleRankListAni.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
 #include "lobby/social/war/ranks/ClanWarBattleRankPopupElement.h"
 #include "lobby/social/war/ranks/ClanWarSeasonEndResultClanTrophy.h"
 #include "online/requests/clan/MyClan.h"

@@ -4,6 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "foundation/events/EventAttributeType.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/season/ClanWarTimer.h"
 #include "online/player/MyInfo.h"

@@ -10,6 +10,7 @@
 #include "lobby/social/war/season/ClanWarReady.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/DefaultResponseModel.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"

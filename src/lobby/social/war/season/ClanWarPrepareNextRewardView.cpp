@@ -3,6 +3,7 @@
 #include "engine/base/NumberText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "online/player/GradeInfo.h"

@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "foundation/events/EventAttributeType.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/service/models/ClanWarModels.h"

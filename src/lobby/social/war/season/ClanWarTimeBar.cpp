@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Picture.h"
 #include "foundation/util/TimeUtility.h"
 

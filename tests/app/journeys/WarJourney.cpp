@@ -1,0 +1,104 @@
+#include "online/player/MyClanWarInfo.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanWarRequests.h"
+#include "tests/app/journeys/JourneyTest.h"
+
+namespace {
+
+using Engine::TimeSpan;
+
+class WarJourney : public JourneyTest {
+protected:
+    WarJourney() { BeginInTheMorning(); }
+
+    // The page moves on by itself.
+    static void PassUntil(double hours, const std::string& screen) {
+        Engine::Clock::Shift(TimeSpan::FromHours(hours));
+        WaitFor(screen);
+        Wait(1);
+        CloseGreetings();
+    }
+    static void OpenWarPage() {
+        Tap("BottomMenu/Buttons/SocialTab");
+        Wait(1);
+        Tap("WarTab");
+    }
+    void Apply() {
+        OpenWarPage();
+        Tap("Stage/Apply");
+        Tap("Buttons/Enter");
+        Wait(0.5);
+        Confirm();
+        WaitFor("ClanWarApplyComplete");
+    }
+    void LevelAndSwapCards() {
+        auto& requests = Social::ClanHandler::Instance()->War();
+        requests.LevelUpMonster(908);
+        requests.SwapDeck(2, 3);
+        StepUntil([&] { return Record().War.Cards.at(908).Level == 2 && Record().War.Deck.at(3) == 908; });
+    }
+    void WinABattle() {
+        Tap("Foot/Fight");
+        WaitFor("Matching");
+        StepUntil([&] {
+            const auto* match = Battles().FindMatch(Me().Pid);
+            return match != nullptr && match->IsAiming();
+        });
+        Battles().MakeOpponentGiveUp(Me().Pid);
+        WaitFor("Panel/Buttons/OK");
+        Wait(4);
+        Snapshot("WarBattleWon");
+        Press("Panel/Buttons/OK");
+        WaitForTheLobby();
+        WaitFor("ClanWarBattle");
+        Wait(1);
+        CloseGreetings();
+    }
+};
+
+TEST_F(WarJourney, FromTheApplicationToThePrize) {
+    EnterAsVeteran();
+    const int elo = Record().Elo;
+    Apply();
+    PassUntil(49, "ClanWarReady");
+    LevelAndSwapCards();
+    Snapshot("WarPreparing");
+
+    PassUntil(96, "ClanWarBattle");
+    for (int battle = 0; battle < 3; ++battle)
+        WinABattle();
+    EXPECT_EQ(TextOf("Stars/Own"), "9/9");
+    EXPECT_EQ(Record().Elo, elo);
+    Tap("NoFight");
+    EXPECT_THAT(TextOf("SystemMessage"), testing::HasSubstr("all your battles"));
+    Snapshot("WarFought");
+
+    PassUntil(24, "Stage/Apply");
+    Tap("BottomMenu/Buttons/BattleTab");
+    Wait(1);
+    Tap("BottomMenu/Buttons/SocialTab");
+    WaitFor("ClanWarSeasonEndResult/Panel/Group/Up");
+    Wait(7);
+    Snapshot("WarResult");
+    Tap("ClanWarSeasonEndResult/Panel/Buttons/Ok");
+    WaitFor("Stage/Up");
+    Wait(1.5);
+    PressBack();
+
+    Tap("BottomMenu/Buttons/BattleTab");
+    Wait(1);
+    Tap("MailButton");
+    const int gold = Record().Wallet.Gold;
+    Tap("Receive");
+    Wait(2.5);
+    EXPECT_GE(Record().Wallet.Gold, gold + 500);
+
+    ExpectAgreementAcrossARestart();
+    CloseGreetings();
+    OpenWarPage();
+    EXPECT_FALSE(IsShown("ClanWarSeasonEndResult"));
+    EXPECT_EQ(Lobby::MyClanWarInfo::Instance().ClanInfo->CurrentTier, 2);
+    ExpectNoErrorsBut();
+}
+
+}
