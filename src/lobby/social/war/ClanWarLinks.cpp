@@ -2,16 +2,19 @@
 
 #include "engine/reflect/Describe.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
+#include "lobby/social/war/deck/ClanWarDeckPopController.h"
 #include "lobby/social/war/guide/ClanLeagueInfoPopup.h"
 #include "lobby/social/war/guide/ClanWarGuidePopup.h"
 #include "lobby/social/war/guide/ClanWarTierInfoPopup.h"
 #include "lobby/social/war/ranks/ClanWarRankPopup.h"
 #include "lobby/social/war/season/ClanWarApplyPopup.h"
+#include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/MyClan.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarLinks, (), (),
-                   (OpenApplication, OpenGuide, OpenLeagues, OpenDeckPoints, OpenRanking, OpenPreviousRanking,
-                    OpenContributions))
+                   (OpenApplication, OpenGuide, OpenLeagues, OpenDeck, OpenDeckLevel, OpenNextDeckLevel,
+                    OpenDeckPoints, OpenRanking, OpenPreviousRanking, OpenContributions))
 
 namespace Social {
 
@@ -25,6 +28,18 @@ void ClanWarLinks::OpenGuide() {
 
 void ClanWarLinks::OpenLeagues() {
     ClanLeagueInfoPopup::Instance()->OnShow();
+}
+
+void ClanWarLinks::OpenDeck() {
+    ClanWarDeckPopController::Show();
+}
+
+void ClanWarLinks::OpenDeckLevel() {
+    ClanWarLevelInfoPopup::Instance()->OnShow(Lobby::MyClanWarInfo::Instance().GetDeckLevel());
+}
+
+void ClanWarLinks::OpenNextDeckLevel() {
+    ClanWarLevelInfoPopup::Instance()->OnShow(Lobby::MyClanWarInfo::Instance().GetDeckLevel() + 1);
 }
 
 void ClanWarLinks::OpenDeckPoints() {

@@ -12,6 +12,9 @@ private:
     void OpenApplication();
     void OpenGuide();
     void OpenLeagues();
+    void OpenDeck();
+    void OpenDeckLevel();
+    void OpenNextDeckLevel();
     void OpenDeckPoints();
     void OpenRanking();
     void OpenPreviousRanking();
