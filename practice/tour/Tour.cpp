@@ -57,7 +57,7 @@ bool IsInStage() {
 }
 
 bool IsLobbyOpen() {
-    return IsInLobby() && Lobby::MyInfo::IsInit() &&
+    return IsInLobby() && !Scenes::Find("LoadingWnd") && Lobby::MyInfo::IsInit() &&
            Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done;
 }
 

@@ -93,6 +93,13 @@ TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {
     EnterLobby();
     EXPECT_EQ(SeenTabs(), "---D-");
     EXPECT_EQ(Me().SelectedMissionId, 0);
+
+    for (const auto [stage, reopensItsList] : {std::pair(101, true), {5, false}}) { // a puzzle, a story stage
+        Me().SelectedMissionId = stage;
+        EnterLobbyWithGreetings();
+        EXPECT_EQ(CurrentTab(), SceneName::Battle);
+        EXPECT_EQ(IsShown("SingleModePopup"), reopensItsList);
+    }
 }
 
 TEST_F(TabTest, OneTabStandsAloneInTheLobbysMeasures) {

@@ -3,6 +3,7 @@
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
@@ -19,6 +20,7 @@
 #include "staticdata/records/SoundInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+#include "ui/loading/LoadingWnd.h"
 
 #include <algorithm>
 
@@ -125,13 +127,19 @@ void GetRewardMotion::OnChangeNumericPlayerInfo(const Events::OnChangeNumericPla
         } else if (type != Type::Level) {
             const float delay = betweenKinds * float(started++);
             const bool isLast = started == changes.ChangeNumaricPlayerInfo.Count();
-            Tween::Later(delay, {this, [this, type, change, isLast] {
-                                     Show(type, change);
-                                     if (isLast)
-                                         _clickPoint = ScreenCentre();
-                                 }});
+            StartRoutine(ShowLater(type, change, delay, isLast));
         }
     }
+}
+
+// What a battle has paid is told during the entry, and waits for the curtain to rise.
+Routine GetRewardMotion::ShowLater(Type type, Change change, float delay, bool isLast) {
+    const auto curtain = Scenes::FindComponent<LoadingWnd>();
+    co_yield While{[curtain] { return curtain && curtain->IsRunning(); }};
+    co_yield Seconds{delay};
+    Show(type, change);
+    if (isLast)
+        _clickPoint = ScreenCentre();
 }
 
 void GetRewardMotion::OnChangeCDP(const Events::OnChangeCDPParam& change) {

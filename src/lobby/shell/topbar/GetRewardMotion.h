@@ -38,6 +38,7 @@ private:
     void OnChangeCDP(const Events::OnChangeCDPParam& change);
     void OnShowPrivateCDP();
 
+    Engine::Routine ShowLater(RewardMotionType type, Change change, float delay, bool isLast);
     void Show(RewardMotionType type, Change change);
     Counter StandIn(Counter counter);
     std::vector<Icon> Burst(const Kind& kind, int count);
