@@ -44,7 +44,7 @@ TEST_F(ClanSearchTest, ThePagesFollowTheMembership) {
     TapText("Clans", "Samba Shots");
     Tap("Buttons/Join");
     EXPECT_EQ(Notice(), "Welcome to your new clan!");
-    EXPECT_EQ(TextsOf("Tabs"), "Chat|Board|Search|");
+    EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
     EXPECT_TRUE(IsActive("Chat"));
     EXPECT_EQ(TextsOf("Info/Buttons"), "Leave|");
 
