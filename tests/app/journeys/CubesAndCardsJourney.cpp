@@ -8,13 +8,6 @@ namespace {
 
 class CubesAndCardsJourney : public JourneyTest {
 protected:
-    static void TapUntilGone(const std::string& name) {
-        for (int taps = 0; IsShown(name); ++taps) {
-            ASSERT_LT(taps, 80) << name;
-            PressAt({360, 60});
-            Wait(0.5);
-        }
-    }
     static void ChooseCardIn(const std::string& slot) { Tap("Deck/Slots/" + slot); }
 
     static void AllowReminders() {

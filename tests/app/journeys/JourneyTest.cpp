@@ -76,6 +76,14 @@ void JourneyTest::Tap(const std::string& name) {
     StepUntil([] { return !Engine::HasOpenWebRequests(); });
 }
 
+void JourneyTest::TapUntilGone(const std::string& name) {
+    for (int taps = 0; IsShown(name); ++taps) {
+        ASSERT_LT(taps, 80) << name;
+        PressAt({360, 60});
+        Wait(0.5);
+    }
+}
+
 void JourneyTest::Confirm() {
     WaitFor("MessageBox");
     const auto answers = Find("MessageBox/Panel/Buttons")->GetAllFromChildren<Engine::Button>(true);

@@ -22,6 +22,8 @@ protected:
     static void CloseGreetings();
     // Until it can be pressed; then presses it.
     static void Tap(const std::string& name);
+    // For what moves on with any touch.
+    static void TapUntilGone(const std::string& name);
     // The last of a message box's buttons.
     static void Confirm();
     static void WaitForTheLobby();

@@ -46,7 +46,7 @@ protected:
         });
         Battles().MakeOpponentGiveUp(Me().Pid);
         WaitFor("Panel/Buttons/OK");
-        Wait(4);
+        Wait(6);
         Snapshot("WarBattleWon");
         Press("Panel/Buttons/OK");
         WaitForTheLobby();
@@ -58,13 +58,13 @@ protected:
 
 TEST_F(WarJourney, FromTheApplicationToThePrize) {
     EnterAsVeteran();
-    const int elo = Record().Elo;
     Apply();
     PassUntil(49, "ClanWarReady");
     LevelAndSwapCards();
     Snapshot("WarPreparing");
 
     PassUntil(96, "ClanWarBattle");
+    const int elo = Record().Elo;
     for (int battle = 0; battle < 3; ++battle)
         WinABattle();
     EXPECT_EQ(TextOf("Stars/Own"), "9/9");
@@ -90,6 +90,8 @@ TEST_F(WarJourney, FromTheApplicationToThePrize) {
     Tap("MailButton");
     const int gold = Record().Wallet.Gold;
     Tap("Receive");
+    WaitFor("CubeOpenPopup");
+    TapUntilGone("CubeOpenPopup");
     Wait(2.5);
     EXPECT_GE(Record().Wallet.Gold, gold + 500);
 

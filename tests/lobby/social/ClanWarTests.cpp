@@ -121,6 +121,16 @@ TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
     EXPECT_TRUE(IsShown("Stage/Apply"));
 }
 
+TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {
+    Apply();
+    OpenAfter(preparing);
+    Tap("ChatTab");
+    EXPECT_THAT(TextsOf("WarClock"), HasSubstr("Preparation|3d 22h|"));
+    Social::MyClan::Forget();
+    Wait(1.2);
+    EXPECT_FALSE(IsShown("ClanWarReady") || IsShown("WarClock") || IsShown("Stage/Apply"));
+}
+
 TEST_F(ClanWarTest, ALowRatingLocksThePage) {
     LogIn(Profile::Veteran);
     for (const int elo : {200, 199}) {
@@ -151,7 +161,7 @@ TEST_F(ClanWarTest, ThePreparationShowsTheLevelAndTellsOfTheNextButTheLastTwo) {
         EXPECT_EQ(IsShown("Points/Max"), it.IsMax) << it.Points;
         if (it.TellsOfTheNext)
             EXPECT_EQ(TextOf("Missing/Count"), "1");
-        EXPECT_THAT(TextsOf("Standings/Viewport/Content/Best"), HasSubstr("Marigold|Free|Free|"));
+        EXPECT_THAT(TextsOf("Standings/Viewport/Content/Best"), HasSubstr("Marigold|Nobody yet|Nobody yet|"));
     }
 }
 
