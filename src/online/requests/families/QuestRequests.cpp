@@ -144,17 +144,20 @@ void QuestRequests::OnProgressList(const ProgressListResponse& reply) {
         Events::Send(EventAttributeType::OnProgressChanged, Events::OnProgressChangedParam(key, value, 0));
 }
 
-void QuestRequests::StartExpedition(const Quest& quest, const QuestSlot& slot,
+bool QuestRequests::StartExpedition(const Quest& quest, const QuestSlot& slot,
                                     const QuestComposition& composition) {
-    Send(Path::StartExpedition, Gate::Lock,
-         MessageData::Data("Index", quest.questIndex, "SlotIndex", slot.slotIndex, "Composition",
-                           composition));
+    return Send(Path::StartExpedition, Gate::Lock,
+                MessageData::Data("Index", quest.questIndex, "SlotIndex", slot.slotIndex, "Composition",
+                                  composition));
 }
 
 void QuestRequests::OnStartExpedition(const StartExpeditionResponse& reply) {
     Unlock(Path::StartExpedition);
-    if (const LobbyErrors error = ErrorOf(reply, reply.Context != nullptr); error != LobbyErrors::Success)
-        return UI2::SystemMessage::Show(Engine::EnumName(error));
+    if (const LobbyErrors error = ErrorOf(reply, reply.Context != nullptr); error != LobbyErrors::Success) {
+        UI2::SystemMessage::Show(Engine::EnumName(error));
+        StartFailed();
+        return;
+    }
     Me().ExpeditionContext = reply.Context;
     Me().Progresses.Apply(reply.ProgressChanges);
     Events::Send(EventAttributeType::OnStartExpedition, Events::OnStartExpeditionParam(reply.Context));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Signal.h"
 #include "online/requests/RefreshClock.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/PlayerModels.h"
@@ -12,6 +13,8 @@ class QuestRequests final : public RequestFamily {
 public:
     using RequestFamily::RequestFamily;
 
+    Engine::Signal<> StartFailed; // of an expedition; the player has been told
+
     void RefreshQuest();
     // Once a second: when the service has said that the quests change.
     void RefreshIfDue();
@@ -19,7 +22,8 @@ public:
     void CheckEventDay();
     void GetProgressList();
 
-    void StartExpedition(const Quest& quest, const QuestSlot& slot, const QuestComposition& composition);
+    // False when it has not gone out.
+    bool StartExpedition(const Quest& quest, const QuestSlot& slot, const QuestComposition& composition);
     void CheckExpeditionResult(const Quest& quest);
     void CheckLinearQuestResult(const Quest& quest);
     void CheckEventQuestResult(const Quest& quest);

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "lobby/expedition/map/ExpeditionView.h"
+#include "lobby/expedition/popups/ExpeditionMonsterSlotsPopup.h"
+
+namespace Lobby {
+struct Quest;
+}
+
+namespace UI2::Lobby::Expedition {
+
+class ExpeditionPositions;
+
+using Quests = std::vector<std::shared_ptr<::Lobby::Quest>>;
+
+bool IsOnOffer(const ::Lobby::Quest& expedition);
+
+// The monster that the player wants of a grade; 0 is any. The device keeps it.
+namespace ChosenMonsters {
+int Of(::Common::Types::MonsterGrade grade);
+void Set(::Common::Types::MonsterGrade grade, int monsterId);
+// All that expeditions of the grade can bring, in the table's order.
+std::vector<int> Candidates(::Common::Types::MonsterGrade grade);
+}
+
+// Makes the records of the views, from the service's expeditions, the tables and what the player has.
+namespace ExpeditionDataFactory {
+ExpeditionView::Data CreateViewData(const Quests& expeditions, const ExpeditionPositions& positions);
+std::vector<ExpeditionPointView::Data> CreatePointViewDatas(const Quests& expeditions,
+                                                            const ExpeditionPositions& positions);
+ExpeditionMonsterSlotView::Data CreateMonsterSlotData(::Common::Types::MonsterGrade grade, int monsterId);
+
+ExpeditionMonsterSlotsPopup::Data CreateMonsterSlotsPopupData();
+// With the copies and the level that the player has of it.
+ExpeditionMonsterElement::Data CreateElementData(::Common::Types::MonsterGrade grade, int monsterId);
+}
+
+}

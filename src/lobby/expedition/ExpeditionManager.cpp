@@ -1,0 +1,247 @@
+#include "lobby/expedition/ExpeditionManager.h"
+
+#include "collection/rewards/ExpeditionRewardPopup.h"
+#include "engine/base/Clock.h"
+#include "engine/math/Random.h"
+#include "engine/reflect/Describe.h"
+#include "foundation/core/Debug.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/LobbyEvents.h"
+#include "lobby/expedition/ExpeditionTutorials.h"
+#include "lobby/expedition/map/ExpeditionPositions.h"
+#include "lobby/expedition/popups/ExpeditionInfoPopup.h"
+#include "online/requests/families/QuestRequests.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/records/lobby/QuestInfo.h"
+#include "staticdata/records/lobby/QuestSystemInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+#include "ui/tips/SystemMessage.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionManager, (), (_view, _positions), (OpenInfo))
+
+namespace UI2::Lobby::Expedition {
+
+using ::Common::StaticData::SoundInfo;
+using ::Lobby::Quest;
+using Task = ::Common::Types::LobbyCompleteConditionType;
+namespace Lessons = ::Lobby::Lessons;
+
+namespace {
+
+constexpr const char* lockName = "Lock";
+constexpr int lastTierWithHints = 3;
+
+const ::Common::StaticInfo::StaticInfoManager& Tables() {
+    return ::Common::StaticInfo::StaticInfoManager::Instance();
+}
+::Lobby::QuestRequests& Requests() {
+    return ::Lobby::AbstractLobbyHandler::Instance()->Quests();
+}
+
+// 0 for an expedition that brings no cards; none when there is no monster to bring.
+std::optional<int> MonsterFor(const Quest& expedition) {
+    const auto info = Tables().QuestInfos()[expedition.infoId];
+    if (dynamic_cast<const ::Common::StaticData::Quest::UniqueMonsterComposition*>(
+            info->CompositionInfo.get()) == nullptr)
+        return 0;
+    if (const int chosen = ChosenMonsters::Of(info->Grade); chosen != 0)
+        return chosen;
+    if (const std::vector<int> candidates = ChosenMonsters::Candidates(info->Grade); !candidates.empty())
+        return candidates[Engine::Random::Int(0, int(candidates.size()))];
+    Debug::LogError("해당 등급의 몬스터가 없습니다. " + Engine::EnumName(info->Grade));
+    return std::nullopt;
+}
+
+}
+
+const Events::EventHandlers& ExpeditionManager::GetEventHandlers() const {
+    using Events::EventAttributeType;
+    using Events::Handler;
+    using Self = ExpeditionManager;
+    static const Events::EventHandlers handlers = {
+        Handler<&Self::OnRefreshExpedition>(EventAttributeType::OnRefreshExpedition),
+        Handler<&Self::OnStartExpedition>(EventAttributeType::OnStartExpedition),
+        Handler<&Self::OnCheckExpeditionResult>(EventAttributeType::OnCheckExpeditionResult),
+        Handler<&Self::OnSetTutorial>(EventAttributeType::OnSetTutorial),
+        Handler<&Self::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
+        Handler<&Self::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+    };
+    return handlers;
+}
+
+void ExpeditionManager::OnInit() {
+    _isInit = true;
+    _maxRunningCount = Tables().GetQuestSystemInfo()->DefaultExpeditionSlotCount;
+    _view->Init();
+    _view->SetOnClickPointView({this, &ExpeditionManager::OnClickPointView},
+                               {this, &ExpeditionManager::OnClickPointView});
+    _view->SetOnClickStart({this, &ExpeditionManager::OnClickStart});
+    _view->SetOnClickMonsterSlot({this, &ExpeditionManager::OnClickMonsterSlot});
+    Requests().StartFailed.Add({this, &ExpeditionManager::OnStartFailed});
+    Requests().RefreshQuest();
+}
+
+// What the service says
+
+void ExpeditionManager::OnRefreshExpedition(const Events::OnRefreshExpeditionParam& news) {
+    InitExpedtions(*news.Context);
+}
+
+void ExpeditionManager::OnStartExpedition(const Events::OnStartExpeditionParam& news) {
+    InitExpedtions(*news.Context);
+    if (_expeditionTutorial)
+        _expeditionTutorial->OnStartExpedition(_expeditions);
+}
+
+// It may have started all the same, if only the answer was lost.
+void ExpeditionManager::OnStartFailed() {
+    CountRunning();
+    Requests().RefreshQuest();
+}
+
+void ExpeditionManager::OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news) {
+    const ::Lobby::CheckExpeditionResultResponse& reply = *news.Model;
+    if (reply.NewExpedition != nullptr)
+        ExpeditionPositions::ResetPosition(reply.NewExpedition->questIndex);
+    InitExpedtions(*reply.Context);
+    ExpeditionRewardPopup::Instance()->OnShow(reply.Result->Rewards, reply.Result->Pellixes, false);
+}
+
+void ExpeditionManager::InitExpedtions(const ::Lobby::ExpeditionContext& context) {
+    if (!_isInit)
+        return;
+    _expeditions = context.Expeditions;
+    std::erase_if(_expeditions, [](const auto& each) {
+        return each == nullptr || Tables().QuestInfos()[each->infoId] == nullptr;
+    });
+    _expeditionSlots = context.Slots;
+    CountRunning();
+    _view->SetData(ExpeditionDataFactory::CreateViewData(_expeditions, *_positions));
+    OnSetBadge();
+    if (_expeditionTutorial)
+        _expeditionTutorial->OnShowExpeditionElementHand(_expeditions);
+}
+
+void ExpeditionManager::CountRunning() {
+    _runningSlot = _expeditions;
+    std::erase_if(_runningSlot, [](const auto& each) { return IsOnOffer(*each); });
+}
+
+// A hint for beginners: the best that is on offer.
+void ExpeditionManager::OnSetBadge() {
+    if (!CanStartExpedition() || ::Lobby::MyInfo::Instance()->MysticOrbLevel() > lastTierWithHints ||
+        _expeditionTutorial)
+        return;
+    const auto& points = _view->PointViews();
+    const auto worth = [](const auto& point) { return point->IsRunning() ? -1 : point->Grade(); };
+    const auto best = std::ranges::max_element(points, {}, worth);
+    _view->ActiveBadge(best != points.end() && worth(*best) >= 0 ? int(best - points.begin()) : -1);
+}
+
+// Taps on the map
+
+void ExpeditionManager::OnClickPointView(int index) {
+    PlaySound(&SoundInfo::Expedition_Ready);
+    _view->DeselectAllPointView(index);
+    _view->FocusAt(index, {this, [this, index] { OnFocused(index); }});
+}
+
+void ExpeditionManager::OnFocused(int index) {
+    const Quest& expedition = *_expeditions.at(index);
+    const bool hasStarted = expedition.startedTime != Engine::DateTime::UnixEpoch;
+    if (hasStarted && expedition.EndTime() <= Engine::Clock::UtcNow())
+        return EndExpedition(index);
+    _view->MoveFowardAt(index);
+    if (!hasStarted)
+        _view->SelectPointView(index);
+}
+
+void ExpeditionManager::OnClickStart(int index) {
+    PlaySound(&SoundInfo::Expedition_RegisterMonster);
+    if (!CanStartExpedition())
+        return SystemMessage::Show(Translate("Expedition.Message.FullCount"));
+    _view->DeselectAllPointView();
+    StartExpedition(index);
+}
+
+void ExpeditionManager::StartExpedition(int index) {
+    const std::shared_ptr<Quest> expedition = _expeditions.at(index);
+    const ::Lobby::QuestSlot* slot = FreeSlot();
+    const std::optional<int> monster = slot != nullptr ? MonsterFor(*expedition) : std::nullopt;
+    if (monster && Requests().StartExpedition(*expedition, *slot, {.Monsters = {*monster}}))
+        _runningSlot.push_back(expedition);
+}
+
+const ::Lobby::QuestSlot* ExpeditionManager::FreeSlot() const {
+    for (const ::Lobby::QuestSlot& slot : _expeditionSlots) {
+        const auto info = Tables().QuestSlotInfos()[slot.infoId];
+        if (info != nullptr && info->Type == ::Common::Types::QuestSlotType::Expedition &&
+            std::ranges::count(_runningSlot, slot.slotIndex, &Quest::slotIndex) == 0)
+            return &slot;
+    }
+    return nullptr;
+}
+
+void ExpeditionManager::EndExpedition(int index) {
+    PlaySound(&SoundInfo::Expedition_Reward);
+    Requests().CheckExpeditionResult(*_expeditions.at(index));
+}
+
+// Popups
+
+void ExpeditionManager::OnClickMonsterSlot() {
+    const auto popup = ExpeditionMonsterSlotsPopup::Show();
+    popup->OnChangeMonsterSlot = {this, &ExpeditionManager::OnChangeMonsterSlot};
+    Engine::Action<> onFilled;
+    if (_expeditionMonsterSlotTutorial) {
+        _expeditionMonsterSlotTutorial->SetPopup(popup);
+        onFilled = {_expeditionMonsterSlotTutorial.Get(),
+                    &ExpeditionMonsterSlotTutorial::ShowHandOnMonsterSlotsPopup};
+    }
+    popup->SetData(ExpeditionDataFactory::CreateMonsterSlotsPopupData(), onFilled);
+    PlaySound(&SoundInfo::Expedition_MonsterIcon);
+}
+
+void ExpeditionManager::OnChangeMonsterSlot(::Common::Types::MonsterGrade grade, int monsterId) {
+    ChosenMonsters::Set(grade, monsterId);
+    _view->ChangeMonsterSlot(ExpeditionDataFactory::CreateMonsterSlotData(grade, monsterId));
+    _view->SetPointViews(ExpeditionDataFactory::CreatePointViewDatas(_expeditions, *_positions));
+    if (_expeditionMonsterSlotTutorial)
+        _expeditionMonsterSlotTutorial->ChangeMonsterSlot();
+    PlaySound(&SoundInfo::Expedition_PopUp_MonsterSelect);
+}
+
+void ExpeditionManager::OpenInfo() {
+    ExpeditionInfoPopup::Instance();
+}
+
+// Lessons
+
+void ExpeditionManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
+    if (!Lessons::Is(lesson.MissionInfo, Task::Expedition) || lesson.IsComplete || Owner().Child(lockName))
+        return;
+    if (const auto lock = CreateFromAsset("ui2/expedition:ExpeditionLock", &Owner()))
+        lock->SetName(lockName);
+}
+
+void ExpeditionManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
+    if (Lessons::Is(lesson.MissionInfo, Task::Expedition) && !_expeditionTutorial) {
+        Engine::SceneObject::Destroy(Owner().Child(lockName));
+        _expeditionTutorial = Owner().Add<ExpeditionTutorial>(lesson.MissionInfo, _view);
+        _expeditionTutorial->OnShowExpeditionElementHand(_expeditions);
+    } else if (Lessons::Is(lesson.MissionInfo, Task::ExpeditionMonsterSlot) &&
+               !_expeditionMonsterSlotTutorial) {
+        _expeditionMonsterSlotTutorial = Owner().Add<ExpeditionMonsterSlotTutorial>(lesson.MissionInfo);
+        _expeditionMonsterSlotTutorial->ShowHandOnMonsterSlot(*_view);
+    }
+}
+
+void ExpeditionManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
+    if (Lessons::Is(lesson.MissionInfo, Task::Expedition))
+        Engine::SceneObject::Destroy(Owner().Child(lockName));
+    if (_expeditionMonsterSlotTutorial)
+        _expeditionMonsterSlotTutorial->RemoveHand();
+}
+
+}

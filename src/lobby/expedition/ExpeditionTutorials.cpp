@@ -1,0 +1,54 @@
+#include "lobby/expedition/ExpeditionTutorials.h"
+
+#include "staticdata/records/lobby/QuestSystemInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace UI2::Lobby::Expedition {
+
+void ExpeditionTutorial::OnShowExpeditionElementHand(const Quests& expeditions) {
+    const auto next = std::ranges::find_if(expeditions, [](const auto& each) { return IsOnOffer(*each); });
+    const bool isWanted = !_isComplete && next != expeditions.end();
+    PointAt(isWanted ? _view->PointViews().at(next - expeditions.begin())->HandBase() : nullptr);
+}
+
+void ExpeditionTutorial::OnStartExpedition(const Quests& expeditions) {
+    const auto rules = ::Common::StaticInfo::StaticInfoManager::Instance().GetQuestSystemInfo();
+    _isComplete = std::ranges::count_if(expeditions, [](const auto& each) { return !IsOnOffer(*each); }) ==
+                  rules->DefaultExpeditionSlotCount;
+    OnShowExpeditionElementHand(expeditions);
+    if (_isComplete)
+        Complete();
+}
+
+void ExpeditionMonsterSlotTutorial::ShowHandOnMonsterSlot(const ExpeditionView& view) {
+    _hasHand = !view.MonsterSlotViews().empty();
+    if (_hasHand)
+        PointAt(&view.MonsterSlotViews().front()->Owner());
+}
+
+void ExpeditionMonsterSlotTutorial::SetPopup(Engine::Ref<ExpeditionMonsterSlotsPopup> popup) {
+    _popup = popup;
+    popup->OnHideEvent.Add({this, &ExpeditionMonsterSlotTutorial::EndTutorial});
+}
+
+// The first element is "any".
+void ExpeditionMonsterSlotTutorial::ShowHandOnMonsterSlotsPopup() {
+    if (_hasHand && _popup && _popup->Elements().size() > 1)
+        PointAt(&_popup->Elements()[1]->Owner());
+}
+
+void ExpeditionMonsterSlotTutorial::ChangeMonsterSlot() {
+    if (_hasHand && _popup)
+        PointAt(_popup->CloseButton());
+}
+
+void ExpeditionMonsterSlotTutorial::RemoveHand() {
+    _hasHand = false;
+    PointAt(nullptr);
+}
+
+void ExpeditionMonsterSlotTutorial::EndTutorial() {
+    Complete();
+}
+
+}

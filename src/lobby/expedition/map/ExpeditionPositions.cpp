@@ -1,0 +1,55 @@
+#include "lobby/expedition/map/ExpeditionPositions.h"
+
+#include "engine/device/SettingsStore.h"
+#include "engine/math/Random.h"
+#include "engine/reflect/Describe.h"
+#include "engine/reflect/ValueForms.h"
+#include "foundation/core/Debug.h"
+#include "foundation/shared/JsonText.h"
+
+DESCRIBE_RECORD(UI2::Lobby::Expedition::ExpeditionPositions::Preset, (), (Min, Max))
+DESCRIBE_RECORD(UI2::Lobby::Expedition::ExpeditionPositions::Slot, (), (Presets))
+DESCRIBE_RECORD(UI2::Lobby::Expedition::ExpeditionPositions::PositionForSerialization, (), (X, Y))
+DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionPositions, (), (_slots), ())
+
+namespace UI2::Lobby::Expedition {
+
+using namespace Engine;
+
+namespace {
+
+std::string KeyOf(int questIndex) {
+    return "ExpeditionPosition_" + std::to_string(questIndex);
+}
+
+}
+
+glm::vec2 ExpeditionPositions::GetPosition(int questIndex) const {
+    SettingsStore& settings = SettingsStore::Shared();
+    const std::string key = KeyOf(questIndex);
+    try {
+        if (const std::string kept = settings.Get<JsonText>(key).Text; !kept.empty())
+            return ::Common::Utility::FromJson<PositionForSerialization>(kept).Position();
+    } catch (const std::exception& error) {
+        Debug::LogWarningFormat("{} is damaged: {}", key, error.what());
+    }
+    const PositionForSerialization fresh = GetNewPosition(questIndex);
+    settings.Set(key, JsonText{::Common::Utility::ToJson(fresh)});
+    return fresh.Position();
+}
+
+ExpeditionPositions::PositionForSerialization ExpeditionPositions::GetNewPosition(int questIndex) const {
+    if (questIndex < 0 || questIndex >= std::ssize(_slots)) {
+        Debug::LogWarningFormat("The map has no place for expedition {}", questIndex);
+        return {};
+    }
+    const std::vector<Preset>& presets = _slots[questIndex].Presets;
+    const Preset& area = presets.at(Random::Int(0, int(presets.size())));
+    return {Random::Float(area.Min.x, area.Max.x), Random::Float(area.Min.y, area.Max.y)};
+}
+
+void ExpeditionPositions::ResetPosition(int questIndex) {
+    SettingsStore::Shared().Remove(KeyOf(questIndex));
+}
+
+}

@@ -1,0 +1,116 @@
+#include "lobby/expedition/map/ExpeditionView.h"
+
+#include "engine/base/Clock.h"
+#include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollArea.h"
+#include "foundation/util/TimeUtility.h"
+#include "lobby/expedition/map/ExpeditionScrollPosition.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionView, (),
+                   (_pointViews, _monsterSlots, _tierLocks, _runningSlotViews, _scrollRect, _pointViewBaseTr,
+                    _monsterSlotBaseObj),
+                   ())
+
+namespace UI2::Lobby::Expedition {
+
+using namespace Engine;
+
+namespace {
+
+template <class View>
+void GiveEachItsData(const std::vector<Ref<View>>& views, const std::vector<typename View::Data>& records) {
+    for (size_t index = 0; index < std::min(views.size(), records.size()); ++index)
+        views[index]->SetData(records[index]);
+}
+
+}
+
+void ExpeditionView::Init() {
+    DeselectAllPointView();
+    _outOfScreenChecker.emplace(*_scrollRect, _pointViews, _pointViewBaseTr);
+    _scrollRect->Moved.Add({this, [this](glm::vec2) { OnScroll(); }});
+}
+
+void ExpeditionView::SetOnClickPointView(Action<int> onTheMap, Action<int> whenOutOfScreen) {
+    for (int index = 0; index < std::ssize(_pointViews); ++index)
+        _pointViews[index]->SetOnClick(
+            {this,
+             [=, this] { (_outOfScreenChecker->IsOutOfScreen(index) ? whenOutOfScreen : onTheMap)(index); }});
+}
+
+void ExpeditionView::SetOnClickStart(Action<int> action) {
+    for (int index = 0; index < std::ssize(_pointViews); ++index)
+        _pointViews[index]->SetOnClickStart([=] { action(index); });
+}
+
+void ExpeditionView::SetOnClickMonsterSlot(Action<> action) {
+    for (const auto& slot : _monsterSlots) {
+        slot->Button().Clicked.Clear();
+        slot->Button().Clicked.Add(action);
+    }
+}
+
+void ExpeditionView::SetData(const Data& data) {
+    SetPointViews(data.PointViewDatas);
+    Show(_monsterSlotBaseObj, data.MonsterSlotUnlocked);
+    GiveEachItsData(_monsterSlots, data.MonsterSlotDatas);
+    GiveEachItsData(_tierLocks, data.TierLockDatas);
+    for (int index = 0; index < std::ssize(_runningSlotViews); ++index)
+        Show(_runningSlotViews[index], index < data.RunningSlotsCount);
+}
+
+void ExpeditionView::SetPointViews(const std::vector<ExpeditionPointView::Data>& points) {
+    for (size_t index = 0; index < _pointViews.size(); ++index)
+        Show(_pointViews[index], index < points.size());
+    GiveEachItsData(_pointViews, points);
+    _outOfScreenChecker->UpdateDirection();
+}
+
+void ExpeditionView::ChangeMonsterSlot(const ExpeditionMonsterSlotView::Data& slot) {
+    _monsterSlots.at(size_t(slot.MonsterGrade))->SetData(slot);
+}
+
+void ExpeditionView::DeselectAllPointView(int except) {
+    for (int index = 0; index < std::ssize(_pointViews); ++index)
+        if (index != except)
+            _pointViews[index]->Select(false);
+}
+
+void ExpeditionView::SelectPointView(int index) {
+    DeselectAllPointView(index);
+    _pointViews.at(index)->Select(!_pointViews.at(index)->IsSelected());
+}
+
+void ExpeditionView::MoveFowardAt(int index) {
+    if (!_pointViews.at(index)->IsSelected())
+        _pointViews[index]->Owner().MoveToFront();
+}
+
+void ExpeditionView::FocusAt(int index, Action<> onArrival) {
+    Routines::Stop(_focusCoroutine);
+    _focusCoroutine = StartRoutine(ExpeditionScrollPosition::FocusAt(
+        _scrollRect, _pointViews.at(index)->Position().x, std::move(onArrival)));
+}
+
+void ExpeditionView::ActiveBadge(int index) {
+    for (int each = 0; each < std::ssize(_pointViews); ++each)
+        _pointViews[each]->SetActiveBadge(each == index);
+}
+
+void ExpeditionView::FrameStep() {
+    if (!Foundation::EnterNewSecond(_lastUpdate))
+        return;
+    for (const auto& point : _pointViews)
+        point->UpdateTimer();
+}
+
+void ExpeditionView::OnScroll() {
+    if (_scrollRect->Velocity().x != 0)
+        DeselectAllPointView();
+    _outOfScreenChecker->UpdateDirection();
+}
+
+}
