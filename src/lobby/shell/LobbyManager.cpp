@@ -7,6 +7,9 @@
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Pointers.h"
+#include "lobby/eloroad/notices/BestEloUpNoticePopup.h"
+#include "lobby/eloroad/notices/GetSummonerPopup.h"
+#include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "lobby/shell/FillOpeners.h"
 #include "lobby/shell/NoticePopup.h"
 #include "lobby/shell/newcomer/NoticePopupTutorial.h"
@@ -22,6 +25,7 @@
 #include "online/requests/families/LeagueRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/service/models/QuestModels.h"
+#include "services/IGameManager.h"
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/Localizing.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"
@@ -66,6 +70,11 @@ bool IsLeagueReward(int missionRewardId) {
     const auto& rewards = Tables().MissionRewardInfos();
     return rewards.Exist(missionRewardId) &&
            rewards[missionRewardId]->Type == ::Common::Types::MissionRewardType::AwardForLeague;
+}
+
+bool HasReachedANewTier() {
+    return Me().IsMysticOrbLevelUp && Me().MysticOrbLevel() > 1 &&
+           App::IGameManager::Instance()->PrevContextType() != App::GameContextType::Replay;
 }
 
 std::string TitleOf(const Events::OnOpenCubeParam& cube) {
@@ -126,6 +135,8 @@ void LobbyManager::OnInitPlayerInfo() {
     _isCraftCube = false;
     OnCheckLobbyMission();
     LobbyModel::Instance().OpenCubeInfo.clear();
+    if (HasReachedANewTier())
+        BestEloUpNoticePopup::Instance()->OnShow();
     RateAppManager::OnInitPlayerInfo(Me().BestElo());
     LobbyModel::Instance().RefreshTierLeagueEndTime();
     if (Me().IsAllCompleteTutorial)
@@ -190,8 +201,18 @@ void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissi
         Me().RemainCubes += int(reward.Cubes.size());
         Requests().Cubes().OpenCube();
     }
+    for (const int summoner : reward.Summoners)
+        GetSummonerPopup::Instance()->OnShow(summoner);
     if (!reward.Ids.empty())
         Me().UpdateCompletedMission();
+    for (const int id : reward.Ids) {
+        if (!IsLeagueReward(id))
+            continue;
+        const auto popup = LeagueRewardPopup::Instance();
+        popup->OnShow(*Tables().MissionRewardInfos()[id]);
+        if (!reward.Cubes.empty())
+            popup->GetReward.Add(&OnShowRewardCubePopup);
+    }
 }
 
 void LobbyManager::OnCheckLinearQuestResult(const Events::OnCheckLinearQuestResultParam& quest) {

@@ -180,7 +180,7 @@ TEST_F(ExpeditionTest, ABeginnerSeesLocksAndAHintAtTheBestOffer) {
 }
 
 TEST_F(ExpeditionTest, TheLessonLiftsTheLockAndEndsWithTheSecondStart) {
-    constexpr int lessonId = 1106;
+    static constexpr int lessonId = 1106;
     Open([](Ledger& books) { books.Me.Missions.erase(lessonId); });
     const auto lesson = Lobby::Lessons::Find(lessonId);
     Lobby::Lessons::TellState(lesson);

@@ -21,7 +21,6 @@ DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionPointView, (),
 
 namespace UI2::Lobby::Expedition {
 
-using Engine::Clock;
 using Foundation::FormatText;
 
 void ExpeditionPointView::SetData(Data data) {
@@ -50,7 +49,7 @@ void ExpeditionPointView::SetReward() {
 void ExpeditionPointView::SetStateByData() {
     if (!IsRunning())
         return SetState(State::Ready);
-    const Engine::TimeSpan left = _data->EndAt - Clock::UtcNow();
+    const Engine::TimeSpan left = _data->EndAt - Engine::Clock::UtcNow();
     if (left <= Engine::TimeSpan())
         return SetState(State::Done);
     SetState(State::Running);

@@ -31,7 +31,7 @@ void GiveEachItsData(const std::vector<Ref<View>>& views, const std::vector<type
 void ExpeditionView::Init() {
     DeselectAllPointView();
     _outOfScreenChecker.emplace(*_scrollRect, _pointViews, _pointViewBaseTr);
-    _scrollRect->Moved.Add({this, [this](glm::vec2) { OnScroll(); }});
+    _scrollRect->Moved.Add({this, &ExpeditionView::OnScroll});
 }
 
 void ExpeditionView::SetOnClickPointView(Action<int> onTheMap, Action<int> whenOutOfScreen) {
@@ -48,8 +48,8 @@ void ExpeditionView::SetOnClickStart(Action<int> action) {
 
 void ExpeditionView::SetOnClickMonsterSlot(Action<> action) {
     for (const auto& slot : _monsterSlots) {
-        slot->Button().Clicked.Clear();
-        slot->Button().Clicked.Add(action);
+        slot->Button()->Clicked.Clear();
+        slot->Button()->Clicked.Add(action);
     }
 }
 
@@ -101,7 +101,7 @@ void ExpeditionView::ActiveBadge(int index) {
 }
 
 void ExpeditionView::FrameStep() {
-    if (!Foundation::EnterNewSecond(_lastUpdate))
+    if (!Foundation::DateTimeHelper::EnterNewSecond(_lastUpdate))
         return;
     for (const auto& point : _pointViews)
         point->UpdateTimer();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/Routine.h"
 #include "lobby/expedition/map/ExpeditionOutOfScreenChecker.h"
 #include "lobby/expedition/map/MapMarks.h"
 

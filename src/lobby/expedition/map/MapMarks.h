@@ -44,7 +44,7 @@ public:
     };
     void SetData(const Data& data);
 
-    Engine::Button& Button() const { return *_button; }
+    Engine::Ref<Engine::Button> Button() const { return _button; }
 
 private:
     DESCRIBED_FIELDS(ExpeditionMonsterSlotView)

@@ -2,10 +2,12 @@
 
 #include "collection/tooltips/widgets/TooltipElement.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/NumberObfuscator.h"
+#include "lobby/eloroad/league/LeagueInfoPopup.h"
 #include "lobby/social/Marks.h"
 #include "lobby/social/profile/PlayerInfo.h"
 #include "lobby/social/profile/ProfileClanView.h"
@@ -101,6 +103,9 @@ void ProfilePopup::ShowSeasonBest(int bestElo) {
         return;
     SetLabel(_bestElo, bestElo);
     _seasonLeagueMark->SetSprite(Marks::TierLeague(league));
+    auto& clicked = _bestElo->Owner().Parent()->Get<Engine::Button>()->Clicked;
+    clicked.Clear();
+    clicked.Add([league] { Lobby::LeagueInfoPopup::Instance()->OnShow(league); });
 }
 
 void ProfilePopup::ShowGroupLeague(int grade) {
