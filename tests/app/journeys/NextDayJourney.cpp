@@ -27,6 +27,38 @@ protected:
         PressBack();
     }
 
+    static void OpenTab(const std::string& tab) {
+        Tap("BottomMenu/Buttons/" + tab + "Tab");
+        Wait(0.6);
+    }
+
+    // A tap on one glides the map, so that the other may be parked at the edge.
+    static void SendTwoExpeditions() {
+        OpenTab("Expedition");
+        for (const std::string point : {"Point1", "Point3"}) {
+            Tap(point + "/Body");
+            Tap(point + "/Start/Button");
+            Wait(1.2);
+            EXPECT_TRUE(IsShown(point + "/Notes/Away")) << point;
+        }
+        Snapshot("ExpeditionsAway");
+        OpenTab("Battle");
+    }
+
+    void CollectTheExpeditions() {
+        OpenTab("Expedition");
+        Snapshot("ExpeditionsBack");
+        for (const std::string point : {"Point1", "Point3"}) {
+            EXPECT_TRUE(IsShown(point + "/Notes/Back")) << point;
+            Tap(point + "/Body");
+            Wait(2.5);
+            EXPECT_TRUE(IsShown("ExpeditionRewardPopup")) << point;
+            PressBack();
+            EXPECT_TRUE(IsShown(point + "/Notes/Offer")) << point;
+        }
+        OpenTab("Battle");
+    }
+
     void ComeBackAfterABattle() {
         lobby->Edit(Me().Pid, [](Practice::Service::Ledger& books) { books.Count("PlayPVP"); });
         StartBoth();
@@ -45,6 +77,7 @@ TEST_F(NextDayJourney, EachGiftPaysOnceADay) {
     EXPECT_EQ(Collect("EventButton", "Event1/Collect"), 20);
     EXPECT_EQ(Collect("QuestButton", "Panel/Current/Collect"), 30);
     ReceiveAMail();
+    SendTwoExpeditions();
 
     ExpectAgreementAcrossARestart();
     CloseGreetings();
@@ -54,11 +87,13 @@ TEST_F(NextDayJourney, EachGiftPaysOnceADay) {
 
     Engine::Clock::Shift(Engine::TimeSpan::FromDays(1));
     ComeBackAfterABattle();
+    CollectTheExpeditions();
     Collect("LeftColumn/FreeRewardButton", "Gift2/Collect");
     Collect("LeftColumn/AttendanceButton", "Day2/Collect");
     EXPECT_EQ(Collect("EventButton", "Event1/Collect"), 20);
 
     ExpectAgreementAcrossARestart();
+    EXPECT_EQ(std::ranges::count(Record().Expeditions, -1, &Lobby::Quest::slotIndex), 5);
     EXPECT_EQ(Record().AttendedDays, 2);
     EXPECT_EQ(Record().FreeGifts.CompleteCount, 2);
     ExpectNoErrorsBut();

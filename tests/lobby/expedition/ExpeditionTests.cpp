@@ -184,6 +184,7 @@ TEST_F(ExpeditionTest, TheLessonLiftsTheLockAndEndsWithTheSecondStart) {
     Open([](Ledger& books) { books.Me.Missions.erase(lessonId); });
     const auto lesson = Lobby::Lessons::Find(lessonId);
     Lobby::Lessons::TellState(lesson);
+    Step();
     SavePicture("ExpeditionLock");
     EXPECT_TRUE(IsShown("Expedition/Lock"));
     Lobby::Lessons::TellActive(lesson);

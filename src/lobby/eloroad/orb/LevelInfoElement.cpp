@@ -58,6 +58,7 @@ void LevelInfoElement::OnSetData(ConsumeGrade league, int elo) {
     _league = league;
     ShowHead(Tiers::HighestTier(), elo, Tiers::NameOf(league));
     UI2::Show(_unLock, false);
+    UI2::Show(_card->Parent(), false);
     UI2::Show(_leagueGrade, true);
     _leagueGrade->OnSetData(league);
     _listSizeY = leagueRowHeight;

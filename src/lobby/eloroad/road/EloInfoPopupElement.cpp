@@ -59,6 +59,7 @@ void EloInfoPopupElement::OnSetMyElo(const EloInfoPopupData& row, int elo) {
     UI2::SetLabel(_myElo->Child("Text")->Get<Engine::Text>(), elo);
     const glm::vec2 anchor(_myElo->Transform.AnchorMinimum().x, row.EloRange.CalculateGaugeRatio(elo));
     _myElo->Transform.SetAnchors(anchor, anchor);
+    _myElo->Transform.SetPivot({0.5f, anchor.y}); // within its row, or the next one's bar would cover it
 
     Events::OnShowEloInfoPopupSelectElementParam shown;
     shown.Element = this;
