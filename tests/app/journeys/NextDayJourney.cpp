@@ -77,6 +77,7 @@ TEST_F(NextDayJourney, EachGiftPaysOnceADay) {
     EXPECT_EQ(Collect("EventButton", "Event1/Collect"), 20);
     EXPECT_EQ(Collect("QuestButton", "Panel/Current/Collect"), 30);
     ReceiveAMail();
+    CloseGreetings(); // the mail box is still open
     SendTwoExpeditions();
 
     ExpectAgreementAcrossARestart();

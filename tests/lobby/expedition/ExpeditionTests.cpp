@@ -53,7 +53,7 @@ protected:
         return Get<ExpeditionPointView>(point)->Position();
     }
     static void OpenSlots() {
-        Press("Slots/Slot1");
+        Press("Grades/Choice1");
         Wait(0.5);
     }
     int MonsterSentOn(int index) {
@@ -151,7 +151,7 @@ TEST_F(ExpeditionTest, TheChosenMonsterIsSentAndARunningOneStays) {
     OpenSlots();
     Press("Grade1/Grid/0");
     EXPECT_FALSE(IsShown("Chosen/Slot1/Element/Gauge"));
-    EXPECT_TRUE(IsShown("Slots/Slot1/Any"));
+    EXPECT_TRUE(IsShown("Grades/Choice1/Any"));
     EXPECT_FALSE(IsShown("Point2/Body/Pin/Portrait/Any"));
 }
 
@@ -206,7 +206,7 @@ TEST_F(ExpeditionTest, TheSlotLessonLeadsThroughThePopup) {
         std::make_shared<Common::StaticData::Mission::LobbyMissionInfo>(*Lobby::Lessons::Find(1106));
     lesson->CompleteConditionInfo.Type = Common::Types::LobbyCompleteConditionType::ExpeditionMonsterSlot;
     Lobby::Lessons::TellActive(lesson);
-    EXPECT_TRUE(IsShown("Slots/Slot1/LobbyTutorialHand"));
+    EXPECT_TRUE(IsShown("Grades/Choice1/LobbyTutorialHand"));
     OpenSlots();
     EXPECT_TRUE(IsShown("Grid/1/LobbyTutorialHand"));
     Press("Grade1/Grid/1");
