@@ -74,16 +74,13 @@ TEST_F(Entry, TheComputerGoesByItsNickname) {
 }
 
 TEST_F(Entry, TheElixirIntroWaitsForBothBurstsToGather) {
-    const auto fight = Build<Hud::Fight>(R"(<Object fill="parent">
-        <Fight _red="Red" _blue="Blue" _fight="Caption" _isElixirMatch="true"/>
-        <Use name="Red" asset="ui2/in_game:PlayerPanel" position="10 200"/>
-        <Use name="Blue" asset="ui2/in_game:PlayerPanel" position="-10 -200"/>
-        <Use name="Caption" asset="ui2/in_game:FightCaption"/></Object>)");
+    const auto fight = Load<Hud::Fight>("ui2/in_game:Fight");
     bool hasFinished = false;
     fight->OnFinishAni.Add([&] { hasFinished = true; });
     fight->OnSetData(true, Match.MyUserInfo, Match.EnemyUserInfo);
     fight->OnShow();
     EXPECT_NEAR(TimeUntil([] { return IsShown("ElixirAni"); }), 2.6, 0.1);
+    SavePicture("HudSpareFight");
     EXPECT_NEAR(TimeUntil([] { return IsShown("Caption"); }), 4.2 + 0.87 + 1.18 + 0.7, 0.15);
     EXPECT_FALSE(IsShown("ElixirAni"));
     Wait(1);
@@ -164,12 +161,7 @@ TEST_F(Results, AReplayCrownsItsWinner) {
 }
 
 TEST_F(Results, TheWinRewardsAreRevealedAfterTheLastElixirHasLanded) {
-    const auto motion = Build<Hud::ResultMotion>(R"(<Object>
-        <ResultMotion _reward1="First" _winReward="Win" _okButton="OK" _elixirGauge="Gauge"
-                      ElixirMotionIcon="Icon*" ElixirIconsPos="Goal*"/>
-        <Object name="First"><FadeGroup alpha="0"/></Object><Object name="Win"><FadeGroup alpha="0"/></Object>
-        <Object name="OK"><FadeGroup alpha="0"/></Object><Object name="Gauge"/>
-        <Object name="Icon#" repeat="3"><Picture/></Object><Object name="Goal#" repeat="3"/></Object>)");
+    const auto motion = Load<Hud::ResultMotion>("ui2/in_game:ResultMotion");
     std::vector<int> landed;
     motion->OnChangeElixirIndex.Add([&](int index) {
         landed.push_back(index);
@@ -179,6 +171,9 @@ TEST_F(Results, TheWinRewardsAreRevealedAfterTheLastElixirHasLanded) {
     Wait(2);
     EXPECT_EQ(landed, (std::vector{0, 1, 2}));
     EXPECT_EQ(Get<FadeGroup>("OK")->Alpha(), 1);
+    Wait(0.5);
+    EXPECT_EQ(Get<FadeGroup>("Quest")->Alpha(), 1);
+    SavePicture("HudSpareResult");
 }
 
 }

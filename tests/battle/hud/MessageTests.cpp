@@ -100,7 +100,7 @@ TEST_F(Messages, KillsOfTheOwnTurnAreCheered) {
     }
 }
 
-TEST_F(Messages, TheLastThreeActionsStayUntilTheOpponentsTurn) {
+TEST_F(Messages, TheLastThreeActionsStayUntilTheTurnEndsOrTheStageIsReset) {
     Enter();
     const auto names = [] {
         Wait(0.3);
@@ -113,6 +113,10 @@ TEST_F(Messages, TheLastThreeActionsStayUntilTheOpponentsTurn) {
     for (const char* name : {"A", "B", "", "C", "D"})
         Send(Event::OnSlingActionActivate, OnSlingActionActivateParam(11, name));
     EXPECT_EQ(names(), "BCD");
+    Send(Event::OnResetMissionDone, OnResetMissionDoneParam());
+    EXPECT_EQ(names(), "");
+    Send(Event::OnSlingActionActivate, OnSlingActionActivateParam(11, "A"));
+    EXPECT_EQ(names(), "A");
     ChangeTurn(White);
     Send(Event::OnSlingActionActivate, OnSlingActionActivateParam(21, "E"));
     EXPECT_EQ(names(), "");

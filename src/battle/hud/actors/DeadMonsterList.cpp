@@ -77,6 +77,7 @@ void DeadMonsterList::OnRevive(const OnReviveParam& revived) {
 
 void DeadMonsterList::OnMonsterRemoved(const OnMonsterRemovedParam& removed) {
     RemoveIcon(removed.Serial);
+    _monsterList.erase(removed.Serial); // a stage may give the serial to another
 }
 
 void DeadMonsterList::RemoveIcon(int serial) {

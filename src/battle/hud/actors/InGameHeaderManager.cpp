@@ -57,6 +57,8 @@ const EventHandlers& InGameHeaderManager::GetEventHandlers() const {
         Handler<&InGameHeaderManager::OnEnableMonsterPickShotTurn>(
             EventAttributeType::OnEnableMonsterPickShotTurn),
         Handler<&InGameHeaderManager::OnEnableDamageFont>(EventAttributeType::OnEnableDamageFont),
+        Handler<&InGameHeaderManager::OnEnableSummonerSpeechBubble>(
+            EventAttributeType::OnEnableSummonerSpeechBubble),
         Handler<&InGameHeaderManager::OnSetShotable>(EventAttributeType::OnSetShotable),
         Handler<&InGameHeaderManager::OnChangeActorHp>(EventAttributeType::OnChangeActorHp),
         Handler<&InGameHeaderManager::OnChangeSummonerHp>(EventAttributeType::OnChangeSummonerHp),
@@ -86,8 +88,11 @@ void InGameHeaderManager::Created() {
 
 void InGameHeaderManager::LateStep() {
     for (const auto& [summoner, anchor] : _summonerAnchors)
-        if (summoner && anchor)
+        if (!summoner) // no event tells of it: a stage that is reset makes its summoners anew
+            SceneObject::Destroy(anchor);
+        else if (anchor)
             PlaceOver(*anchor, summoner->Transform.WorldPosition());
+    std::erase_if(_summonerAnchors, [](const SummonerAnchor& each) { return !each.Anchor; });
 }
 
 void InGameHeaderManager::OnInitActor(const OnInitActorParam& actor) {
@@ -127,6 +132,7 @@ void InGameHeaderManager::AddSummonerHeader(const Battle::ActorBaseInfo& summone
     _damageFonts.push_back(numbers);
     _stunInfos.erase(summoner.Team);
     _isStunned.erase(summoner.Team);
+    _markIconDatas.erase(summoner.Serial);
     // At frame speed: a recovery, which hurries all managed routines to their end, would wait for it in vain.
     StartRoutine(AddSummonerBubbles(&summoner.Owner->Owner(), numbers));
 }
@@ -150,7 +156,9 @@ Routine InGameHeaderManager::AddSummonerBubbles(Ref<SceneObject> summoner, Ref<D
                                                 ->Find("MarkingSkillList")
                                                 ->Get<MarkingSkillList>();
     CreateFromAsset<EmotionBubble>("ui2/in_game:EmotionBubble", anchor)->Team = team;
-    CreateFromAsset<SpeechBubble>("ui2/in_game:SpeechBubble", anchor)->IsMyTeam = isBottom;
+    const auto speech = CreateFromAsset<SpeechBubble>("ui2/in_game:SpeechBubble", anchor);
+    speech->IsMyTeam = isBottom;
+    speech->IsSilenced = _isSpeechSilenced;
 
     const auto stun = CreateFromAsset<StunInfo>("ui2/in_game:StunInfo", numbers->Owner().Parent());
     stun->OnSetColor(isBottom ? Colour::FromBytes(0, 97, 255) : Colour::FromBytes(201, 0, 0));
@@ -217,6 +225,13 @@ void InGameHeaderManager::OnEnableMonsterPickShotTurn(const OnEnableMonsterPickS
 void InGameHeaderManager::OnEnableDamageFont(const OnEnableDamageFontParam& display) {
     if (const Ref<DamageFont> numbers = NumbersOf(display.Serial))
         numbers->Enable(display.Enable);
+}
+
+void InGameHeaderManager::OnEnableSummonerSpeechBubble(const OnEnableSummonerSpeechBubbleParam& display) {
+    _isSpeechSilenced = !display.Enable;
+    for (const auto& [summoner, anchor] : _summonerAnchors)
+        if (anchor)
+            anchor->GetFromChildren<SpeechBubble>()->IsSilenced = _isSpeechSilenced;
 }
 
 void InGameHeaderManager::OnSetShotable(const OnSetShotableParam& shotable) {

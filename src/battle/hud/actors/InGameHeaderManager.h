@@ -21,6 +21,7 @@ struct OnComboActionActivateParam;
 struct OnDeadParam;
 struct OnEnableDamageFontParam;
 struct OnEnableMonsterPickShotTurnParam;
+struct OnEnableSummonerSpeechBubbleParam;
 struct OnFailPickMonsterParam;
 struct OnGainMpParam;
 struct OnInitActorParam;
@@ -64,6 +65,7 @@ private:
     void OnMinionRemoved(const Events::OnMinionRemovedParam& minion);
     void OnEnableMonsterPickShotTurn(const Events::OnEnableMonsterPickShotTurnParam& display);
     void OnEnableDamageFont(const Events::OnEnableDamageFontParam& display);
+    void OnEnableSummonerSpeechBubble(const Events::OnEnableSummonerSpeechBubbleParam& display);
     void OnSetShotable(const Events::OnSetShotableParam& shotable);
     void OnChangeActorHp(const Events::OnChangeActorHpParam& hp);
     void OnChangeSummonerHp(const Events::OnChangeSummonerHpParam& hp);
@@ -111,6 +113,7 @@ private:
     std::vector<SummonerAnchor> _summonerAnchors;
     size_t _comboCount = 0;
     bool _mapLoadingFinish = false;
+    bool _isSpeechSilenced = false;      // a stage may say so before the bubbles are made
     std::string _failPickMonsterMessage; // a stage's own
 };
 

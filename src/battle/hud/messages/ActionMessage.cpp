@@ -17,6 +17,7 @@ using namespace Events;
 const EventHandlers& ActionMessage::GetEventHandlers() const {
     static const EventHandlers handlers = {
         Handler<&ActionMessage::OnChangeTurn>(EventAttributeType::OnChangeTurn),
+        Handler<&ActionMessage::Clear>(EventAttributeType::OnResetMissionDone),
         Handler<&ActionMessage::OnComboActionActivate>(EventAttributeType::OnComboActionActivate),
         Handler<&ActionMessage::OnSlingActionActivate>(EventAttributeType::OnSlingActionActivate),
         Handler<&ActionMessage::OnShowSpeechBubble>(EventAttributeType::OnShowSpeechBubble),
@@ -26,7 +27,11 @@ const EventHandlers& ActionMessage::GetEventHandlers() const {
 
 void ActionMessage::OnChangeTurn(const OnChangeTurnParam& turn) {
     _isMyTeam = turn.Team == Viewer::MyTeam();
-    while (!_textFields.empty()) // also at the own: in a puzzle no other comes
+    Clear(); // also at the own: in a puzzle no other comes
+}
+
+void ActionMessage::Clear() {
+    while (!_textFields.empty())
         DropOldest();
 }
 

@@ -32,6 +32,7 @@ private:
     void OnShowSpeechBubble(const Events::OnShowSpeechBubbleParam& speech);
 
     void Add(const std::string& name);
+    void Clear();
     void DropOldest();
 
     Engine::Ref<Engine::SceneObject> _textField; // copied for each name

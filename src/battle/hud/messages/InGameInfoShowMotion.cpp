@@ -29,6 +29,7 @@ const EventHandlers& InGameInfoShowMotion::GetEventHandlers() const {
         Handler<&InGameInfoShowMotion::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
         Handler<&InGameInfoShowMotion::OnInitActor>(EventAttributeType::OnInitActor),
         Handler<&InGameInfoShowMotion::OnSetCountdownFinish>(EventAttributeType::OnSetCountdownFinish),
+        Handler<&InGameInfoShowMotion::OnInGameInfoShowMotion>(EventAttributeType::OnInGameInfoShowMotion),
     };
     return handlers;
 }
@@ -48,18 +49,28 @@ void InGameInfoShowMotion::OnInitActor(const OnInitActorParam& actor) {
 }
 
 void InGameInfoShowMotion::OnSetCountdownFinish() {
-    constexpr float versusSeconds = 5.5f, bottomRise = 220;
+    constexpr float versusSeconds = 5.5f;
     const float delay = _vsSkip ? 0.2f : versusSeconds;
+    BringInPanels(delay, _vsSkip ? 0 : versusSeconds);
+    if (_showSkipButton && _skipButton)
+        Slide(_skipButton, 0, delay);
+}
+
+// For a stage whose summoners have come after its start.
+void InGameInfoShowMotion::OnInGameInfoShowMotion() {
+    BringInPanels(0, 0);
+}
+
+void InGameInfoShowMotion::BringInPanels(float topDelay, float bottomDelay) {
+    constexpr float bottomRise = 220;
     if (_showTop && !_topFromY) {
         _topFromY = _enemyInfo->Transform.AnchoredPosition().y;
-        Slide(_enemyInfo, 0, delay);
+        Slide(_enemyInfo, 0, topDelay);
     }
     if (_showBottom && !_bottomFromY) {
         _bottomFromY = _myInfo->Transform.AnchoredPosition().y;
-        Slide(_myInfo, *_bottomFromY + bottomRise, _vsSkip ? 0 : versusSeconds);
+        Slide(_myInfo, *_bottomFromY + bottomRise, bottomDelay);
     }
-    if (_showSkipButton && _skipButton)
-        Slide(_skipButton, 0, delay);
 }
 
 void InGameInfoShowMotion::OnHideMotion() {

@@ -11,7 +11,8 @@ struct OnInitActorParam;
 
 namespace Hud {
 
-// Slides the two sides' panels and the skip button into view once the entry screens are through.
+// Slides the two sides' panels and the skip button into view once the entry screens are through,
+// or when a stage asks for them.
 class InGameInfoShowMotion final : public Events::EventComponent {
 public:
     Engine::Ref<Engine::SceneObject> EnemyInfo() const { return _enemyInfo; }
@@ -25,6 +26,9 @@ private:
     void OnArenaMatchResult(const Events::OnArenaMatchResultParam& match);
     void OnInitActor(const Events::OnInitActorParam& actor);
     void OnSetCountdownFinish();
+    void OnInGameInfoShowMotion();
+
+    void BringInPanels(float topDelay, float bottomDelay);
 
     Engine::Ref<Engine::SceneObject> _enemyInfo;
     Engine::Ref<Engine::SceneObject> _myInfo;

@@ -17,18 +17,13 @@ using Common::StaticInfo::StaticInfoManager;
 
 const EventHandlers& SpeechBubble::GetEventHandlers() const {
     static const EventHandlers handlers = {
-        Handler<&SpeechBubble::OnEnable>(EventAttributeType::OnEnableSummonerSpeechBubble),
         Handler<&SpeechBubble::OnShowSpeechBubble>(EventAttributeType::OnShowSpeechBubble),
     };
     return handlers;
 }
 
-void SpeechBubble::OnEnable(const OnEnableSummonerSpeechBubbleParam& display) {
-    _isSilenced = !display.Enable;
-}
-
 void SpeechBubble::OnShowSpeechBubble(const OnShowSpeechBubbleParam& speech) {
-    if (_isSilenced || speech.IsMyTeam != IsMyTeam)
+    if (IsSilenced || speech.IsMyTeam != IsMyTeam)
         return;
     std::string text;
     if (speech.Type == OnShowSpeechBubbleParam::SpeechType::Skill)

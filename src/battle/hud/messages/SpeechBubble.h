@@ -8,7 +8,6 @@ class Text;
 }
 
 namespace Events {
-struct OnEnableSummonerSpeechBubbleParam;
 struct OnShowSpeechBubbleParam;
 }
 
@@ -18,20 +17,19 @@ namespace Hud {
 class SpeechBubble final : public Events::EventComponent {
 public:
     bool IsMyTeam = false;
+    bool IsSilenced = false; // by a stage
 
     const Events::EventHandlers& GetEventHandlers() const override;
 
 private:
     DESCRIBED_FIELDS(SpeechBubble)
 
-    void OnEnable(const Events::OnEnableSummonerSpeechBubbleParam& display);
     void OnShowSpeechBubble(const Events::OnShowSpeechBubbleParam& speech);
 
     Engine::Ref<Engine::SceneObject> _bubble;
     Engine::Ref<Engine::Text> _text;
 
     Engine::Tween _hiding;
-    bool _isSilenced = false; // by a stage
 };
 
 }

@@ -138,6 +138,9 @@ void SkillList::OnChangeTurn(const OnChangeTurnParam& turn) {
 }
 
 void SkillList::OnClearSkillList() {
+    for (const auto& [place, icon] : _skillIcons)
+        if (icon->IsSelect()) // a turn that runs out has no shot that would put them back
+            Canvas::RemoveLayer(icon->Owner());
     _toggleSkillIds.clear();
     OnSetOrder();
 }
