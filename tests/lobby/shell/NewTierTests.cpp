@@ -32,6 +32,29 @@ TEST_F(NewTierTest, ANewTierBringsItsNoticeOnceAndItsSummonerLeadsToTheDeck) {
     SavePicture("LobbyExpedition");
 }
 
+TEST_F(NewTierTest, TheExpeditionLessonOfTheSecondTierIsDoneByFollowingItsHand) {
+    EnterLobbyWith([](Ledger& books) {
+        books.Me.Elo = books.Me.BestElo = books.Me.BestEloInSeason = 230;
+        books.Me.Missions.erase(1106);
+        books.Me.Missions.erase(1107);
+    });
+    GoTo(SceneName::Expedition);
+    for (int presses = 0; presses < 4; ++presses) {
+        PressAt(PlaceOf(Find("LobbyTutorialHand")->Parent()->Path()));
+        Wait(1.1);
+    }
+    EXPECT_TRUE(Record().Missions.contains(1106));
+    EXPECT_FALSE(IsShown("LobbyTutorialHand"));
+}
+
+TEST_F(NewTierTest, TheProfileLeadsToTheRewardOfTheBestLeague) {
+    EnterLobby();
+    Press("Profile/Card");
+    Wait(0.5);
+    Press("SeasonBest");
+    EXPECT_EQ(TextOf("LeagueInfoPopup/Panel/Header/Title"), "Gold League Rewards");
+}
+
 TEST_F(NewTierTest, TheSeasonsCubeWaitsForItsRewardPopup) {
     EnterLobby();
     Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
