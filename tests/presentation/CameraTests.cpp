@@ -2,6 +2,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
+#include "online/player/UserConfig.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
 #include "presentation/camera/CameraShaker.h"
@@ -156,4 +157,13 @@ TEST_F(ShakeTest, AnEndlessOneLastsUntilItIsReleasedEvenBeforeItsStart) {
     running->Release(false);
     Wait(2);
     EXPECT_FALSE(Shakes());
+}
+
+TEST_F(PresentationTest, TheStoredGraphicsLevelIsAppliedBeforeItsCameraIsSwitchedOn) {
+    Lobby::UserConfig::SetGraphic(2);
+    Screen::SetQualityLevel(0);
+    const auto camera =
+        Build<Camera>(R"(<Object><Camera enabled="false"/><ResolutionSetter _camera="."/></Object>)");
+    EXPECT_TRUE(camera->IsEnabled());
+    EXPECT_EQ(Screen::QualityLevel(), 2);
 }

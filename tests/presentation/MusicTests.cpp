@@ -85,3 +85,10 @@ TEST_F(MusicTest, OneOfSeveralClipsPlaysForItsOwnTimeAfterItsDelay) {
     Wait(0.2);
     EXPECT_FALSE(sound->IsPlaying());
 }
+
+TEST_F(MusicTest, AScenesOwnPieceTakesThePlaceOfWhatPlays) {
+    Music->Play("sound/music:Lobby");
+    Build(R"(<Object><BgmPlayer _path="sound/music:Battle"/></Object>)");
+    EXPECT_EQ(Playing(), "Battle;");
+    EXPECT_EQ(Music->GetAudioControllers(SoundType::SFX).size(), 1u);
+}

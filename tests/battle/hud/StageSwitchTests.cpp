@@ -56,7 +56,7 @@ TEST_F(Switches, ASkillThatWasChosenWhenTheTimeRanOutSinksBackIntoItsPanel) {
 }
 
 TEST_F(Switches, TheLowestGraphicsLevelSparesTheFlashOverTheWholeScreen) {
-    for (const int level : {0, 1}) {
+    for (const int level : {0, 1, 2}) {
         Lobby::UserConfig::SetGraphic(level);
         const auto screen = Load("ui2/in_game:BattleScreen");
         EXPECT_EQ(screen->Find("DeadlySkill/Flash")->IsShown(), level != 0);
