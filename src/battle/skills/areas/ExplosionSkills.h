@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/skills/areas/FirstHitSkill.h"
+#include "battle/skills/bases/FirstHitSkill.h"
 
 namespace Projectile {
 class Explosion;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/skills/areas/FirstHitSkill.h"
+#include "battle/skills/bases/FirstHitSkill.h"
 
 // The kinds that stay on the field for some turns of their side.
 namespace Skill {

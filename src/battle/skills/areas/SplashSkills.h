@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
-#include "battle/skills/areas/FirstHitSkill.h"
+#include "battle/skills/bases/FirstHitSkill.h"
 
 #include <deque>
 

@@ -14,42 +14,28 @@ namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 void SealComboAction::ActiveSkill(Ref<Actor> owner) {
-    SkillImpl::ActiveSkill(owner);
-    _currentState = State::Ready;
+    FirstHitSkill::ActiveSkill(owner);
     _remainTurn = InfoAs<Records::SealComboAction>().AliveTurn;
 }
 
 void SealComboAction::Hit(Ref<ActorBase> defender) {
-    if (_currentState != State::Ready || !defender->AsActor())
-        return;
-    _currentState = State::Hit;
-    _target = defender->AsActor();
+    if (defender->AsActor())
+        FirstHitSkill::Hit(defender);
+}
+
+void SealComboAction::Mark() {
     Effects::Replace(_markingEffectSerial, *_target, InfoAs<Records::SealComboAction>().MarkingEffectPath);
-    PostMarking(_target);
+    FirstHitSkill::Mark();
 }
 
-void SealComboAction::Arrived() {
-    if (_currentState != State::Ready)
-        return;
-    _currentState = State::Hit;
-    _target = OwnerActor();
-}
-
-void SealComboAction::UpdateAction(int frameCount) {
-    if (!IsDoing)
-        return;
-    if (_currentState == State::Hit && frameCount >= FrameOf(ResultType::Attack))
-        DoAttackSkillAction();
-    if (_currentState != State::Active)
-        return;
+void SealComboAction::UpdateAttack(int frameCount) {
     ProcessDamage(frameCount);
     if (Time::FixedStep() * static_cast<float>(frameCount) >= Info()->ProcessTime() + Info()->AliveTime)
         IsDoing = false;
 }
 
 void SealComboAction::DoAttackSkillAction() {
-    SkillImpl::DoAttackSkillAction();
-    _currentState = State::Active;
+    FirstHitSkill::DoAttackSkillAction();
     PostAttack(_target);
     Effects::Detach(_markingEffectSerial);
     if (_target && !InfoAs<Records::SealComboAction>().IsSingleTarget)
@@ -79,7 +65,7 @@ void SealComboAction::ProcessDamage(int frameCount) {
 }
 
 void SealComboAction::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
+    SkillImpl::CleanUp(currentTurnTeam); // NOLINT(bugprone-parent-virtual-call): it outlasts the turn
     _resultInfos.clear();
     if (_remainTurn < 1)
         SkillEnd();

@@ -1,29 +1,26 @@
 #pragma once
 
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/FirstHitSkill.h"
 
 namespace Skill {
 
 // Strikes where the flung monster first hit a monster or summoner, or else where it stops, and seals the
 // combo of every victim. The area may stay on the field for some turns.
-class SealComboAction final : public SkillImpl {
+class SealComboAction final : public FirstHitSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
-    void UpdateAction(int frameCount) override;
     void Hit(Engine::Ref<Battle::ActorBase> defender) override;
-    void Arrived() override;
     void CleanUp(TeamType currentTurnTeam) override;
 
 private:
-    enum class State { Ready, Hit, Active };
-
+    void Mark() override;
+    void Attack() override { DoAttackSkillAction(); }
+    void UpdateAttack(int frameCount) override;
     void DoAttackSkillAction() override;
     void ReleaseUse() override;
     Engine::Routine DelayedAttachEffect(glm::vec3 position);
     void ProcessDamage(int frameCount);
 
-    Engine::Ref<Battle::Actor> _target;
-    State _currentState = State::Ready;
     int _markingEffectSerial = 0;
     int _effectSerial = 0;
 };

@@ -17,55 +17,43 @@ namespace Records = Common::StaticData::Skill;
 
 // LockOnLaser
 
+constexpr HitRule BeamHit{.By = Striker::Summoner, .SparesTheDead = true};
+
 void LockOnLaser::SetInfo(int id, int level, int serial) {
-    SkillImpl::SetInfo(id, level, serial);
+    FirstHitSkill::SetInfo(id, level, serial);
     _projectile = SceneObject::Create("LockOnLaser", &Owner())->Add<::Projectile::Laser>();
     _projectile->OnDone.Add({this, &LockOnLaser::OnProjectileDone});
 }
 
 void LockOnLaser::ActiveSkill(Ref<Actor> owner) {
-    SkillImpl::ActiveSkill(owner);
+    FirstHitSkill::ActiveSkill(owner);
     _projectile->Init(Summoner(), InfoAs<Records::LockOnLaser>().EffectPath.GetValue());
-    _currentState = State::Ready;
 }
 
 void LockOnLaser::SetSkillResult(const std::vector<Result>& infos) {
-    SkillImpl::SetSkillResult(infos);
-    _target = ActorOf(ResultType::Attack);
+    FirstHitSkill::SetSkillResult(infos);
+    _beamTarget = ActorOf(ResultType::Attack);
 }
 
-void LockOnLaser::Hit(Ref<ActorBase> defender) {
-    if (_currentState != State::Ready)
-        return;
-    _currentState = State::Hit;
-    Effects::Replace(_markingEffectSerial, *defender, InfoAs<Records::LockOnLaser>().MarkingEffectPath);
-    PostMarking(defender);
+void LockOnLaser::Mark() {
+    Effects::Replace(_markingEffectSerial, *_target, InfoAs<Records::LockOnLaser>().MarkingEffectPath);
+    FirstHitSkill::Mark();
 }
 
-void LockOnLaser::Arrived() {
-    if (_currentState == State::Ready)
-        _currentState = State::Hit;
-}
-
-void LockOnLaser::UpdateAction(int frameCount) {
-    constexpr HitRule Rule{.By = Striker::Summoner, .SparesTheDead = true};
-    if (!IsDoing)
-        return;
-    if (_currentState == State::Hit && frameCount >= FrameOf(ResultType::Attack)) {
-        _currentState = State::Active;
-        Effects::Detach(_markingEffectSerial);
-        if (!_target) { // no beam, so no end of one to wait for
-            ApplyRemainingHits(Rule);
-            IsDoing = false;
-            return;
-        }
+void LockOnLaser::Attack() {
+    Effects::Detach(_markingEffectSerial);
+    if (_beamTarget) {
         DoAttackSkillAction();
+    } else { // no beam, so no end of one to wait for
+        ApplyRemainingHits(BeamHit);
+        IsDoing = false;
     }
-    if (_currentState != State::Active)
-        return;
-    if (_target)
-        _projectile->RotateToTarget(_target->Position());
-    ApplyDueHits(frameCount, Rule);
+}
+
+void LockOnLaser::UpdateAttack(int frameCount) {
+    if (_beamTarget)
+        _projectile->RotateToTarget(_beamTarget->Position());
+    ApplyDueHits(frameCount, BeamHit);
 }
 
 void LockOnLaser::DoAttackSkillAction() {
@@ -73,20 +61,15 @@ void LockOnLaser::DoAttackSkillAction() {
 }
 
 Routine LockOnLaser::DoAttackSkillActionCoroutine() {
-    TurnSummonerToward(_target);
+    TurnSummonerToward(_beamTarget);
     co_yield WindUp();
-    PostAttack(_target);
+    PostAttack(_beamTarget);
     const auto& record = InfoAs<Records::LockOnLaser>();
     _projectile->Active(record.AliveTime, record.Length, record.Radius);
 }
 
-void LockOnLaser::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void LockOnLaser::ReleaseUse() {
-    _target = nullptr;
+    _beamTarget = nullptr;
     _projectile->Stop();
     Effects::Detach(_markingEffectSerial);
 }

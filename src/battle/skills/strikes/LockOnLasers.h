@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/FirstHitSkill.h"
 
 #include <deque>
 
@@ -13,28 +13,24 @@ class Laser;
 namespace Skill {
 
 // One beam that stays on its target. Hits that are scripted for after its end are not dealt.
-class LockOnLaser final : public SkillImpl {
+class LockOnLaser final : public FirstHitSkill {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void UpdateAction(int frameCount) override;
-    void Hit(Engine::Ref<Battle::ActorBase> defender) override;
-    void Arrived() override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
-    enum class State { Ready, Hit, Active };
-
+    void Mark() override;
+    void Attack() override;
+    void UpdateAttack(int frameCount) override;
     void DoAttackSkillAction() override;
     void ReleaseUse() override;
     Engine::Routine DoAttackSkillActionCoroutine();
     void OnProjectileDone() { IsDoing = false; }
 
     Engine::Ref<::Projectile::Laser> _projectile;
-    Engine::Ref<Battle::ActorBase> _target;
+    Engine::Ref<Battle::ActorBase> _beamTarget; // the server's choice, whoever was marked
     int _markingEffectSerial = 0;
-    State _currentState = State::Ready;
 };
 
 // A beam for each target that the server names. When the last has ended, all hits that are left are dealt.

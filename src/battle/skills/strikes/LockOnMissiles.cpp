@@ -90,7 +90,10 @@ void LockOnMissile::UpdateAction(int frameCount) {
     if (!IsDoing)
         return;
     _renderer.Update();
-    if (_currentState == State::Hit && frameCount >= FrameOf(ResultType::Attack)) {
+    const bool isAttackDue = frameCount >= FrameOf(ResultType::Attack);
+    if (isAttackDue && !OwnerActor()->IsMoving()) // one that never set out does not arrive
+        Arrived();
+    if (isAttackDue && _currentState == State::Hit) {
         _currentState = State::LockOn;
         RunInUse(DoAction(ActorOf(ResultType::Attack)));
     }

@@ -70,6 +70,8 @@ void SkillDuelTest::PlayOneTurn() {
     for (auto& [serial, list] : *shot.mutable_skill_results())
         if (OnScript)
             OnScript(*list.mutable_skill_result_infos());
+    if (OnShot)
+        OnShot(shot);
     if (MustAgree)
         PlayTurn(shot);
     else

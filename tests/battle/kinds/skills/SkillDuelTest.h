@@ -48,7 +48,8 @@ protected:
     Server::Unit* FoesMate = nullptr;
     // Sees every list of results on its way to the client, and may change it.
     std::function<void(Steps&)> OnScript;
-    bool MustAgree = true; // with the server, before each sync
+    std::function<void(ShotResult&)> OnShot; // the same for the whole shot
+    bool MustAgree = true;                   // with the server, before each sync
 
 private:
     void PutAllBack();

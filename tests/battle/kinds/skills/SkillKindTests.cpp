@@ -200,6 +200,17 @@ TEST_P(SkillKindTest, NoIncompleteScriptHoldsTheTurn) {
     }
 }
 
+TEST_P(SkillKindTest, AShooterThatNeverSetsOutDoesNotHoldTheTurn) {
+    OpenWith(GetParam().Id);
+    UseSkill(GetParam().On);
+    OnShot = [](ShotResult& shot) {
+        shot.clear_positions();
+        shot.clear_hit_infos();
+    };
+    MustAgree = false;
+    PlayOneTurn();
+}
+
 TEST_P(SkillKindTest, EndedFromOutsideInMidShotItLeavesNothingBehind) {
     OpenWith(GetParam().Id);
     const int effectsBefore = EffectsAtRest();

@@ -1,4 +1,4 @@
-#include "battle/skills/areas/FirstHitSkill.h"
+#include "battle/skills/bases/FirstHitSkill.h"
 
 #include "battle/core/actors/Actor.h"
 
