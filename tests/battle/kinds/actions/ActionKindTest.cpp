@@ -1,6 +1,7 @@
 #include "tests/battle/kinds/actions/ActionKindTest.h"
 
 #include "battle/core/controllers/ActionControllers.h"
+#include "foundation/core/Debug.h"
 #include "presentation/effects/EffectManager.h"
 #include "protocol/battle/AutoAction.h"
 #include "staticdata/records/battle/BattleConstants.h"
@@ -9,6 +10,7 @@
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
 
 #include <fmt/format.h>
+#include <sstream>
 
 namespace Wire = Common::Protocol::Battle;
 using Common::Types::ActionResultParamType;
@@ -23,8 +25,28 @@ void PrintTo(const ActionCase& action, std::ostream* out) {
 
 namespace {
 
-// An action that throws is ended by its controller, and only the log tells.
-constexpr char ExceptionMark[] = "Error: ";
+// An action that throws is ended by its controller, and only the log tells: an error that begins with the
+// class of the exception, or with the routine that it ended, and a colon.
+bool HasException(const CaughtLog& log) {
+    std::istringstream lines(log.Text());
+    for (std::string line, level, firstWord; std::getline(lines, line);)
+        if (std::istringstream(line) >> level >> firstWord && level == "[error]" && firstWord.ends_with(':'))
+            return true;
+    return false;
+}
+
+TEST(ActionKindLog, ExceptionsOfEveryClassAreToldFromComplaints) {
+    const auto isSeen = [](const auto& exception) {
+        const CaughtLog log;
+        Debug::LogException(exception);
+        return HasException(log);
+    };
+    EXPECT_TRUE(isSeen(Engine::MissingObject("Actor is missing")));
+    EXPECT_TRUE(isSeen(std::out_of_range("vector")));
+    const CaughtLog log;
+    Debug::LogError("BuffInfo not found, Id : 7");
+    EXPECT_FALSE(HasException(log));
+}
 
 std::string RecordClassOf(const Battle::ActorBaseInfo& card, ActionCase::Family family) {
     const std::string name = family == ActionCase::Combo   ? Engine::TypeNameOf(*card.ComboActionInfo)
@@ -262,7 +284,7 @@ TEST_P(ActionKindTest, EndsWhateverItsScriptLacks) {
         Spoil(shot, GetParam().Of, flaw);
         const CaughtLog log;
         ASSERT_NO_FATAL_FAILURE(PlayTurnUnchecked(shot));
-        EXPECT_FALSE(log.Has(ExceptionMark)) << log.Text();
+        EXPECT_FALSE(HasException(log)) << log.Text();
     }
 }
 
@@ -279,5 +301,5 @@ TEST_P(ActionKindTest, EndsWhenAllOthersAreTakenAway) {
                 Actors().RemoveMonster(monster);
     };
     PlayTurnUnchecked(shot);
-    EXPECT_FALSE(Logged.Has(ExceptionMark)) << Logged.Text();
+    EXPECT_FALSE(HasException(Logged)) << Logged.Text();
 }
