@@ -48,6 +48,24 @@ int Shot::Deal(TeamType attackers, const Unit* attacker, Unit& victim, float amo
     return damage;
 }
 
+void Shot::Heal(Unit& receiver, int frame, int amount) {
+    if (const int spare = receiver.Hp + amount - receiver.MaxHp; spare > 0)
+        _spareHeals.insert(std::ranges::upper_bound(_spareHeals, frame, {}, &SpareHeal::Frame),
+                           {receiver.Serial, frame, spare});
+    receiver.Heal(amount);
+}
+
+void Shot::MakeUpByLaterHeals(Unit& victim, int frame, int loss) {
+    for (SpareHeal& spare : _spareHeals) {
+        if (spare.Receiver != victim.Serial || spare.Frame < frame)
+            continue;
+        const int used = std::min(loss, spare.Amount);
+        victim.Heal(used);
+        spare.Amount -= used;
+        loss -= used;
+    }
+}
+
 void Shot::AddWaypoint(const Unit& mover, int frame, Vector2 direction, float speed) {
     // A client keeps the freezes of an earlier shot until it gets new ones.
     if (!_movesUntil.contains(mover.Serial))

@@ -33,6 +33,11 @@ public:
     // of it, in whole points.
     int Deal(TeamType attackers, const Unit* attacker, Unit& victim, float amount,
              ControllableStatusType kind);
+    // The clients show it at that frame.
+    void Heal(Unit& receiver, int frame, int amount);
+    // For a loss that is worked out late but shown at that frame: on the clients it leaves room for what the
+    // heals after it had too much.
+    void MakeUpByLaterHeals(Unit& victim, int frame, int loss);
     // Something happens at that frame, and what waits for calm comes after it.
     void BusyUntil(int frame) { CalmFrame = std::max(CalmFrame, frame); }
 
@@ -65,10 +70,17 @@ public:
     int Kills = 0; // of the side on turn
 
 private:
+    struct SpareHeal {
+        int Receiver = 0;
+        int Frame = 0;
+        int Amount = 0; // beyond full hit points
+    };
+
     float OpeningRate() const;
     float TakenRate(const Unit& victim) const;
 
     std::map<int, int> _movesUntil;
+    std::vector<SpareHeal> _spareHeals; // by frame
 };
 
 }

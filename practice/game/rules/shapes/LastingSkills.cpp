@@ -204,9 +204,14 @@ void Bristle(SkillPlay& play, const Skill::MonsterCounterAction& skill) {
 }
 
 void Prick(SkillPlay& play, const Skill::MonsterCounterAction& skill) {
-    for (const Contact& hit : play.Now.Hits)
-        if (hit.With == &play.Owner && hit.Damage > 0)
-            play.Hurt(*play.Now.Shooter, hit.Frame, MainRow);
+    for (const Contact& hit : play.Now.Hits) {
+        if (hit.With != &play.Owner || hit.Damage <= 0)
+            continue;
+        Unit& shooter = *play.Now.Shooter;
+        const int before = shooter.Hp;
+        play.Hurt(shooter, hit.Frame, MainRow);
+        play.Now.MakeUpByLaterHeals(shooter, hit.Frame, before - shooter.Hp);
+    }
 }
 
 void StartHunt(SkillPlay& play, const Skill::KillStack& skill) {

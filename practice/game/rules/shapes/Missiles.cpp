@@ -93,9 +93,10 @@ void Heal(ActionPlay& play, const Parts::CurvedMissileInfo& missile) {
     if (play.Target == nullptr)
         return;
     const auto amount = static_cast<int>(play.Value(missile.TableType, *play.Target));
-    play.Target->Heal(amount);
+    const int arrival = HomingArrival(missile, play.Owner.Position, *play.Target, play.Start);
+    play.Now.Heal(*play.Target, arrival, amount);
     play.AddAmount(play.Start, 0, play.Target, amount);
-    play.Now.BusyUntil(HomingArrival(missile, play.Owner.Position, *play.Target, play.Start));
+    play.Now.BusyUntil(arrival);
 }
 
 // A combo's orb flies to the summoner that the record names; a sling action's comes from the enemy it names.

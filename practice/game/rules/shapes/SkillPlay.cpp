@@ -35,7 +35,7 @@ void SkillPlay::HurtBy(Unit& victim, int frame, float amount) {
 }
 
 void SkillPlay::Heal(Unit& receiver, int frame, int amount) {
-    receiver.Heal(amount);
+    Now.Heal(receiver, frame, amount);
     Add(Key::HpDelta, frame, &receiver, amount);
 }
 

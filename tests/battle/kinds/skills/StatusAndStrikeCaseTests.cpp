@@ -44,7 +44,7 @@ private:
 TEST_F(SkillCaseTest, ASkillThatNeverEndsIsGivenUpAfterAMinute) {
     OpenWith(WishingStars);
     ExpectErrors();
-    Start(WishingStars, Mate, {StepFor(Foe, Key::Attack)}); // waits for a shot that the mate never makes
+    Start(WishingStars, Mate, {StepFor(Foe, Key::Attack, "", 1000000)});
     Arena().IsTurnProcessing = true;
     Arena().Run(Arena().ShotCoroutine(std::make_shared<ShotResult>(Server::Fling(Board, *Hero, {0, 1}))));
     Wait(55);
@@ -177,6 +177,28 @@ TEST_F(SkillCaseTest, TwoCountersThatFaceEachOtherRunOut) {
     EXPECT_EQ(Lost(Hero), 105);
     EXPECT_EQ(Lost(Foe), 30);
     EXPECT_TRUE(Skills().IsAllEnd());
+}
+
+// The prick comes first and makes room for a heal that would have been too much.
+TEST_F(ServedArenaTest, AShooterThatIsPrickedAndThenHealsItselfEndsAsTheServerSays) {
+    constexpr int Healer = 917, Bristler = 908;
+    const Server::Unit& bristler = Board.Add(White, Bristler, 10, {0, 4});
+    Server::Unit& healer = Board.Add(Black, Healer, 10, {0, -8});
+    healer.Hp -= 1;
+    Board.AddSkill(White, Cardless::MonsterCounterAction, 1);
+    Open();
+    do
+        NextTurn();
+    while (Board.Turn != White);
+    Cast(Cardless::MonsterCounterAction, bristler);
+    PlayTurn(Server::Fling(Board, bristler, {1, 0}));
+    NextTurn();
+
+    int lowest = healer.Hp;
+    EachFrame = [&] { lowest = std::min(lowest, ActorOf(healer.Serial).Hp()); };
+    PlayTurn(Server::Fling(Board, healer, bristler.Position - healer.Position));
+    EXPECT_LT(lowest, healer.MaxHp - 1);
+    EXPECT_GT(healer.Hp, lowest);
 }
 
 TEST_F(SkillCaseTest, MoreCounterHitsThanProjectilesLandWithoutFlight) {
