@@ -57,7 +57,10 @@ void JourneyTest::CloseGreetings() {
     Wait(1.5); // some come late
     for (int presses = 0; !UI2::OpenPopups::All().empty(); ++presses) {
         ASSERT_LT(presses, 20) << UI2::OpenPopups::All().back()->Name();
-        PressBack();
+        if (UI2::OpenPopups::All().back()->Name() == "CubeOpenPopup") // that of a season's reward
+            TapUntilGone("CubeOpenPopup");
+        else
+            PressBack();
         Wait(0.5);
     }
 }

@@ -104,8 +104,8 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
     LogIn();
     EditRecord([](Ledger& books) { books.Me.Wallet.Jewel = 0; });
     AskForName("A name of twenty signs");
+    PressBack(); // to the first step
     EXPECT_EQ(Get<Engine::TextField>("NewName")->GetText(), "A name of twent");
-    PressBack(); // the complaint
     Get<Engine::TextField>("NewName")->SetText("Flinger");
     Tap("Step1/Next");
     EXPECT_EQ(TextOf("ChosenName"), "Flinger");
