@@ -55,6 +55,16 @@ TEST_F(Entry, ATierWithMoreHitPointsIsNamedFirst) {
     EXPECT_NEAR(TimeUntil([] { return IsShown("FightMotion/Fight"); }), 7.4, 0.1);
 }
 
+TEST_F(Entry, ATrainingStartsOnlyWithTheCallToFight) {
+    Me().MatchType = MatchType::Mission;
+    Me().SelectedMissionId = 99;
+    Open();
+    EXPECT_NEAR(TimeUntilStart(), 5.4, 0.1);
+    EXPECT_TRUE(IsShown("FightMotion/Fight"));
+    EXPECT_NEAR(TimeUntil([] { return PlaceOf("Mine/Plate").y > 99; }), 5.7, 0.2);
+    EXPECT_EQ(Battle.Asked, "Start; ");
+}
+
 TEST_F(Entry, ABattleThatIsRejoinedShowsTheMapInPlaceOfThePlayers) {
     Match.Skip = true;
     Open();

@@ -18,7 +18,7 @@ protected:
     }
     static std::string Waiting() { return Kind("Delay", {{"Time", "1000"}}); }
     static std::string ForEver() { return LocalStep(Waiting()); }
-    // Without the versus display of a training, which would lie over the first seconds.
+    // Without the versus display of a training, which takes the first seconds.
     void PlayStory(const std::string& steps, const std::string& attributes = "") {
         PlayScript(steps, R"(MissionType="Story" )" + attributes);
     }

@@ -29,6 +29,11 @@ namespace {
 constexpr float flight = 700;
 constexpr float panelSeconds = 2;
 
+// A match waits for this display by itself. A stage would begin behind it, so it is told only at the end.
+bool StartsAtOnce() {
+    return Viewer::MatchType() == ArenaMatchType::Mission;
+}
+
 void Fill(VSTeamUI& panel, const OnArenaMatchResultParam::TeamInfo& player, bool movesFirst) {
     panel.SetPlayer(player.Name, player.SummonerId, player.Country, player.ArenaPoint);
     panel.SetMovesFirst(movesFirst);
@@ -82,7 +87,8 @@ void FightMotion::OnShow() {
 
 void FightMotion::OnSeqComplete() {
     OnPlaySoundMotion(_firstTurnIsBlue ? _blue : _red, panelSeconds);
-    Send(EventAttributeType::OnSetCountdownFinish);
+    if (!StartsAtOnce())
+        Send(EventAttributeType::OnSetCountdownFinish);
 }
 
 void FightMotion::OnPlaySoundMotion(Ref<VSTeamUI> panel, float duration) {
@@ -117,6 +123,8 @@ void FightMotion::OnOutPlayer() {
     leaving.OnEnd({this, [this] {
                        Show(_shade, false);
                        Show(_fight, true);
+                       if (StartsAtOnce())
+                           Send(EventAttributeType::OnSetCountdownFinish);
                    }});
 }
 

@@ -35,7 +35,8 @@ const EventHandlers& InGameInfoShowMotion::GetEventHandlers() const {
 }
 
 void InGameInfoShowMotion::OnArenaMatchResult(const OnArenaMatchResultParam& match) {
-    _vsSkip = match.Skip;
+    // A training is told to start only when its versus display is over.
+    _vsSkip = match.Skip || Viewer::MatchType() == ArenaMatchType::Mission;
     if (const auto stage = Viewer::SelectedMission()) {
         _showSkipButton = stage->SkipType != ArenaMissionSkipType::None;
         _vsSkip |=
