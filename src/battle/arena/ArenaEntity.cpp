@@ -7,6 +7,7 @@
 #include "battle/arena/staging/SituationController.h"
 #include "battle/arena/staging/StageBgmController.h"
 #include "battle/arena/turn/DamagePreviewController.h"
+#include "battle/arena/turn/NewerStates.h"
 #include "battle/arena/turn/PickShotController.h"
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
@@ -71,7 +72,8 @@ Ref<ArenaEntity> ArenaEntity::CreateArena() {
 
 ArenaEntity::ArenaEntity()
     : _turnController(std::make_unique<TurnController>()),
-      _skillActivator(std::make_unique<SkillActivator>()), _mission(std::make_unique<IMission>()) {}
+      _skillActivator(std::make_unique<SkillActivator>()), _mission(std::make_unique<IMission>()),
+      _newerStates(std::make_unique<NewerStates>()) {}
 
 ArenaEntity::~ArenaEntity() = default;
 

@@ -37,6 +37,7 @@ class InputHandler;
 class MonsterAliveGainMpController;
 class MonsterLifeCycleController;
 class NeutralEntity;
+class NewerStates;
 class PickShotController;
 class ShotAnimationController;
 class SituationController;
@@ -167,6 +168,8 @@ public:
     void ChangeHp(int serial, Common::Types::ChangeHpReason reason, int deltaHp);
     void SyncAlive(const Wire::ShotResult_MonsterSyncInfo& info);
     void SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info);
+    // With each reset of a stage: a shot that is still being played no longer decides about those it names.
+    void OvertakeShot(const Wire::ResetSingleArenaResult& reset);
     void Snapping(const Wire::SnappingResult& result);
     void Speech(const Wire::SpeechInfo& info);
     void AddMonster(const Wire::ArenaInfo_Monster& monster);
@@ -232,7 +235,8 @@ private:
     Engine::Routine WaitForActions();
     void LogDelayedTurnEnd() const;
     Engine::Routine DoIntervalActions(SharedShot result, Engine::Routine (::Skill::SkillImpl::*action)());
-    Engine::Routine ShowFaint(Engine::Ref<Actor> summoner, int faintTurn);
+    Engine::Routine ShowFaint(Engine::Ref<Actor> summoner, SharedShot result);
+    Engine::Routine SummonerStrike(Actor& summoner, const Wire::ShotResult& result) const;
     void EndTurn(const Wire::ShotResult& result);
 
     void OfferShooter(const TurnOpening& turn);
@@ -257,6 +261,7 @@ private:
     std::unique_ptr<IMission> _mission;
     std::unique_ptr<InputCameraController> _inputCameraController;
     std::unique_ptr<DamagePreviewController> _damagePreviewController;
+    std::unique_ptr<NewerStates> _newerStates; // than those of the shot that is being played
     Engine::Ref<SituationController> _situationController;
     Engine::Ref<ShotAnimationController> _shotAnimationController;
     Engine::Ref<InputHandler> _inputHandler;

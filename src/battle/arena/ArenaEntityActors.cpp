@@ -1,4 +1,5 @@
 #include "battle/arena/ArenaEntity.h"
+#include "battle/arena/turn/NewerStates.h"
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
@@ -48,15 +49,19 @@ void ArenaEntity::SyncAlive(const Wire::ShotResult_MonsterSyncInfo& info) {
 
 void ArenaEntity::SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info) {
     const Wire::ShotResult_MonsterSyncInfo& base = info.base_sync_info();
-    if (const Ref<Actor> actor = FindActor(base.serial())) {
-        if (actor->SummonerFaintController())
-            actor->SummonerFaintController()->SetFaintTurn(info.faint_turn());
-        if (actor->IsSummoner() && MyInfo::Instance()->IsMyTeam(actor))
-            _skillActivator->ChangeMp(info.mana(), Common::Types::ChangeMpReason::Init);
-        if (actor->Level() != base.level())
-            actor->Info()->ChangeLevel(base.level());
-    }
+    const Ref<Actor> actor = FindActor(base.serial());
+    if (actor && actor->IsSummoner() && MyInfo::Instance()->IsMyTeam(actor))
+        _skillActivator->ChangeMp(info.mana(), Common::Types::ChangeMpReason::Init);
+    if (actor && actor->Level() != base.level())
+        actor->Info()->ChangeLevel(base.level());
     SyncAlive(base);
+    if (actor && actor->SummonerFaintController()) // last: a fallen summoner would not hear it
+        actor->SummonerFaintController()->SetFaintTurn(info.faint_turn());
+}
+
+void ArenaEntity::OvertakeShot(const Wire::ResetSingleArenaResult& reset) {
+    if (IsTurnProcessing)
+        _newerStates->Note(reset);
 }
 
 void ArenaEntity::Snapping(const Wire::SnappingResult& result) {

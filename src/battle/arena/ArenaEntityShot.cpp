@@ -1,6 +1,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/staging/ShotAnimationController.h"
 #include "battle/arena/staging/SituationController.h"
+#include "battle/arena/turn/NewerStates.h"
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
@@ -58,8 +59,10 @@ bool IsStanding(Ref<Actor> summoner) {
     return summoner && !summoner->IsDead();
 }
 
-int FaintTurn(const Wire::ShotResult& result, TeamType team) {
-    return Wire::FaintTurn(result, static_cast<Wire::TeamType>(team));
+int FaintTurnOf(const Actor& summoner, const Wire::ShotResult& result, const NewerStates& newerStates) {
+    if (const NewerStates::State* newer = newerStates.Find(summoner.Serial()))
+        return newer->faint_turn();
+    return Wire::FaintTurn(result, static_cast<Wire::TeamType>(summoner.Team()));
 }
 
 }
@@ -101,6 +104,7 @@ Routine ArenaEntity::ShotCoroutine(SharedShot result) {
         Debug::LogException(error);
     }
     co_yield Run(CheckTurnEnd(result));
+    *_newerStates = {};
     IsTurnProcessing = false;
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is false");
 }
@@ -167,15 +171,14 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
     Events::Send(EventAttributeType::OnHaveDoneAllDamage);
 
     if (const Ref<Actor> defender = Actors().GetSummoner(opposite); IsStanding(defender)) {
-        co_yield Run(ShowFaint(defender, FaintTurn(*result, opposite)));
+        co_yield Run(ShowFaint(defender, result));
         if (defender)
-            co_yield Run(defender->DoSummonerAction(
-                {result->summoner_action_results().begin(), result->summoner_action_results().end()}));
+            co_yield Run(SummonerStrike(*defender, *result));
     }
     co_yield Run(LifeCycle().ProcessDeadMonsterRoutine(team));
     co_yield Run(DoIntervalActions(result, &SkillImpl::DoIntervalActionAfterSummonerAtk));
     if (const Ref<Actor> attacker = Actors().GetSummoner(team); IsStanding(attacker))
-        co_yield Run(ShowFaint(attacker, FaintTurn(*result, team)));
+        co_yield Run(ShowFaint(attacker, result));
 
     EndTurn(*result);
     if (_mission->Active()) {
@@ -223,13 +226,21 @@ Routine ArenaEntity::DoIntervalActions(SharedShot result, Routine (SkillImpl::*a
             co_yield Foundation::CoroutineManager::StartCoroutine(skill, (*skill.*action)());
 }
 
-Routine ArenaEntity::ShowFaint(Ref<Actor> summoner, int faintTurn) {
-    const auto times = summoner->SummonerFaintTurn() != faintTurn
+Routine ArenaEntity::SummonerStrike(Actor& summoner, const Wire::ShotResult& result) const {
+    std::vector<Wire::ShotResult_SummonerActionResultInfo> strikes;
+    for (const auto& strike : result.summoner_action_results())
+        if (!_newerStates->IsOutdated(strike.target_serial()))
+            strikes.push_back(strike);
+    return summoner.DoSummonerAction(std::move(strikes));
+}
+
+Routine ArenaEntity::ShowFaint(Ref<Actor> summoner, SharedShot result) {
+    const auto times = summoner->SummonerFaintTurn() != FaintTurnOf(*summoner, *result, *_newerStates)
                            ? *StaticInfoManager::Instance().DirectingInfo()->PhaseTime
                            : Common::StaticData::DirectingInfo::PhaseTimeInfo{};
     co_yield Seconds{times.SummonerFaintDelayTime};
     if (summoner && summoner->SummonerFaintController())
-        summoner->SummonerFaintController()->SetFaintTurn(faintTurn);
+        summoner->SummonerFaintController()->SetFaintTurn(FaintTurnOf(*summoner, *result, *_newerStates));
     co_yield Seconds{times.SummonerFaintProcessTime};
 }
 
@@ -238,8 +249,12 @@ void ArenaEntity::EndTurn(const Wire::ShotResult& result) {
     _situationController->TurnEnd();
     _mission->TurnEnd(_currentTurnTeam);
     OnBeforeSync(result);
-    for (const auto& sync : result.monster_sync_infos())
-        SyncAlive(sync);
+    for (const auto& sync : result.monster_sync_infos()) {
+        if (const NewerStates::State* newer = _newerStates->Find(sync.serial()))
+            SyncAlive(newer->base_sync_info()); // again: hits may have landed since
+        else if (!_newerStates->IsOutdated(sync.serial()))
+            SyncAlive(sync);
+    }
     LifeCycle().AfterSyncAlive();
     FpsController::OnShotEnd();
 }

@@ -203,8 +203,8 @@ void ArenaEntity::SetReservedActiveSkillId(int skillId, ToggleSkillResult result
 // While a target is picked, nothing invites a shot.
 void ArenaEntity::SetTargetPick(InstantSkillType targets) {
     Input().SetMonsterPickSkillType(targets);
+    ShowTurnActorArrow(targets == InstantSkillType::None); // first: hiding it brings the marks back
     Actors().SetEnableShotableEffectCurrentTeam(targets == InstantSkillType::None, 0);
-    ShowTurnActorArrow(targets == InstantSkillType::None);
 }
 
 void ArenaEntity::ShowTurnActorArrow(bool shown) const {

@@ -1,6 +1,8 @@
+#include "battle/core/looks/ModelMaterialController.h"
 #include "battle/hud/screen/InGameController.h"
 #include "battle/input/touch/InputHandler.h"
 #include "engine/base/Clock.h"
+#include "engine/draw/Material.h"
 #include "engine/routine/Routines.h"
 #include "foundation/events/BattleEvents.h"
 #include "online/player/MyInfo.h"
@@ -137,6 +139,23 @@ TEST_F(TurnTest, AnInstantSkillIsPickedAskedForAndPaid) {
     EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
     EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
     EXPECT_EQ(ActorOf(13).GetSkillStackCount(90003), 1);
+}
+
+TEST_F(TurnTest, NobodyIsMarkedAsAShooterWhileATargetIsPicked) {
+    const auto isMarked = [&] {
+        return std::ranges::any_of(
+            Battle::ModelMaterialController::GetMaterials(*ActorOf(13).CurrentModel()),
+            [](const auto& material) { return material->GetFloat("_FrameWidth") > 0; });
+    };
+    BeginMyTurn();
+    Wait(1.2);
+    EXPECT_TRUE(isMarked());
+    Screen().OnPressActiveSkill(90003);
+    Wait(0.5);
+    EXPECT_FALSE(isMarked());
+    Screen().OnPressActiveSkill(90003);
+    Wait(0.5);
+    EXPECT_TRUE(isMarked());
 }
 
 TEST_F(TurnTest, ASkippedTurnIsReportedWithoutAShot) {

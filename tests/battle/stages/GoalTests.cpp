@@ -1,4 +1,6 @@
+#include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "battle/mission/overlay/MissionStateMessage.h"
+#include "protocol/battle/ResetSingleArenaResult.pb.h"
 #include "tests/battle/stages/SmallStageTest.h"
 #include "tests/support/HeardEvents.h"
 
@@ -175,15 +177,15 @@ TEST_F(GoalTest, ClearInNTurnOrResetCountsTurnsAndStepsBack) {
 // The enemy's scripted boar runs the player's only monster down.
 class DefeatTest : public GoalTest {
 protected:
-    void PlayDefeat(const std::string& rules) {
-        PlayStory(
+    void PlayDefeat(const std::string& rules, const std::string& missionType = "Story") {
+        PlayScript(
             Step0(Kind("RemoveExistMonsters") + Summon("Black", Tortoise, 0, -5, 10) +
                       Summon("White", 911, 0, 8) + Peace() + rules +
                       Kind("EnemyShot",
                            {{"MonsterId", "911"}, {"Direction", "0,0,-1"}, {"Additional", "OnlyReserve"}}),
                   false) +
                 ForEver(),
-            R"(AIId="TutorialAI" FirstTurnTeam="White")");
+            R"(AIId="TutorialAI" FirstTurnTeam="White" MissionType=")" + missionType + '"');
     }
 };
 
@@ -193,6 +195,35 @@ TEST_F(DefeatTest, TheLossOfTheLastMonsterResetsTheStep) {
     ASSERT_TRUE(AwaitMyShot());
     EXPECT_FALSE(first);
     EXPECT_EQ(ActorWith(Tortoise)->Hp(), 10);
+}
+
+// A training shows no banner first, so the answer comes while the death is still being played.
+TEST_F(DefeatTest, TheEndOfATurnDoesNotUndoAResetThatHasOvertakenIt) {
+    PlayDefeat(Kind("ResetWhenMyMonstersAllDeadOrSummonerDead") + Kind("KillSummoner"), "Training");
+    const Ref<Actor> first = ActorWith(Tortoise);
+    bool isOvertaken = false;
+    Arena().OnBeforeSync.Add([&](const auto&) { isOvertaken |= !first; });
+    WaitUntil([&] { return !first && !Arena().IsTurnProcessing; });
+    EXPECT_TRUE(isOvertaken);
+    ExpectSameAsServer();
+    for (const TeamType side : {TeamType::Black, TeamType::White})
+        EXPECT_EQ(Arena().Actors().GetSummoner(side)->SummonerFaintTurn(), 0);
+}
+
+TEST_F(GoalTest, ASummonerWhomAResetBringsBackIsNoLongerStunned) {
+    PlayWith(Kind("KillSummoner"));
+    ASSERT_TRUE(AwaitMyShot());
+    const Ref<Actor> summoner = ActorWith(EnemySummoner);
+    summoner->SummonerFaintController()->SetFaintTurn(2);
+    summoner->Suicide();
+
+    Battle::Wire::ResetSingleArenaResult_SyncInfo state;
+    state.mutable_base_sync_info()->set_serial(summoner->Serial());
+    state.mutable_base_sync_info()->set_level(summoner->Level());
+    state.mutable_base_sync_info()->set_hp(100);
+    Arena().SyncAlive(state);
+    EXPECT_EQ(summoner->Hp(), 100);
+    EXPECT_EQ(summoner->SummonerFaintTurn(), 0);
 }
 
 TEST_F(DefeatTest, APracticeFightIsFoughtAgainUntilItIsWon) {

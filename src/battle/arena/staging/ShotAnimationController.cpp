@@ -1,8 +1,8 @@
 #include "battle/arena/staging/ShotAnimationController.h"
 
 #include "battle/arena/staging/SituationController.h"
-#include "battle/arena/staging/SummonerEffects.h"
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/SummonerEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"

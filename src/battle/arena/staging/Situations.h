@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/arena/staging/SummonerEffects.h"
+#include "battle/core/actors/SummonerEffects.h"
 #include "engine/base/Action.h"
 #include "foundation/shared/Types.h"
 

@@ -1,8 +1,8 @@
 #include "battle/arena/turn/TurnController.h"
 
-#include "battle/arena/staging/SummonerEffects.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/actors/SummonerEffects.h"
 #include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"

@@ -1,4 +1,5 @@
 #include "battle/core/actors/ActorParts.h"
+#include "battle/core/actors/SummonerEffects.h"
 #include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
 #include "online/player/MyInfo.h"
@@ -6,7 +7,6 @@
 #include "services/analytics/ArenaLogger.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
-#include "staticdata/records/battle/SummonerDirectingInfo.h"
 
 namespace Battle {
 
@@ -17,10 +17,6 @@ namespace {
 
 bool IsSingleMission() {
     return Lobby::MyInfo::Instance()->IsSingleMission();
-}
-
-const Common::StaticData::SummonerDirectingInfo::SituationInfo& SituationsOf(const Actor& summoner) {
-    return OrEmpty(OrEmpty(summoner.Info()->SummonerDirectingInfo).Situation);
 }
 
 int HpAndShield(const Actor& actor) {
@@ -38,7 +34,7 @@ Routine Actor::AppearAfter(float delay) {
     if (_modelCont)
         Animation()->Appear();
     if (IsSummoner() && !IsSingleMission())
-        ActorEffects::Attach(*this, SituationsOf(*this).Appear);
+        PlaySituation(this, &SituationEffects::Appear);
     ChangeMode(_isActiveTeam, _isActiveTurn, false);
 }
 
@@ -81,7 +77,7 @@ void Actor::TurnEnd(TeamType currentTurn) {
 
 void Actor::StageEnd(bool isWon) {
     if (isWon) {
-        ActorEffects::Attach(*this, SituationsOf(*this).Win);
+        PlaySituation(this, &SituationEffects::Win);
     } else {
         if (!IsDead() && !IsSingleMission())
             ProcessDamage(HpAndShield(*this), ChangeHpReason::Unknown);

@@ -2,13 +2,13 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorEffects.h"
+#include "battle/core/actors/SummonerEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/world/Tables.h"
 #include "engine/world/WorldGraphic.h"
 #include "presentation/Viewer.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/records/battle/SummonerDirectingInfo.h"
 #include "ui/CreateFromAsset.h"
 
 namespace Battle {
@@ -45,9 +45,7 @@ Routine ReviveController::ReviveSummonerAnimation(std::vector<Ref<Actor>> monste
     ActorEffects::ZoomCamera(*_ownerSummoner, OrEmpty(Tables().DirectingInfo()->CameraZoom).SummonerRevive);
     if (std::ranges::any_of(monsters, [&](const auto& monster) { return BallOf(monster) != nullptr; })) {
         _ownerSummoner->Animation()->Summon();
-        ActorEffects::Attach(
-            *_ownerSummoner,
-            OrEmpty(OrEmpty(_ownerSummoner->Info()->SummonerDirectingInfo).Situation).ReviveMonster);
+        PlaySituation(_ownerSummoner, &SituationEffects::ReviveMonster);
         co_yield _ownerSummoner->Animation()->WaitUntilAnimationFinish();
     }
     ShowBalls(monsters, true);

@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorEffects.h"
+#include "battle/core/actors/SummonerEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/events/BattleEvents.h"
@@ -9,7 +10,6 @@
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
-#include "staticdata/records/battle/SummonerDirectingInfo.h"
 
 namespace Battle {
 
@@ -52,8 +52,7 @@ void SummonerFaintcontroller::Faint(bool wasProtected) {
     ActorEffects::Detach(_summonerProtectionEffectSerial);
     ActorEffects::Attach(*_owner, effects->ProtectionDestroyEffectPath);
     if (_canPlayShieldRemovedEffect)
-        ActorEffects::Attach(*_owner,
-                             OrEmpty(OrEmpty(_owner->Info()->SummonerDirectingInfo).Situation).ShieldRemoved);
+        PlaySituation(_owner, &SituationEffects::ShieldRemoved);
 }
 
 void SummonerFaintcontroller::Protect() {

@@ -113,6 +113,7 @@ void SingleArenaController::OnResetSingleArenaResult(const Wire::ResetSingleAren
     ::Battle::ArenaEntity& arena = Arena();
     if (!arena.IsTurnProcessing)
         arena.ForceEndAllSkills();
+    arena.OvertakeShot(result);
     ActivateInput(true);
     RebuildField(result);
     if (result.has_shot_remain_turn())

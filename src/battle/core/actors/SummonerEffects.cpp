@@ -1,4 +1,4 @@
-#include "battle/arena/staging/SummonerEffects.h"
+#include "battle/core/actors/SummonerEffects.h"
 
 #include "battle/core/actors/Actor.h"
 #include "presentation/effects/EffectManager.h"
