@@ -101,6 +101,19 @@ void Element::OnSetSlotInfo(bool isNew, bool isOtherPlayer) {
     SetPicture(!isOtherPlayer && !ShowOwnState(isNew));
 }
 
+void Element::ShowEntry(const ElementModel& entry, bool isGray) {
+    info = entry;
+    _id = entry.Id;
+    _isEmpty = entry.Type == ElementType::Empty_Skill;
+    ShowParts();
+    if (_isEmpty)
+        return;
+    TintByGrade();
+    SetPicture(isGray);
+    if (isGray)
+        Tint(_gradeGlow, Colour::Clear);
+}
+
 // Lists use their cards again, so nothing may stay of the one before.
 void Element::ShowParts() {
     for (const Ref<Component> part : {Ref<Component>(_image), Ref<Component>(_gauge), Ref<Component>(_state),

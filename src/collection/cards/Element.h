@@ -27,7 +27,7 @@ class ElementState;
 //
 //     card->OnSetData(id);
 //     card->OnButtonClick = {this, &CardList::Select};
-class Element final : public Icon {
+class Element : public Icon {
 public:
     // With the card's id. An empty card calls none of them.
     Engine::Action<int> OnButtonClick;
@@ -62,13 +62,16 @@ public:
     // None until the card is set. A summoner has the level and the cost of its skill.
     const std::optional<ElementModel>& Info() const { return info; }
     bool IsUsable() const { return info && info->IsUsable; }
-    bool IsUpgradable() const;
+    virtual bool IsUpgradable() const;
     Engine::Ref<Engine::SceneObject> Icons() const { return _Icons; }
     Engine::Ref<Engine::Text> Level() const { return _level; }
     Engine::Ref<Engine::Text> Max() const { return _max; }
 
 protected:
     void Started() override;
+
+    // For cards that are owned in another way: takes the entry as it is, and shows the bare card.
+    void ShowEntry(const ElementModel& entry, bool isGray);
 
 private:
     DESCRIBED_FIELDS(Element)

@@ -72,10 +72,16 @@ void ElementGauge::ReadSummonerSkill(int skillId) {
 }
 
 void ElementGauge::Draw() {
-    _isUpgradable = !_isMax && _count >= _needCount;
-    SetLabel(_levelText, FormatText("LV.{0}", _level));
-    SetLabel(_CountText, _isMax ? "" : FormatText("{0} / {1}", _count, _needCount));
-    _progressBar->SetFillAmount(_isMax ? 1 : ShareOf(_count, _needCount));
+    Write(FormatText("LV.{0}", _level), FormatText("{0} / {1}", _count, _needCount),
+          ShareOf(_count, _needCount), !_isMax && _count >= _needCount, _isMax);
+}
+
+void ElementGauge::Write(std::string level, std::string count, float share, bool isUpgradable, bool isMax) {
+    _isUpgradable = isUpgradable;
+    _isMax = isMax;
+    SetLabel(_levelText, std::move(level));
+    SetLabel(_CountText, _isMax ? "" : std::move(count));
+    _progressBar->SetFillAmount(_isMax ? 1 : share);
     Tint(_progressBarBg, _isUpgradable ? Colour::FromBytes(100, 252, 111) : Colour::FromBytes(43, 184, 224));
     Tint(_progressBarGradation,
          _isUpgradable ? Colour::FromBytes(18, 240, 169) : Colour::FromBytes(83, 17, 211));

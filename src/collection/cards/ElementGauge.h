@@ -2,6 +2,8 @@
 
 #include "engine/scene/Component.h"
 
+#include <string>
+
 namespace Engine {
 class Picture;
 class Text;
@@ -11,7 +13,7 @@ namespace UI2 {
 
 // A card's level, and its copies against those that the next level needs. For a summoner it shows the level
 // of its skill and the gold put into that.
-class ElementGauge final : public Engine::Component {
+class ElementGauge : public Engine::Component {
 public:
     // Another player's card shows its level alone.
     void OnSetData(int id, int count, int level, bool isOtherPlayer);
@@ -21,12 +23,16 @@ public:
     bool IsUpgradable() const { return _isUpgradable; }
     bool IsMax() const { return _isMax; }
 
+protected:
+    // For gauges that count something else.
+    void Write(std::string level, std::string count, float share, bool isUpgradable, bool isMax);
+    void ShowBar(bool isShown);
+
 private:
     DESCRIBED_FIELDS(ElementGauge)
 
     void ReadCard(int id);
     void ReadSummonerSkill(int skillId);
-    void ShowBar(bool isShown);
     void Draw();
 
     Engine::Ref<Engine::Text> _levelText;

@@ -29,23 +29,28 @@ void LevelUpMotion::OnShowBasicInfoMotion(int level, int count, int need, int ne
     _soundSerial = PlaySound(&SoundInfo::UpgradeUseCardSfxPath);
     _shownCount = float(count);
     ShowCount(count, need);
-    _basicInfo.PrograssBar->SetFillAmount(ShareOf(count, need));
+    _basicInfo.PrograssBar->SetFillAmount(need == 0 ? 1 : ShareOf(count, need));
 
     const int left = count - need;
     const bool isSmall = float(need) / 42 < 0.5f;
     const float step = float(need) / (isSmall ? 24.f : 42.f);
-    _headMotion = Tween::Fill(_basicInfo.PrograssBar, ShareOf(left, need), isSmall ? 0.4f : 0.7f)
-                      .SetEase(Ease::Linear)
-                      .OnUpdate({this,
-                                 [=, this] {
-                                     _shownCount = std::max(_shownCount - step, float(left));
-                                     ShowCount(int(std::ceil(_shownCount)), need);
-                                 }})
-                      .OnEnd({this, [=, this] { StepUp(level + 1, left, nextNeed); }});
+    _headMotion =
+        Tween::Fill(_basicInfo.PrograssBar, need == 0 ? 1 : ShareOf(left, need), isSmall ? 0.4f : 0.7f)
+            .SetEase(Ease::Linear)
+            .OnUpdate({this,
+                       [=, this] {
+                           _shownCount = std::max(_shownCount - step, float(left));
+                           ShowCount(int(std::ceil(_shownCount)), need);
+                       }})
+            .OnEnd({this, [=, this] { StepUp(level + 1, left, nextNeed); }});
 }
 
 void LevelUpMotion::ShowCount(int count, int need) {
-    SetLabel(_basicInfo.CountField, FormatText("{0}/{1}", count, need));
+    SetLabel(_basicInfo.CountField, CountText(count, need));
+}
+
+std::string LevelUpMotion::CountText(int count, int need) const {
+    return FormatText("{0}/{1}", count, need);
 }
 
 void LevelUpMotion::StepUp(int newLevel, int left, int nextNeed) {

@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
 
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -26,7 +27,7 @@ struct BasicInfo {
 
 // Plays a card's level-up: the bar drains by the copies spent, the level steps up, the head slides away, the
 // numbers count up one after another, and the buttons appear. A touch skips one step.
-class LevelUpMotion final : public Engine::Component {
+class LevelUpMotion : public Engine::Component {
 public:
     // Level and count are those before the level-up. `nextNeed` is 0 when the new level is the top.
     void OnShowBasicInfoMotion(int level, int count, int need, int nextNeed,
@@ -35,6 +36,7 @@ public:
 protected:
     void FrameStep() override;
     void Destroyed() override { StopSound(); }
+    virtual std::string CountText(int count, int need) const;
 
 private:
     DESCRIBED_FIELDS(LevelUpMotion)

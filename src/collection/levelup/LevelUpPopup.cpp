@@ -38,19 +38,27 @@ LevelUpStateElement& LevelUpPopup::AddLine(Ref<LevelUpElementContainer> block) {
     return *_elements.emplace_back(line);
 }
 
-void LevelUpPopup::OnSetLevelInfo(int cardId, int level, int count) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
+void LevelUpPopup::ShowGrade(int cardId) {
     const GradeModel grade = GradeInfo::GetInfo(UIStaticInfo::GetCardGrade(cardId));
     SetLabel(_gradeField, grade.Name);
     Tint(_gradeField, grade.Color);
-    const int need = tables.LevelUpInfo(grade.Grade, level - 1).MonsterCount;
+}
+
+void LevelUpPopup::OnSetLevelInfo(int cardId, int level, int count) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const auto grade = UIStaticInfo::GetCardGrade(cardId);
+    const int need = tables.LevelUpInfo(grade, level - 1).MonsterCount;
     const int nextNeed =
-        CardLevels::IsMaxLevel(cardId, level) ? 0 : tables.LevelUpInfo(grade.Grade, level).MonsterCount;
+        CardLevels::IsMaxLevel(cardId, level) ? 0 : tables.LevelUpInfo(grade, level).MonsterCount;
     Play(cardId, level, count + need, need, nextNeed);
 }
 
 void LevelUpPopup::Play(int cardId, int level, int count, int need, int nextNeed) {
     _gauge->OnSetData(cardId, count, level - 1, false);
+    PlayMotion(level, count, need, nextNeed);
+}
+
+void LevelUpPopup::PlayMotion(int level, int count, int need, int nextNeed) {
     Get<LevelUpMotion>()->OnShowBasicInfoMotion(level - 1, count, need, nextNeed, _elements);
 }
 

@@ -22,10 +22,13 @@ public:
 protected:
     // It stays hidden until the motion comes to it. Without a block it goes into the first grid.
     LevelUpStateElement& AddLine(Engine::Ref<LevelUpElementContainer> block = nullptr);
-    // Names the grade and plays, for a card that was levelled with copies. `count` is what is left of them.
+    // Plays, for a card that was levelled with copies. `count` is what is left of them.
     void OnSetLevelInfo(int cardId, int level, int count);
     // `count` includes the `need` that was spent.
     void Play(int cardId, int level, int count, int need, int nextNeed);
+    // The same, for a popup that has filled the gauge itself.
+    void PlayMotion(int level, int count, int need, int nextNeed);
+    void ShowGrade(int cardId);
 
     Engine::Ref<Engine::Text> _nameField;
     Engine::Ref<Engine::Text> _gradeField;

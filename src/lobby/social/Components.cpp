@@ -54,7 +54,28 @@
 #include "lobby/social/sharing/ShareDeckPopup.h"
 #include "lobby/social/sharing/SharedDeckView.h"
 #include "lobby/social/war/ClanWarLinks.h"
+#include "lobby/social/war/cards/ClanWarCardInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarCardInfoPopupElementLock.h"
+#include "lobby/social/war/cards/ClanWarCardInfoPopupElementUnLock.h"
+#include "lobby/social/war/cards/ClanWarCardTile.h"
+#include "lobby/social/war/cards/ClanWarLevelInfoElement.h"
+#include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarLevelUpMotion.h"
+#include "lobby/social/war/cards/ClanWarLevelUpPopups.h"
+#include "lobby/social/war/cards/ClanWarSummonerTooltip.h"
+#include "lobby/social/war/cards/ClanWarTooltip.h"
+#include "lobby/social/war/cards/ClanWarTooltipUseButton.h"
+#include "lobby/social/war/cards/ClanWarUpgradeButton.h"
 #include "lobby/social/war/deck/ClanDeckPointBox.h"
+#include "lobby/social/war/deck/ClanWarCurrentDeck.h"
+#include "lobby/social/war/deck/ClanWarDeckPopView.h"
+#include "lobby/social/war/deck/ClanWarDeckTopInfoView.h"
+#include "lobby/social/war/deck/ClanWarDeckView.h"
+#include "lobby/social/war/deck/ClanWarElement.h"
+#include "lobby/social/war/deck/ClanWarElementContainerList.h"
+#include "lobby/social/war/deck/ClanWarElementGauge.h"
+#include "lobby/social/war/deck/ClanWarResetMessageBox.h"
+#include "lobby/social/war/deck/ClanWarSelect.h"
 #include "lobby/social/war/guide/ClanLeagueInfoPopup.h"
 #include "lobby/social/war/guide/ClanLeagueRewardInfoPopup.h"
 #include "lobby/social/war/guide/ClanWarGuidePopup.h"
@@ -213,7 +234,34 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<ClanSearchElement>();
     Add<ClanSearchView>();
     Add<RegionButton>();
+
     Add<::Social::ClanDeckPointBox>();
+    Add<ClanWarCurrentDeck>();
+    Add<ClanWarDeckPopView>();
+    Add<ClanWarDeckTopInfoView>();
+    Add<ClanWarDeckView>();
+    Add<ClanWarElement>();
+    Add<ClanWarElementContainerList>();
+    Add<ClanWarElementGauge>();
+    Add<ClanWarResetMessageBox>();
+    Add<ClanWarSelect>();
+
+    Add<ClanWarCardInfoPopup>();
+    Add<ClanWarCardInfoPopupElementLock>();
+    Add<ClanWarCardInfoPopupElementUnLock>();
+    Add<ClanWarCardTile>();
+    Add<ClanWarLevelInfoElement>();
+    Add<ClanWarLevelInfoElementCard>();
+    Add<ClanWarLevelInfoElementSummonerHp>();
+    Add<ClanWarLevelInfoPopup>();
+    Add<ClanWarLevelUpMotion>();
+    Add<ClanWarMonsterLevelUpPopup>();
+    Add<ClanWarMonsterTooltip>();
+    Add<ClanWarSkillLevelUpPopup>();
+    Add<ClanWarSkillTooltip>();
+    Add<ClanWarSummonerTooltip>();
+    Add<ClanWarTooltipUseButton>();
+    Add<ClanWarUpgradeButton>();
 
     Add<SocialManager>();
 }

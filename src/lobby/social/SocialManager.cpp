@@ -12,6 +12,7 @@
 #include "lobby/social/chat/ClanChatView.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/war/deck/ClanWarDeckPopController.h"
 #include "lobby/social/widgets/Reveal.h"
 #include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
@@ -98,6 +99,7 @@ void SocialManager::Destroyed() {
     WithEvents::Destroyed();
     for (const auto& view : Views())
         view->Release();
+    ClanWarDeckPopController::Hide();
 }
 
 std::vector<Ref<AbstractClanView>> SocialManager::Views() const {
@@ -159,12 +161,15 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (change.SceneName != SceneName::Social || !player)
         return;
     AskForMemberRanks();
+    const auto& war = Lobby::MyClanWarInfo::Instance();
+    if (change.Direct && (war.IsInPrepareTime() || war.IsInCombatTime()))
+        ClanWarDeckPopController::Show();
     if (change.Direct)
         return;
     if (player->OidClan == 0)
         Select(AdPage);
     else
-        Select(_pages[WarPage].View && Lobby::MyClanWarInfo::Instance().IsCanClanWar() ? WarPage : ChatPage);
+        Select(_pages[WarPage].View && war.IsCanClanWar() ? WarPage : ChatPage);
 }
 
 // The chat decorates the best of the war.

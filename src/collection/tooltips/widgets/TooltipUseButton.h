@@ -6,12 +6,12 @@
 namespace UI2 {
 
 // Beside a button: offers to put a card into the deck in use.
-class TooltipUseButton final : public Engine::Component {
+class TooltipUseButton : public Engine::Component {
 public:
     Engine::Signal<> onClick;
 
     // Shown unless the card is in that deck.
-    void OnSetInfo(int cardId);
+    virtual void OnSetInfo(int cardId);
 
 protected:
     void Started() override;

@@ -42,8 +42,8 @@ void Select::Open(Card card, int order) {
     if (const auto backKey = BackButtonController::Current())
         backKey->OnAddBack({this, &Select::OnClose});
     Owner().SetShown(true);
-    Canvas::AddLayer(Owner(), order);
-    Canvas::AddLayer(card->Owner(), order + 1, false);
+    Canvas::AddLayer(Owner(), LayerShift + order);
+    Canvas::AddLayer(card->Owner(), LayerShift + order + 1, false);
     Owner().Transform.SetLocalScale(card->Owner().Transform.LocalScale());
     Owner().Transform.SetWorldPosition(card->Owner().Transform.WorldPosition());
 }

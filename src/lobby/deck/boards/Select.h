@@ -12,7 +12,7 @@ namespace UI2::Lobby::Deck::View {
 
 // The board of buttons that opens around a tapped card, and lifts that card above the screen. It only tells
 // what was chosen. A press anywhere else closes it.
-class Select final : public Engine::Component {
+class Select : public Engine::Component {
 public:
     // With the card's id.
     Engine::Signal<int> OnUseButtonClick;
@@ -21,10 +21,11 @@ public:
     Engine::Signal<int> OnShowToolTip;
     Engine::Signal<> ShowTooltip; // after that
     Engine::Signal<> Close;
+    int LayerShift = 0; // see Layers
 
-    void OnSetData(Card card, bool canSwap, bool isInDeck);
+    virtual void OnSetData(Card card, bool canSwap, bool isInDeck);
     // Without buttons, while the player chooses a slot for the card.
-    void OnSetUse(Card card);
+    virtual void OnSetUse(Card card);
     void OnClose();
 
     void InfoButtonClick();
@@ -40,13 +41,14 @@ protected:
     void Created() override;
     void FrameStep() override;
     void LateStep() override;
+    // Without the second row of buttons.
+    void SetShort(bool isShort);
 
 private:
     DESCRIBED_FIELDS(Select)
 
     void Open(Card card, int order);
     void PutCardBack();
-    void SetShort(bool isShort);
 
     Engine::Ref<UIButton> _infoButton;
     Engine::Ref<UIButton> _upgradeButton;

@@ -21,7 +21,7 @@ void SwapBoard::OnSetData(Card chosen, const Cards& replaceable) {
     if (IsOpen())
         return;
     Owner().SetShown(true);
-    Canvas::AddLayer(Owner(), Layers::SwapShade);
+    Canvas::AddLayer(Owner(), LayerShift + Layers::SwapShade);
     OpenPopups::Add(&Owner()); // no swiping to another tab meanwhile
     if (const auto backKey = BackButtonController::Current())
         backKey->OnAddBack({this, &SwapBoard::Close});
@@ -30,7 +30,7 @@ void SwapBoard::OnSetData(Card chosen, const Cards& replaceable) {
     _replaceableElements = replaceable;
     std::erase(_replaceableElements, chosen);
     for (const Card& card : _replaceableElements) {
-        Canvas::AddLayer(card->Owner(), Layers::ReplaceableCard);
+        Canvas::AddLayer(card->Owner(), LayerShift + Layers::ReplaceableCard);
         card->OnButtonUp = {this, &SwapBoard::OnSetSwapId};
         card->Icons()->Transform.SetLocalEuler({0, 0, -tilt});
         _selectAnimations.push_back(

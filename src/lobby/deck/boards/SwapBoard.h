@@ -15,6 +15,7 @@ public:
     Engine::Action<int /* slot */, int /* cardId */> OnSwap; // a card of the list goes into the deck
     Engine::Action<Card /* target */, Card /* chosen */> OnSwapPosition; // two of the deck change places
     Engine::Signal<> OnClose;
+    int LayerShift = 0; // see Layers
 
     void OnSetData(Card chosen, const Cards& replaceable);
     // There is but one slot for it, so nothing is shown.

@@ -12,6 +12,7 @@
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/ShareDeckCard.h"
 #include "lobby/social/sharing/SharedDeckView.h"
+#include "lobby/social/war/cards/ClanWarTooltip.h"
 #include "online/player/LicenseHelper.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
@@ -110,11 +111,17 @@ void BattleMessagePopup::ShowLevels(int summonerId) {
         const int id = card.Id(), level = CalibratedLevel(id);
         if (id == 0)
             continue;
-        if (slot != Lobby::Deck::StartSlot)
-            card.SetLevel(level, false, [=] { UI2::OpenCardTooltip(id, level); });
-        else if (Lobby::LicenseHelper::CanUseSummonerSkill(MyInfo::Instance()->Licenses))
-            card.SetLevel(level, false,
-                          [=] { UI2::SummonerTooltip::Instance()->OnShowLevelInfo(summonerId, level); });
+        const bool isSummoner = slot == Lobby::Deck::StartSlot;
+        if (isSummoner && !Lobby::LicenseHelper::CanUseSummonerSkill(MyInfo::Instance()->Licenses))
+            continue;
+        card.SetLevel(level, false, [=, isClanWar = _gameType == GameType::ClanWar] {
+            if (isClanWar)
+                ClanWarTooltip::ShowAtLevel(isSummoner ? summonerId : id, level);
+            else if (isSummoner)
+                UI2::SummonerTooltip::Instance()->OnShowLevelInfo(summonerId, level);
+            else
+                UI2::OpenCardTooltip(id, level);
+        });
     }
 }
 

@@ -1,3 +1,47 @@
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
 
-void Social::ClanWarDeckPopController::Show() {}
+#include "engine/OfThisRun.h"
+#include "lobby/social/BusyPanel.h"
+#include "lobby/social/war/deck/ClanWarDeckPopView.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanWarRequests.h"
+
+namespace Social {
+
+namespace {
+
+struct Opening {
+    bool IsAsked = false;
+    BusyPanel Busy;
+};
+
+// Whether the editor was still wanted.
+bool EndOpening() {
+    Opening& opening = Engine::OfThisRun<Opening>();
+    opening.Busy.Hide();
+    return std::exchange(opening.IsAsked, false);
+}
+
+}
+
+void ClanWarDeckPopController::Show() {
+    const auto handler = ClanHandler::Instance();
+    if (!handler || !Lobby::MyClanWarInfo::Instance().ClanInfo || ClanWarDeckPopView::IsOpen() ||
+        std::exchange(Engine::OfThisRun<Opening>().IsAsked, true))
+        return;
+    const auto onSent = [] { Engine::OfThisRun<Opening>().Busy.Show(); };
+    const auto onPoints = [] {
+        if (EndOpening())
+            ClanWarDeckPopView::Instance()->Refresh();
+    };
+    handler->War().RequestClanWarPointInfo(onSent, onPoints, [] { EndOpening(); });
+}
+
+void ClanWarDeckPopController::Hide() {
+    EndOpening();
+    if (ClanWarDeckPopView::IsOpen())
+        Engine::SceneObject::Destroy(&ClanWarDeckPopView::Instance()->Owner());
+}
+
+}

@@ -1,0 +1,120 @@
+#include "lobby/social/war/cards/ClanWarLevelInfoElement.h"
+
+#include "collection/tooltips/monster/MonsterTooltipParamInfo.h"
+#include "engine/reflect/Describe.h"
+#include "engine/scene/Clone.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
+#include "lobby/social/war/ClanWarRules.h"
+#include "lobby/social/war/cards/ClanWarCardInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarCardTile.h"
+#include "lobby/social/war/season/ClanWarPrepareNextRewardView.h"
+#include "online/player/GradeInfo.h"
+#include "online/player/MyClanWarInfo.h"
+#include "online/player/UIStaticInfo.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/actions/SummonerActionInfo.h"
+#include "staticdata/records/lobby/ClanWarInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+#include "ui/tips/Tip.h"
+
+#include <algorithm>
+
+DESCRIBE_COMPONENT(Social::ClanWarLevelInfoElement, (), (_levelField, _pointField, _reached), (OpenCards))
+DESCRIBE_COMPONENT(Social::ClanWarLevelInfoElementCard, (Social::ClanWarLevelInfoElement),
+                   (_desc, _rewardList, _monster, _skill, _unlocked), ())
+DESCRIBE_COMPONENT(Social::ClanWarLevelInfoElementSummonerHp, (Social::ClanWarLevelInfoElement),
+                   (_descField, _hpParent, _hpField, _hpTip, _actionParent, _actionField, _actionTip), ())
+
+namespace Social {
+
+using Common::StaticInfo::StaticInfoManager;
+using Foundation::FormatNumber;
+using Foundation::FormatText;
+using UI2::SetLabel;
+using UI2::Translate;
+
+namespace {
+
+// All summoners gain alike, so the first stands for them.
+constexpr int firstSummoner = 1;
+
+bool IsReached(int level) {
+    return Lobby::MyClanWarInfo::Instance().GetDeckLevel() >= level;
+}
+
+float DamageAt(int actionLevel) {
+    return StaticInfoManager::Instance().SummonerActionParamTable().Get({firstSummoner, actionLevel})->Damage;
+}
+
+}
+
+void ClanWarLevelInfoElement::OnSetData(int level, const Step& step) {
+    SetLabel(_levelField, Translate("UI.ClanWar.DeckLevel.Row", level));
+    SetLabel(_pointField, FormatText("{0}+", step.UnlockPoint));
+    UI2::Show(_reached, IsReached(level));
+    OnSetReward(step, level);
+}
+
+void ClanWarLevelInfoElement::OpenCards() {
+    ClanWarCardInfoPopup::Instance()->OnShow();
+}
+
+void ClanWarLevelInfoElementCard::OnSetReward(const Step& step, int level) {
+    std::vector<int> ids = step.MonsterIds;
+    std::ranges::sort(ids);
+    UI2::GradeModel grade;
+    for (const int id : ids) {
+        grade = UI2::GradeInfo::GetInfo(UI2::UIStaticInfo::GetCardGrade(id));
+        if (IsReached(level)) {
+            _unlocked->CopyInto(_rewardList, id, false);
+            continue;
+        }
+        const auto back =
+            Engine::Clone(&(UI2::UIStaticInfo::IsSkill(id) ? _skill : _monster)->Owner(), _rewardList);
+        back->SetShown(true);
+        UI2::Tint(back->Get<ClanWarCardReward>()->Grade, grade.Color);
+    }
+    SetLabel(_desc,
+             Translate("UI.ClanWar.DeckLevel.Reward.Unlock.Grade", grade.Name, static_cast<int>(ids.size())));
+    UI2::Tint(_desc, grade.Color);
+}
+
+void ClanWarLevelInfoElementSummonerHp::OnSetReward(const Step& step, int level) {
+    const bool hasHp = step.AdditionalSummonerHP > 0, hasAction = step.SummonerActionLevel > 0;
+    UI2::Show(_hpParent, hasHp);
+    UI2::Show(_actionParent, hasAction);
+    std::string description;
+    if (hasHp) {
+        OnSetHp(step, level);
+        description = Translate("UI.Tooltip.SommonerSkill.SommonerHP");
+    }
+    if (hasAction) {
+        OnSetAction(step, level);
+        description += (hasHp ? ", " : "") + Translate("UI.Tooltip.SommonerSkill.SommonerAction");
+    }
+    SetLabel(_descField, std::move(description));
+}
+
+void ClanWarLevelInfoElementSummonerHp::OnSetHp(const Step& step, int level) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    const int total =
+        UI2::MonsterTooltipParamInfo::GetActorTable(firstSummoner, tables.GetClanWar()->SummonerLevel).Hp +
+        tables.GetClanWarUnlockPresetListInfo()->TotalSummonerHp(step.Id, step.UnlockPoint);
+    _hpTip->OnSetMessage(Translate("UI.ClanWar.DeckLevel.Reward.AddHP.Tooltip", level, total));
+    SetLabel(_hpField, FormatText("+{0}", step.AdditionalSummonerHP));
+}
+
+void ClanWarLevelInfoElementSummonerHp::OnSetAction(const Step& step, int level) {
+    int previous = 1;
+    for (const Step& other : ClanWarRules::UnlockSteps())
+        if (other.SummonerActionLevel != 0 && other.SummonerActionLevel < step.SummonerActionLevel)
+            previous = other.SummonerActionLevel;
+    const float damage = DamageAt(step.SummonerActionLevel);
+    _actionTip->OnSetMessage(
+        Translate("UI.ClanWar.DeckLevel.Reward.Action.Tooltip", level, FormatNumber(damage, "")));
+    SetLabel(_actionField, "+" + FormatNumber(damage - DamageAt(previous), ""));
+}
+
+}
