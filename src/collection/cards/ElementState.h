@@ -6,7 +6,7 @@
 namespace UI2::Lobby::Deck::View {
 
 // The marks that lie over a card: locked, not found yet, coming soon, upgradable, new.
-class ElementState : public Engine::Component {
+class ElementState final : public Engine::Component {
 public:
     void OnSetState(int minimumTier, int count, int level, bool isUsable, ElementType type);
     // Takes away all but the new mark, which stays until the card is touched.

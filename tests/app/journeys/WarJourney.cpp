@@ -1,6 +1,4 @@
 #include "online/player/MyClanWarInfo.h"
-#include "online/requests/clan/ClanHandler.h"
-#include "online/requests/clan/ClanWarRequests.h"
 #include "tests/app/journeys/JourneyTest.h"
 
 namespace {
@@ -32,24 +30,44 @@ protected:
         WaitFor("ClanWarApplyComplete");
     }
     void LevelAndSwapCards() {
-        auto& requests = Social::ClanHandler::Instance()->War();
-        requests.LevelUpMonster(908);
-        requests.SwapDeck(2, 3);
-        StepUntil([&] { return Record().War.Cards.at(908).Level == 2 && Record().War.Deck.at(3) == 908; });
+        lobby->Edit(Me().Pid, [](Practice::Service::Ledger& books) { books.Me.War.Record.PrivateCDP = 10; });
+        for (const auto name :
+             {"Foot/WarDeck", "Cards/Slot2", "ClanWarDeck/Select/Upgrade", "Buttons/Pay",
+              "ClanWarMonsterTooltip/Panel/Close", "Cards/Slot2", "ClanWarDeck/Select/Swap", "Cards/Slot3"}) {
+            Tap(name);
+            Wait(0.5);
+        }
+        EXPECT_EQ(Record().War.Cards.at(908).Level, 2);
+        EXPECT_EQ(Record().War.Deck.at(3), 908);
     }
-    void WinABattle() {
-        Tap("Foot/Fight");
-        WaitFor("Matching");
+    // It ends in the editor, where it began.
+    void Train() {
+        Tap("Foot/Training");
+        Wait(0.5);
+        Confirm();
+        WinAndReturn("WarTrainingWon", "Buttons/Lobby");
+        WaitFor("ClanWarDeck");
+        Wait(1);
+        Snapshot("WarDeckAfterTraining");
+        CloseGreetings();
+        Tap("WarTab");
+    }
+    void WinAndReturn(const std::string& picture, const std::string& button) {
         StepUntil([&] {
             const auto* match = Battles().FindMatch(Me().Pid);
             return match != nullptr && match->IsAiming();
         });
         Battles().MakeOpponentGiveUp(Me().Pid);
-        WaitFor("Panel/Buttons/OK");
+        WaitFor(button);
         Wait(6);
-        Snapshot("WarBattleWon");
-        Press("Panel/Buttons/OK");
+        Snapshot(picture);
+        Press(button);
         WaitForTheLobby();
+    }
+    void WinABattle() {
+        Tap("Foot/Fight");
+        WaitFor("Matching");
+        WinAndReturn("WarBattleWon", "Panel/Buttons/OK");
         WaitFor("ClanWarBattle");
         Wait(1);
         CloseGreetings();
@@ -61,6 +79,7 @@ TEST_F(WarJourney, FromTheApplicationToThePrize) {
     Apply();
     PassUntil(49, "ClanWarReady");
     LevelAndSwapCards();
+    Train();
     Snapshot("WarPreparing");
 
     PassUntil(96, "ClanWarBattle");

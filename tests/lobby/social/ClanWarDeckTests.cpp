@@ -27,6 +27,7 @@ namespace WarPath = RestfulAPI::ClanWar;
 
 // The first is in slot 2 of the deck that all begin with; the others are unlocked by deck level 2.
 constexpr int starter = 908, monster = 909, skill = 90012;
+constexpr int emptySlot = 90000;
 
 class ClanWarDeckTest : public SocialTabTest {
 protected:
@@ -135,7 +136,8 @@ TEST_F(ClanWarDeckTest, ThePoolGrowsWithTheClanAndSurvivesOddCards) {
     War().PointInfo->PublicCDP = 50;
     EXPECT_EQ(Pool::GetAllMonstersAndSkills().size(), 5u);
     EXPECT_THAT(Pool::DivideCards().Unlocked, testing::Contains(skill));
-    EXPECT_THAT(Pool::DivideCards().Locked, Not(testing::Contains(skill)));
+    EXPECT_THAT(Pool::DivideCards().Locked,
+                testing::Each(Not(testing::AnyOf(skill, emptySlot, Pool::LevelCardOf(1)))));
     War().PointInfo->PublicCDP = 9000;
     EXPECT_EQ(Pool::GetNextPresetLevel(), -1);
 }
@@ -177,9 +179,9 @@ TEST_F(ClanWarDeckTest, ATooltipStaysWhileItsLevelIsPaidFor) {
 TEST_F(ClanWarDeckTest, AResetGivesThePointsBackAndMustThenWait) {
     Prepare();
     OpenEditor();
-    const std::string points = Points();
     TapAll({"Card909", "Select/Buy", "Foot/Reset", "Answer/Confirm"});
-    EXPECT_EQ(Points(), points);
+    EXPECT_EQ(TextOf("Consumed/Value"), "0P");
+    EXPECT_EQ(Points(), TextOf("Total/Value"));
     EXPECT_TRUE(IsShown("Card909/Icons/State/NotBought"));
 
     Tap("Foot/Reset");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "lobby/social/war/deck/ClanWarDeckPopController.h"
 #include "tests/lobby/tab/TabTest.h"
 
 // The Social tab, with a player in a clan or without one.
@@ -8,6 +9,7 @@ protected:
     // The master of "Golden Slings", with eight members and three applicants.
     void OpenAsMaster() {
         OpenTab(SceneName::Social);
+        Social::ClanWarDeckPopController::Hide(); // in a war, a jump to the tab opens it
         Wait(0.4);
     }
     void OpenWithoutClan(int elo = 500, int gold = 5000) {

@@ -31,6 +31,10 @@ bool IsKnown(int id) {
                                                                      : Tables().ActorInfos().Exist(id);
 }
 
+bool IsEmptySlot(int id) {
+    return id == Tables().GameLogicInfo()->Numerics->EmptySlotSkillId;
+}
+
 void ReadTables(ClanWarCardData& card) {
     const auto read = [&](const auto& record) {
         card.IsHide = record->IsHide;
@@ -54,7 +58,7 @@ ClanWarCardData Describe(int id, std::optional<int> level, bool isBought) {
     card.Level = std::clamp(level.value_or(lowest), lowest, highest);
     card.ElementType = ClanWarCardPool::GetElementType(id);
     card.Grade = Tables().GetCardGrade(id);
-    card.IsEmpty = id == Tables().GameLogicInfo()->Numerics->EmptySlotSkillId;
+    card.IsEmpty = IsEmptySlot(id);
     ReadTables(card);
 
     const bool isMax = card.Level == highest;
@@ -68,10 +72,10 @@ ClanWarCardData Describe(int id, std::optional<int> level, bool isBought) {
     return card;
 }
 
-// All but summoners and their skills.
+// All but summoners, their skills and the empty slot.
 bool IsCollected(int id) {
     return IsKnown(id) && ClanWarCardPool::GetElementType(id) != ElementType::Summoner &&
-           ClanWarCardPool::DeckCardOf(id) == id;
+           ClanWarCardPool::DeckCardOf(id) == id && !IsEmptySlot(id);
 }
 
 bool Holds(const std::vector<int>& ids, int id) {
