@@ -3,6 +3,7 @@
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltip.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/GradeInfo.h"
@@ -10,7 +11,6 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonController.h"
-#include "engine/ui/Picture.h"
 
 DESCRIBE_COMPONENT(UI2::CubeInfoElement, (),
                    (_icon, _nameField, _cardCountField, _decided, _dercideCardCountField), ())

@@ -1,6 +1,8 @@
 #include "collection/cubes/CubeTooltip.h"
 
 #include "collection/cubes/CubeLooks.h"
+#include "collection/cubes/CubeTooltipGrade.h"
+#include "collection/cubes/GachaLayout.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -14,8 +16,6 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
-#include "collection/cubes/CubeTooltipGrade.h"
-#include "collection/cubes/GachaLayout.h"
 
 DESCRIBE_COMPONENT(UI2::CubeTooltip, (UI2::ClosablePopup),
                    (_nameField, _mysticOrbLevelField, _iconContainer, _totalTextField, _goldAmount,

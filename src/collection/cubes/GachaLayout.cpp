@@ -1,12 +1,12 @@
 #include "collection/cubes/GachaLayout.h"
 
+#include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "foundation/util/FormatText.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "ui/Widgets.h"
-#include "collection/rewards/RewardList.h"
 
 DESCRIBE_COMPONENT(UI2::GachaElement, (), (_rewardList, _percent, _percentText), ())
 DESCRIBE_COMPONENT(UI2::GachaLayout, (), (_gachaElement, _dummy, _cubeGrid), ())

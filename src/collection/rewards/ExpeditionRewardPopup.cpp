@@ -1,6 +1,7 @@
 #include "collection/rewards/ExpeditionRewardPopup.h"
 
 #include "collection/levelup/NewMonsterOrDisk.h"
+#include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
@@ -12,7 +13,6 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "collection/rewards/RewardList.h"
 
 DESCRIBE_COMPONENT(UI2::ExpeditionRewardPopup, (UI2::ClosablePopup), (_elementGrid, _bonus), ())
 

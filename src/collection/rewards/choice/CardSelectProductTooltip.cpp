@@ -4,12 +4,12 @@
 #include "collection/tooltips/CardTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "engine/ui/Text.h"
 
 DESCRIBE_COMPONENT(UI2::CardSelectProductTooltip, (UI2::ClosablePopup),
                    (_element, _title, _desc, _productIcon), ())

@@ -1,6 +1,8 @@
 #include "collection/rewards/choice/ProductCardFace.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/GradeInfo.h"
 #include "services/LoadAllSprite.h"
@@ -10,8 +12,6 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonController.h"
-#include "engine/ui/Picture.h"
-#include "engine/ui/Text.h"
 
 DESCRIBE_COMPONENT(UI2::ProductCardFace, (), (_image, _gradeOutLine, _text), ())
 
