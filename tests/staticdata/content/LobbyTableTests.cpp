@@ -318,9 +318,11 @@ TEST_F(LobbyTableTest, AStageSpeaksOnlyOfItsOwnMonstersAndSteps) {
         SCOPED_TRACE(mission->Id);
         std::set<int> summoned;
         const std::function<void(const Mission::ConditionInfo&)> check = [&](const auto& condition) {
-            if (condition.Id != "ApplyRuleInfo")
+            if (condition.Id != "ApplyRuleInfo" && condition.Id != "ChangeAILogic")
                 for (const int id : Utility::ParamParser::GetIntAll(condition.Params, Id))
-                    EXPECT_TRUE(summoned.contains(id)) << condition.Id << " names " << id;
+                    EXPECT_TRUE(condition.Id == "SelectTargetSkill" ? Tables.SkillInfos().Exist(id)
+                                                                    : summoned.contains(id))
+                        << condition.Id << " names " << id;
             for (const int step : Utility::ParamParser::GetIntAll(condition.Params, StepIndex))
                 EXPECT_LT(step, std::ssize(mission->StepInfos));
             for (const auto& part : condition.SubConditions)
