@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/ParticlePicture.h"
 #include "engine/world/WorldGraphic.h"
 
 #include <algorithm>
@@ -139,9 +140,10 @@ std::vector<Canvas*> Camera::Canvases() const {
 }
 
 bool Camera::DrawsOnlyCanvases() const {
-    return !_target && Effects().empty() &&
-           std::ranges::none_of(WorldGraphic::All(),
-                                [this](const WorldGraphic* graphic) { return Sees(*graphic); });
+    const auto isInSight = [this](const WorldGraphic* graphic) {
+        return Sees(*graphic) && !graphic->Get<ParticlePicture>(); // those particles are on a canvas
+    };
+    return !_target && Effects().empty() && std::ranges::none_of(WorldGraphic::All(), isInSight);
 }
 
 void Camera::Draw(Renderer& renderer) {

@@ -1,6 +1,7 @@
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/Camera.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
 
@@ -22,6 +23,12 @@ protected:
         EXPECT_NEAR(PlaceOf("Lobby/" + tab).y, Engine::Screen::Size().y / 2, 0.1);
     }
 };
+
+// Anything of the world in its sight, and without a graphics card each frame costs ten times as much.
+TEST_F(TabsTest, TheLobbyIsAFlatPictureOfWhichOnlyChangesAreDrawn) {
+    EnterLobby();
+    EXPECT_TRUE(Get<Engine::Camera>("LobbyCamera")->DrawsOnlyCanvases());
+}
 
 TEST_F(TabsTest, ASlideShowsTheTabsThatItPasses) {
     EnterLobby();
