@@ -55,7 +55,7 @@ TEST_F(GameManagerTest, TheLobbyShowsThePlayerAndNoRequestLeavesTheDevice) {
     using Result = Foundation::WordChecker::CheckResult;
     const auto words = Game().Get<Lobby::AbstractLobbyHandler>()->wordChecker;
     EXPECT_EQ(words->CheckWord("Marigold"), Result::Success);
-    EXPECT_EQ(words->CheckWord("MarigoldAndGoldenrod"), Result::InvalidLength);
+    EXPECT_EQ(words->CheckWord("MarigoldAndGoldenrod"), Result::InvalidChar);
 }
 
 TEST_F(GameManagerTest, TheLobbyFollowsThePlayersStateInTheirLanguageOnAnyScreen) {
