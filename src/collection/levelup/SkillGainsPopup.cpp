@@ -24,6 +24,7 @@ namespace UI2 {
 using namespace Engine;
 using Common::SkillTooltip::SkillTooltipManager;
 using Common::StaticInfo::StaticInfoManager;
+using Foundation::FormatNumber;
 using Foundation::FormatText;
 using ::Lobby::MyInfo;
 
@@ -49,11 +50,13 @@ void SkillGainsPopup::AddLines(int skillId, int level) {
     for (const auto& [type, before] : SkillTooltipManager::Instance().GetTooltipNumbers(
              skillId, level - 1, MyInfo::Instance()->IsMonoStage())) {
         const auto found = std::ranges::find(entries, type, &Entry::TooltipType);
-        const float gain = GetTooltipValue(skillId, level, type) - before;
-        if (found == entries.end() || gain == 0)
+        if (found == entries.end())
             continue;
         const Entry& entry = **found;
-        AddLine().OnSetData(TitleOf(entry), before, gain, entry.SpriteName, entry.NumberForamt, true);
+        const float now = GetTooltipValue(skillId, level, type);
+        if (FormatNumber(now, entry.NumberForamt) == FormatNumber(before, entry.NumberForamt))
+            continue;
+        AddLine().OnSetData(TitleOf(entry), before, now - before, entry.SpriteName, entry.NumberForamt, true);
     }
 }
 

@@ -54,7 +54,13 @@ DrawList::DrawList() = default;
 DrawList::~DrawList() = default;
 
 void DrawList::Clear() {
-    _batches.clear();
+    _cleared.clear();
+    for (; !_batches.empty(); _batches.pop_back()) { // each will get what served in its place
+        Batch& batch = _batches.back();
+        batch.Shape.Clear();
+        batch.Covered.clear();
+        _cleared.push_back({.Shape = std::move(batch.Shape), .Covered = std::move(batch.Covered)});
+    }
     _solid = {};
     _edges.clear();
     _clips.clear();
@@ -241,7 +247,14 @@ DrawList::Batch& DrawList::BatchFor(const Rectangle& bounds, const std::shared_p
             break;
     }
     if (found == nullptr) {
-        found = &_batches.emplace_back(texture, material, mask);
+        found = &_batches.emplace_back();
+        if (!_cleared.empty()) {
+            *found = std::move(_cleared.back());
+            _cleared.pop_back();
+        }
+        found->Picture = texture;
+        found->Look = material;
+        found->Cut = mask;
         found->Bounds = bounds;
     }
     found->Covered.push_back(bounds);

@@ -82,8 +82,9 @@ private:
     void CutTriangles(Geometry& shape, size_t firstIndex) const;
 
     std::vector<Batch> _batches;
-    Rectangle _solid;         // the largest box of plain, opaque colour
-    std::vector<Edge> _edges; // of all clips in force
+    std::vector<Batch> _cleared; // whose memory serves the next: a list that scrolls is new in every frame
+    Rectangle _solid;            // the largest box of plain, opaque colour
+    std::vector<Edge> _edges;    // of all clips in force
     std::vector<size_t> _clips;
     std::vector<std::shared_ptr<const Mask>> _masks;
     std::shared_ptr<const Mask> _pictureMask; // of the latest picture drawn with "SkeletalSpriteMask"

@@ -101,13 +101,13 @@ void main() {
 )";
 
 // Letters are stored as distances to their edge. Normal.x is the value at which a stroke begins, Normal.y how
-// far it fades out.
+// far it fades out. Beyond a letter's box nothing is known, so no stroke may reach there, however thick.
 constexpr std::string_view text = R"(
 vec4 Shade() {
     vec2 size = vec2(textureSize(_MainTex, 0));
     vec2 perPixel = fwidth(Place) * size;
     float fade = max(max(perPixel.x, perPixel.y) / 16.0, Normal.y);
-    float inside = texture(_MainTex, Place).r - Normal.x;
+    float inside = texture(_MainTex, Place).r - max(Normal.x, min(fade, 1.0) * 0.5);
     return Tint * Multiplied(_Color) * clamp(inside / fade + 0.5, 0.0, 1.0);
 }
 )";

@@ -20,6 +20,8 @@ namespace {
 
 class LevelUp : public CollectionTest {
 protected:
+    static constexpr int WishingStars = 90013; // has the most lines
+
     // Card 908 costs 1000 gold and 100 copies at level 6.
     void OpenWith(int gold, int jewels, int copies) {
         EditRecord([&](Ledger& books) {
@@ -116,6 +118,15 @@ TEST_F(LevelUp, EveryCardsPopupEndsWithItsButton) {
     }
 }
 
+TEST_F(LevelUp, AGainThatCannotBeReadIsNoGain) {
+    constexpr int fizzyTonic = 90101; // blocks 15.6 % of the damage at level 2, and 16.2 % at level 3
+    UI2::SkillLevelUp::Instance()->OnShow(fizzyTonic, 3, 0);
+    for (int touch = 0; touch < 20 && !IsShown("OK"); ++touch)
+        PressAt({10, 10});
+    EXPECT_THAT(TextsOf("Gains"), testing::StartsWith("Healing|"));
+    EXPECT_THAT(TextsOf("Gains"), testing::Not(HasSubstr("Damage blocked")));
+}
+
 TEST_F(LevelUp, ANewCardNamesItsGradeAndKind) {
     const auto popup = UI2::NewMonsterOrDisk::Instance();
     int closed = 0;
@@ -138,8 +149,8 @@ TEST_F(LevelUp, Pictures) {
         };
         UI2::MonsterLevelUp::Instance()->OnShow(Legendary917, 7, 2);
         save("LevelUpMonster", 9);
-        UI2::SkillLevelUp::Instance()->OnShow(WizardsSkill, 3, 0);
-        save("LevelUpSkill", 5);
+        UI2::SkillLevelUp::Instance()->OnShow(ending.empty() ? WizardsSkill : WishingStars, 3, 0);
+        save("LevelUpSkill", 8);
         UI2::NewMonsterOrDisk::Instance()->OnShow(Epic919);
         save("LevelUpNewCard", 0.4);
         UI2::OpenSummonerSkillPopup::Instance()->OnShow();

@@ -1,6 +1,7 @@
 #include "collection/numbers/MonsterTooltipGetter.h"
 #include "collection/numbers/MonsterTooltipKinds.h"
 #include "collection/numbers/SkillTooltipManager.h"
+#include "foundation/util/FormatText.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
@@ -13,6 +14,7 @@
 #include <gmock/gmock.h>
 
 #include <cmath>
+#include <map>
 
 using namespace Common::SkillTooltip;
 using namespace Common::StaticData;
@@ -104,9 +106,16 @@ TEST(MonsterNumbers, TwinKindsOfTwoFamiliesDifferWhereTheirCardsDo) {
     EXPECT_EQ(combo("SlingMissile", "", TotalDamageForActor), 500);
 }
 
-TEST_F(ClientTest, EveryLineOfEveryShippedCardHasANumberAtEveryLevel) {
+TEST_F(ClientTest, EveryLineOfEveryShippedCardHasANumberThatNeverFallsAsItsLevelRises) {
     LoadGameData();
     const auto& tables = StaticInfoManager::Instance();
+    std::map<std::tuple<bool, int, int>, float> before; // by table, card and line
+    const auto check = [&](bool isMono, int card, int line, float number) {
+        ASSERT_TRUE(std::isnormal(number)) << card << " " << line;
+        float& last = before.try_emplace({isMono, card, line}, number).first->second;
+        EXPECT_GE(number, last) << card << " " << line;
+        last = number;
+    };
     for (const bool isMono : {false, true})
         for (int level = 1; level <= 10; ++level) {
             for (const auto& tooltip : tables.SkillTooltipInfos().GetList()) {
@@ -116,18 +125,43 @@ TEST_F(ClientTest, EveryLineOfEveryShippedCardHasANumberAtEveryLevel) {
                 for (const auto* numbers : {&manager.GetTooltipNumbers(tooltip->Id, level, isMono),
                                             &manager.GetMajorInfoNumbers(tooltip->Id, level, isMono)})
                     for (const auto& [type, number] : *numbers)
-                        ASSERT_TRUE(std::isnormal(number)) << tooltip->Id << " " << int(type);
+                        check(isMono, tooltip->Id, int(type), number);
             }
             for (const auto& tooltip : tables.MonsterTooltipInfos().GetList())
                 for (const auto* lines : {&tooltip->SlingActionParams, &tooltip->ComboActionParams,
                                           &tooltip->MajorInfoParam->SlingActionParams,
                                           &tooltip->MajorInfoParam->ComboActionParams})
-                    for (const auto& line : *lines)
-                        ASSERT_GT(Tooltip::MonsterTooltipGetter::GetNumberOfTargetAction(
-                                      line->ValueType, line->TooltipType, tooltip->Id, level, isMono),
-                                  0)
-                            << tooltip->Id << " " << int(line->TooltipType);
+                    for (const auto& line : *lines) {
+                        const float number = Tooltip::MonsterTooltipGetter::GetNumberOfTargetAction(
+                            line->ValueType, line->TooltipType, tooltip->Id, level, isMono);
+                        EXPECT_GT(number, 0);
+                        check(isMono, tooltip->Id, 100 * int(line->ValueType) + int(line->TooltipType),
+                              number);
+                    }
         }
+}
+
+TEST_F(ClientTest, EveryLevelOfASkillChangesWhatItsCardReads) {
+    LoadGameData();
+    for (const auto& tooltip : StaticInfoManager::Instance().SkillTooltipInfos().GetList()) {
+        std::string before;
+        for (int level = 1; level <= 10 && !tooltip->TooltipParams.empty(); ++level) {
+            std::string texts;
+            for (const auto& line : tooltip->TooltipParams)
+                texts +=
+                    Foundation::FormatNumber(
+                        NumberOf(SkillTooltipManager::Instance().GetTooltipNumbers(tooltip->Id, level, false),
+                                 line->TooltipType),
+                        line->NumberForamt) +
+                    "|";
+            EXPECT_NE(texts, before) << tooltip->Id << " at " << level;
+            before = texts;
+        }
+    }
+}
+
+TEST_F(ClientTest, AnActionThatTheTablesLackCountsAsOne) {
+    LoadGameData();
     ExpectMissing("12345");
     EXPECT_EQ(
         Tooltip::MonsterTooltipGetter::GetNumberOnComboAction(MonsterTooltipType::Radius, 12345, 1, false),

@@ -45,12 +45,13 @@ protected:
     }
 };
 
-TEST_F(Tooltips, EveryCardOpensWithNumbersAtItsLowestAndHighestLevels) {
+TEST_F(Tooltips, EveryCardOpensWithSensibleNumbersAtEachStageOfItsLevels) {
     for (const auto& card : Catalogue().ElementList) {
         const int id = card->Id, top = Tables().LevelUpInfoGetMaxLevel(id);
+        const int lowest = Tables().LevelUpInfoGetMinLevel(id);
         if (id == EmptySkill)
             continue;
-        for (const int level : {Tables().LevelUpInfoGetMinLevel(id), top}) {
+        for (const int level : {lowest, (lowest + top) / 2, top}) {
             SCOPED_TRACE(std::to_string(id) + " at " + std::to_string(level));
             const auto summoner = Catalogue().GetSummoner(id);
             Own(summoner ? summoner->SummonerSkillId : id, level, 1);
@@ -93,6 +94,14 @@ TEST_F(Tooltips, TheOwnCardLooksAheadAndAnyOtherDoesNot) {
     EXPECT_THAT(TextsOf("Numbers"), testing::StartsWith("Health|" + Hp(Rare913, 3) + "|Hit damage"));
     EXPECT_FALSE(IsShown("Head/Gauge") || IsShown("Upgrade") || IsShown("Use"));
     EXPECT_EQ(Find("Scroll")->Transform.Size().y, height + 100);
+}
+
+TEST_F(Tooltips, ANextNumberThatReadsTheSameIsLeftOut) {
+    constexpr int fizzyTonic = 90101; // blocks 15.6 % of the damage at level 2, and 16.2 % at level 3
+    Own(fizzyTonic, 2, 0);
+    Open(fizzyTonic);
+    EXPECT_THAT(TextsOf("Content/Numbers"), testing::EndsWith("|Damage blocked|16%|"));
+    EXPECT_THAT(TextsOf("Content/Numbers"), HasSubstr("▶"));
 }
 
 TEST_F(Tooltips, TheFirstDetailsStopLookingAheadOneLevelEarly) {

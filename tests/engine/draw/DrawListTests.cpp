@@ -101,6 +101,26 @@ TEST_F(DrawListTest, MasksShowOnlyWhatTheirPictureCovers) {
     EXPECT_EQ(Pixel(picture, 390, 200), Colour::Black);
 }
 
+TEST_F(DrawListTest, AListThatIsFilledAnewShowsNothingOfWhatItHeld) {
+    const auto icon = std::make_shared<Texture>(Bitmap(4, 4, green));
+    for (const Colour& colour : {red, blue}) {
+        List.Clear();
+        Box({0, 0, 100, 100}, colour);
+        if (colour == red) {
+            Box({50, 50, 100, 100}, Colour::White, icon);
+            Box({300, 300, 100, 100}, red);
+        }
+        Show();
+    }
+    EXPECT_EQ(List.DrawCalls(), 1);
+    const Bitmap picture = Show();
+    EXPECT_EQ(Pixel(picture, 60, 60), blue);
+    EXPECT_EQ(Pixel(picture, 120, 120), Colour::Black);
+    EXPECT_EQ(Pixel(picture, 350, 350), Colour::Black);
+    List.Clear();
+    EXPECT_EQ(Pixel(Show(), 50, 50), Colour::Black);
+}
+
 TEST_F(DrawListTest, FadesAsAWhole) {
     Box({0, 0, 100, 100}, red);
     Brush.Begin(Colour::Black);

@@ -14,7 +14,8 @@ using namespace Engine;
 using Foundation::FormatNumber;
 
 std::string NextValue::TextFor(float value, float next, std::string_view numberFormat) {
-    return next == value ? "" : "<size=20>▶ </size>" + FormatNumber(next, numberFormat);
+    std::string text = FormatNumber(next, numberFormat);
+    return text == FormatNumber(value, numberFormat) ? "" : "<size=20>▶ </size>" + text;
 }
 
 void NextValue::Set(std::string text, bool isUpgradable) {

@@ -15,7 +15,7 @@ namespace UI2 {
 // could have that level now.
 class NextValue final : public Engine::Component {
 public:
-    // An arrow and `next`; empty when nothing changes.
+    // An arrow and `next`; empty when that would read like `value`.
     static std::string TextFor(float value, float next, std::string_view numberFormat = {});
 
     void Set(std::string text, bool isUpgradable);
