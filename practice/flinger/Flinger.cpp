@@ -12,6 +12,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
 #include "engine/world/LineGraphic.h"
+#include "online/player/UserConfig.h"
 #include "presentation/camera/CameraManager.h"
 
 #include <set>
@@ -98,8 +99,11 @@ int Promise(const Actor& shooter, const ShotCandidate& candidate) {
     return points;
 }
 
-// Near the middle, and as far from everybody as may be: a touch on a monster would pick it.
-glm::vec3 FreeGround(const Battle::ActorContainer& actors) {
+// At the joystick, if there is one. Else near the middle, and as far from everybody as may be: a touch on a
+// monster would pick it.
+glm::vec3 WherePullsBegin(const Battle::ActorContainer& actors) {
+    if (Lobby::UserConfig::InputType() == Lobby::InputType::TypeA)
+        return Battle::ArenaHelper::GetOrderByShotDraggablePosition();
     glm::vec3 best{0};
     float mostRoom = 0;
     for (const float x : {0, -3, 3, -6, 6})
@@ -161,7 +165,7 @@ Routine Tap(glm::vec3 place) {
 Routine Aim(Shot shot) {
     co_yield Tap(shot.Monster->Position());
     co_yield Seconds{CameraSettleSeconds};
-    const glm::vec3 start = FreeGround(shot.Monster->GetActorContainer());
+    const glm::vec3 start = WherePullsBegin(shot.Monster->GetActorContainer());
     Post(Touch::PointerDown, start);
     for (int frame = 1; frame <= PullFrames; ++frame) {
         co_yield NextFrame{};

@@ -38,7 +38,7 @@ std::optional<Shot> ShownShot(const Battle::ArenaEntity& arena);
 // The one whose guide line promises most.
 Shot ChooseShot(const Battle::ArenaEntity& arena);
 
-// Taps the monster, puts the finger down on free ground and pulls back. It stays down.
+// Taps the monster, puts the finger down on free ground or the joystick and pulls back. It stays down.
 Engine::Routine Aim(Shot shot);
 void LetGo();
 Engine::Routine Tap(glm::vec3 place);

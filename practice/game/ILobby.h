@@ -32,7 +32,8 @@ struct Player {
     Card Summoner;
     int SummonerHp = 0; // 0: as the level and the rating have it
     std::vector<Card> Monsters;
-    std::vector<Card> Skills; // the summoner's own first
+    std::vector<Card> Collection; // every card that they own
+    std::vector<Card> Skills;     // the summoner's own first
 };
 
 // What is played, and by whom.

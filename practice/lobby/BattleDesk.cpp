@@ -39,6 +39,8 @@ Game::Player SeatOf(const World& world, const GameData& data, const Service::Pla
                       .WinningStreak = player.WinningStreak,
                       .Summoner = {player.SummonerId(), player.Wallet.Level},
                       .Skills = {cardOf(data.ActorInfos()[player.SummonerId()]->SummonerSkillId)}};
+    for (const auto& [id, card] : player.Cards)
+        seat.Collection.push_back({id, card.Level});
     for (const auto& [slot, card] : player.Deck())
         if (slot >= Lobby::Deck::MonsterStartSlot)
             (slot < Lobby::Deck::SkillStartSlot ? seat.Monsters : seat.Skills).push_back(cardOf(card));

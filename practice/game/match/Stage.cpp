@@ -226,6 +226,13 @@ void Stage::Summon(Board& board, const Data::Mission::SummonInfo& summon) const 
     unit->Hp = isFull ? unit->MaxHp : std::min(summon.Hp, unit->MaxHp);
 }
 
+// As the player owns it, or as it would come to them.
+Card Stage::CardOf(const Board& board, int id) const {
+    const auto owned = std::ranges::find(_player.Collection, id, &Card::Id);
+    return owned != _player.Collection.end() ? *owned
+                                             : Card{id, board.Rules.Tables().LevelUpInfoGetMinLevel(id)};
+}
+
 void Stage::SummonPicks(Board& board, const StepInfo& picking, std::span<const std::string> picks) const {
     const ConditionInfo* picker = FindCondition(picking, "ShowSelectSummonMonster");
     if (picker == nullptr)
@@ -234,7 +241,7 @@ void Stage::SummonPicks(Board& board, const StepInfo& picking, std::span<const s
     if (Has(*picker, Param::MonsterId)) {
         offered.clear();
         for (const int id : Params::GetIntAll(picker->Params, Param::MonsterId))
-            offered.push_back({id});
+            offered.push_back(CardOf(board, id));
     }
     const std::vector<int> levels = Params::GetIntAll(picker->Params, Param::Level);
     for (size_t at = 0; at < std::min(levels.size(), offered.size()); ++at)

@@ -31,6 +31,7 @@ private:
     void ApplyCondition(Board& board, const Condition& condition) const;
     void SummonPicks(Board& board, const Data::Mission::StepInfo& picking,
                      std::span<const std::string> picks) const;
+    Card CardOf(const Board& board, int id) const;
     std::vector<Card> SkillsOf(const Board& board, TeamType team) const;
 
     const Data::Mission::ArenaMissionInfo& _mission;

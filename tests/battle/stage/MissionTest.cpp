@@ -14,9 +14,20 @@ using namespace Engine;
 using Common::Types::ArenaMatchType;
 namespace Flinger = Practice::Flinger;
 
+namespace {
+
+std::string_view FilmMode() {
+    const char* mode = std::getenv("FILM");
+    return mode != nullptr ? mode : "";
+}
+
+}
+
 MissionTest::MissionTest() {
     Random::Seed(1);
     Options.BotThinkSeconds = 0;
+    if (FilmMode() == "Korean")
+        SpeakKorean();
 }
 
 void MissionTest::TearDown() {
@@ -42,12 +53,14 @@ void MissionTest::PlayMission(int missionId) {
 }
 
 void MissionTest::PlayScript(const std::string& steps, const std::string& attributes) {
-    ChangeData({{"Mission/MissionInfo_Script.xml",
-                 fmt::format(R"(<MissionInfos xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
+    LoadGameData(
+        {{"Mission/MissionInfo_Script.xml",
+          fmt::format(R"(<MissionInfos xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
                      <MissionInfo xsi:type="ArenaMissionInfo" Id="{}" StageId="InGame_tutorial" {} {}>{}</MissionInfo>
                      </MissionInfos>)",
-                             ScriptId, attributes.contains("MissionType") ? "" : R"(MissionType="Training")",
-                             attributes, steps)}});
+                      ScriptId, attributes.contains("MissionType") ? "" : R"(MissionType="Training")",
+                      attributes, steps)}},
+        _language);
     PlayMission(ScriptId);
 }
 
@@ -133,10 +146,11 @@ bool MissionTest::AwaitResult() {
 }
 
 void MissionTest::SpeakKorean() {
-    LoadGameData(DeviceLanguage::Korean);
+    _language = DeviceLanguage::Korean;
+    LoadGameData(_language);
 }
 
 void MissionTest::Film(const std::string& picture) {
-    if (std::getenv("FILM") != nullptr)
-        SavePicture(picture);
+    if (!FilmMode().empty())
+        SavePicture(FilmMode() == "Korean" ? picture + "Korean" : picture);
 }

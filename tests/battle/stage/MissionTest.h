@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/mission/steps/StepController.h"
+#include "engine/device/DeviceLanguage.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
 
@@ -53,9 +54,11 @@ protected:
     // Follows the lessons, without a shot.
     bool AwaitResult();
 
-    static void SpeakKorean(); // before a shipped stage
+    void SpeakKorean(); // before a stage
 
-    static void Film(const std::string& picture); // only with FILM=1: a picture takes longer than a shot
+    // Only with FILM=1, since a picture takes longer than a shot. With FILM=Korean all tests speak Korean,
+    // and those fail that read an English text.
+    static void Film(const std::string& picture);
 
     int ShotCount = 0;
     bool MayLoseConnection = false; // then a send may fail
@@ -65,4 +68,5 @@ private:
     void Fling(const Practice::Flinger::Shot& shot);
 
     std::vector<std::string> _expectedErrors;
+    Engine::DeviceLanguage _language = Engine::DeviceLanguage::English;
 };

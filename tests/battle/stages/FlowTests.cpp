@@ -184,6 +184,30 @@ TEST_F(FlowTest, ThePlayerPlacesMonstersAndTheServerSummonsThem) {
     EXPECT_EQ(ActorWith(910)->Level(), 4);
 }
 
+TEST_F(FlowTest, AMonsterOfTheStagesOwnOfferHasTheLevelThatThePickerShows) {
+    ::Lobby::MyInfo::Instance()->MonsterList = {
+        std::make_shared<::Lobby::MonsterPellixModel>(::Lobby::MonsterPellixModel{910, 4})};
+    Lobby.Players[MyPid].Collection = {{910, 4}};
+    std::vector<int> levels;
+    HeardEvents<Event::OnStartSelectSummonMonster> offers;
+    offers.Look = [&](auto* record) {
+        levels = static_cast<OnStartSelectSummonMonsterParam*>(record)->Levels;
+    };
+    PlayStory(Step0(Kind("ShowSelectSummonMonster", {{"Count", "2"},
+                                                     {"Position", "-9,-4"},
+                                                     {"Position", "9,-4"},
+                                                     {"MonsterId", "910"},
+                                                     {"MonsterId", "920"}})) +
+              ServerStep(Kind("SummonMonsterByClientParam") + Kind("ProcessTurnEnd") + Waiting()));
+    OnEndSelectSummonMonsterParam choice;
+    choice.Count = 2;
+    choice.MonsterIdIndexes = choice.PositionIndexes = {0, 1};
+    Send(Event::OnEndSelectSummonMonster, &choice);
+    ASSERT_TRUE(AwaitMyShot());
+    EXPECT_THAT(levels, ElementsAre(4, ActorWith(920)->Level()));
+    EXPECT_EQ(ActorWith(910)->Level(), 4);
+}
+
 // The screen
 
 TEST_F(FlowTest, TheSwitchesReachTheScreen) {
@@ -242,6 +266,12 @@ TEST_F(FlowTest, TheCameraReturnsAlsoWhenItsStepDoesNotWait) {
         EXPECT_EQ(Steps().CurrentStepIndex(), step + 1);
         EXPECT_LT(glm::distance(director->Position(), director->ZoomInEndPosition()), 0.01f);
     }
+
+    director->SetPosition(director->ZoomInEndPosition() + glm::vec3(5, -20, 0));
+    Enter(1);
+    Enter(2);
+    Wait(1.2);
+    EXPECT_LT(glm::distance(director->Position(), director->ZoomInEndPosition()), 0.01f) << "After a reset";
 }
 
 TEST_F(FlowTest, ASlowMotionWaitsForItsFrameOfTheShotAndNeverOutlastsItsStep) {

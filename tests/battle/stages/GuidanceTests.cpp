@@ -4,6 +4,7 @@
 #include "engine/routine/Routines.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "online/player/MyInfo.h"
 #include "tests/battle/stages/SmallStageTest.h"
 
 #include <set>
@@ -296,6 +297,26 @@ TEST_F(GuidanceTest, AForcedSkillGoesOnlyOnItsTargetAndTheMessageWaitsForIt) {
     EXPECT_TRUE(IsShown(Message));
     EXPECT_TRUE(TryFling(Tortoise, 0));
     EXPECT_FALSE(IsShown(Message));
+}
+
+TEST_F(GuidanceTest, InTheFirstMissionsAHandPointsAtTheHintButtonBeforeTheSolutionPlays) {
+    constexpr const char* hand = "Safe/Hint/Hand";
+    PlaySteps(
+        {Kind("PuzzleHint", {{"DelayTurn", "1"}},
+              R"(<SubCondition Id="PickTargetMonster"><Param Type="Id" Value="920"/></SubCondition>)")});
+    Enter(1);
+    Wait(0.5);
+    EXPECT_TRUE(IsShown("Safe/Hint"));
+    EXPECT_FALSE(IsShown(hand));
+    ::Lobby::MyInfo::Instance()->SelectedMissionId = 3;
+    Enter(1);
+    Wait(0.5);
+    EXPECT_TRUE(IsShown(hand));
+    Film("GuidanceHintButtonHand");
+    Enter(1);
+    Wait(0.5);
+    EXPECT_FALSE(IsShown(hand));
+    EXPECT_TRUE(IsShown("PickMark"));
 }
 
 // Explanations

@@ -1,5 +1,6 @@
 #include "battle/core/world/Tables.h"
 #include "online/player/MyInfo.h"
+#include "online/player/UserConfig.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/battle/stage/MissionTest.h"
@@ -24,7 +25,24 @@ protected:
         WaitUntil([&] { return Flinger::ShownShot(Arena()).has_value(); }, 5);
         if (!picture.empty())
             Film(picture);
+        if (!LostMessage.empty() && Server->AreFaultsSpent())
+            Server->Fail({.Message = LostMessage});
         FlingWell();
+    }
+    void WinByHints(int puzzle) {
+        PlayMission(puzzle);
+        for (int board = 1; board < std::ssize(Steps().Info().StepInfos); ++board) {
+            AwaitBoard();
+            ASSERT_EQ(Steps().CurrentStepIndex(), board);
+            Film(fmt::format("Puzzle{}-{}", puzzle, board));
+            AskForHint();
+            const int resets = Resets();
+            for (int shot = 1; !IsOver() && Resets() == resets; ++shot) {
+                FollowHint(fmt::format("Puzzle{}-{}-{}", puzzle, board, shot));
+                WaitUntil([&] { return IsOver() || Resets() > resets || IsShown("PickMark"); }, 30);
+            }
+        }
+        EXPECT_TRUE(AwaitResult());
     }
 
     // In the first board of the first puzzle.
@@ -42,27 +60,55 @@ protected:
     void AwaitBoard() {
         WaitUntil([&] { return IsOver() || (Flinger::MayShoot(Arena()) && IsShown("Safe/Hint")); }, 20);
     }
+
+    std::string LostMessage; // the connection breaks at it, again and again
 };
 
 class EveryPuzzle : public PuzzleTest, public testing::WithParamInterface<int> {};
 
 TEST_P(EveryPuzzle, IsWonByFollowingItsHints) {
-    PlayMission(GetParam());
-    for (int board = 1; board < std::ssize(Steps().Info().StepInfos); ++board) {
-        AwaitBoard();
-        ASSERT_EQ(Steps().CurrentStepIndex(), board);
-        AskForHint();
-        const int resets = Resets();
-        for (int shot = 1; !IsOver() && Resets() == resets; ++shot) {
-            FollowHint(fmt::format("Puzzle{}-{}-{}", GetParam(), board, shot));
-            WaitUntil([&] { return IsOver() || Resets() > resets || IsShown("PickMark"); }, 30);
-        }
-    }
-    EXPECT_TRUE(AwaitResult());
+    WinByHints(GetParam());
 }
 
 constexpr int Puzzles[] = {101, 102, 103, 104, 105, 106};
 INSTANTIATE_TEST_SUITE_P(, EveryPuzzle, testing::ValuesIn(Puzzles), testing::PrintToStringParamName());
+
+TEST_F(PuzzleTest, TheHintsLeadOneWhoAimsByJoystickToo) {
+    ::Lobby::UserConfig::SetInputType(::Lobby::InputType::TypeA);
+    WinByHints(104); // a pick, a skill, a shot
+}
+
+class BrokenPuzzle : public PuzzleTest, public testing::WithParamInterface<std::string> {};
+
+TEST_P(BrokenPuzzle, IsWonThoughTheConnectionBreaksAtEveryMessageOfAKind) {
+    MayLoseConnection = true;
+    LostMessage = GetParam();
+    WinByHints(106); // with a board of two turns
+    EXPECT_TRUE(Log.Has("StartRecovery"));
+}
+
+INSTANTIATE_TEST_SUITE_P(, BrokenPuzzle,
+                         testing::Values("ShotResult", "FinishTurn", "ResetSingleArena",
+                                         "ResetSingleArenaResult"),
+                         testing::PrintToStringParamName());
+
+TEST_F(PuzzleTest, AHintGoesOnWhereTheConnectionBroke) {
+    MayLoseConnection = true;
+    PlayMission(101);
+    AskForHint();
+    const auto loseConnection = [&] {
+        Server->Cut(MyPid);
+        WaitUntil([&] { return Session().Link.IsReconnecting; }, 20);
+        WaitUntil([&] { return !Session().Link.IsReconnecting; }, 60);
+    };
+    loseConnection();
+    EXPECT_TRUE(IsShown("PickMark"));
+    ASSERT_TRUE(AwaitMyShot());
+    loseConnection();
+    FollowHint();
+    AwaitBoard();
+    EXPECT_EQ(Steps().CurrentStepIndex(), 2);
+}
 
 TEST_F(PuzzleTest, NoPuzzleIsLeftOut) {
     std::vector<int> shipped;

@@ -64,13 +64,12 @@ class ReturnCamera final : public AbstractCondition, public IStartableCondition 
                           {"돌아오는데 걸리는 시간", ParamType::Time, ValueType::Float}}};
     }
 
+    // The camera comes home after a reset too.
     Routine Start() override {
-        Routine move = Return(ParamParser::GetFloat(param, ParamType::DelayTime),
-                              ParamParser::GetFloat(param, ParamType::Time));
-        if (HasSwitch("DirectClearCondition"))
-            RunToEnd(std::move(move));
-        else
-            co_yield std::move(move);
+        const RoutineHandle move = RunToEnd(Return(ParamParser::GetFloat(param, ParamType::DelayTime),
+                                                   ParamParser::GetFloat(param, ParamType::Time)));
+        if (!HasSwitch("DirectClearCondition"))
+            co_yield move;
         Clear();
     }
 

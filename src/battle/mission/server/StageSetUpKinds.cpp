@@ -108,6 +108,7 @@ private:
     ConditionDescInfo GetDesc() const override {
         return {"[ServerSide]현재 소환된 몬스터들을 전부 삭제한다."};
     }
+    void OnInit() override {} // it stays with its step
 };
 CONDITION_KIND(RemoveExistMonsters)
 
