@@ -90,7 +90,7 @@ TEST_P(BrokenPuzzle, IsWonThoughTheConnectionBreaksAtEveryMessageOfAKind) {
 INSTANTIATE_TEST_SUITE_P(, BrokenPuzzle,
                          testing::Values("ShotResult", "FinishTurn", "ResetSingleArena",
                                          "ResetSingleArenaResult"),
-                         testing::PrintToStringParamName());
+                         [](const auto& test) { return test.param; });
 
 TEST_F(PuzzleTest, AHintGoesOnWhereTheConnectionBroke) {
     MayLoseConnection = true;
