@@ -29,6 +29,13 @@ TEST_F(OverlayTest, OneFreshTouchEndsAllThatWaitForOne) {
     EXPECT_TRUE(gauge->IsEnd() && rage->IsEnd());
     EXPECT_FALSE(IsShown("DeadGauge") || IsShown("MyRage") || IsShown("Blank"));
 
+    Say(9);
+    const auto waiting = Overlay().OnMonsterDeadDamage(500, 500, 0, true);
+    Press("Dialogue");
+    EXPECT_FALSE(waiting->IsEnd());
+    Press("Blank");
+    EXPECT_TRUE(waiting->IsEnd()) << "The line that was tapped away has taken the blank with it";
+
     Overlay().OnShowDirectionMessage("Wait");
     Hold("Blank");
     const auto next = Overlay().OnShowSummonerActionPopup(true, "Not with that finger");
@@ -102,6 +109,7 @@ TEST_F(OverlayTest, TheGoalKeepsOutOfTheWayOfAShot) {
         param.IsShot = isShot;
         Events::Send(EventAttributeType::OnInputRelease, &param);
     };
+    banners.OnSetStepMessage("MissionInfo.1.Step1", {}, true);
     release(false);
     EXPECT_FALSE(IsShown("Goal")) << "There is none yet";
     banners.OnSetStepMessage("MissionInfo.1.Step1", {}, false);
@@ -113,6 +121,11 @@ TEST_F(OverlayTest, TheGoalKeepsOutOfTheWayOfAShot) {
     EXPECT_FALSE(IsShown("Goal"));
     Events::Send(EventAttributeType::OnTurnEndAvailable);
     EXPECT_TRUE(IsShown("Goal"));
+    banners.ClearStepMessage();
+    Events::Send(EventAttributeType::OnTurnEndAvailable);
+    EXPECT_FALSE(IsShown("Goal"));
+    banners.OnSetStepMessage("MissionInfo.1.Step1", {}, true);
+    EXPECT_TRUE(IsShown("Goal")) << "A reset has gone back to it";
 
     EXPECT_TRUE(banners.OnSetMessage("", "")->IsEnd());
     const auto title = banners.OnSetMessage("Puzzle 1", "Straight and True");

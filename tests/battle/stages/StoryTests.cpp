@@ -43,10 +43,13 @@ protected:
 
 class EachStageTest : public StoryTest, public testing::WithParamInterface<int> {};
 
-// With the cards that everybody starts with, at the level that its region asks for.
+// With the cards that everybody starts with, at the level of the orb that opens it.
 TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
-    LevelCardsTo(id >= 9 && id <= 12 ? 2 : 1);
+    int level = 1;
+    for (const auto& condition : Tables().MissionInfos()[id]->ActivateConditions)
+        level = std::max(level, std::stoi(condition.Param));
+    LevelCardsTo(level);
     PlayMission(id);
     WaitUntil([] { return !IsShown("FightMotion"); });
     while (AwaitMyShot() && ShotCount < 30) {
@@ -59,8 +62,8 @@ TEST_P(EachStageTest, CanBeWon) {
     EXPECT_TRUE(MyInfo::Instance()->CompletedMissions.contains(id));
 }
 
-// The story after the lessons, and the first match against the computer.
-INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201),
+// The story after the lessons, and the matches against the computer.
+INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 202, 301),
                          testing::PrintToStringParamName());
 
 TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {

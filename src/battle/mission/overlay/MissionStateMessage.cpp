@@ -106,8 +106,9 @@ Routine MissionStateMessage::OnShowOut(Ref<SceneObject> panel) {
 
 void MissionStateMessage::OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions,
                                            bool isReset) {
-    if (isReset && _stepMessageShowed)
+    if (isReset && !_stepMessageCleared)
         return;
+    _stepMessageCleared = false;
     _stepMessageShowed = true;
     _conditionTextField->SetText(BuildMessage(desc, conditions));
     Hud::ShowAnew(_condition);
@@ -131,7 +132,7 @@ void MissionStateMessage::HideStepMessage() {
 }
 
 void MissionStateMessage::ClearStepMessage() {
-    _stepMessageShowed = false;
+    _stepMessageCleared |= std::exchange(_stepMessageShowed, false);
     HideStepMessage();
 }
 

@@ -31,6 +31,7 @@ public:
     // The task ends when the message goes.
     Task OnSetMessage(const std::string& header, const std::string& title);
     void OnShowStateMessage(StateType type, int retryCount);
+    // A reset leaves the goal that is up, and the first step of a stage brings none.
     void OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions, bool isReset);
     // The description, its places filled by AbstractCondition::AddStepText.
     static std::string BuildMessage(const Common::LocaleType& desc, Conditions conditions);
@@ -56,6 +57,7 @@ private:
     Engine::Ref<Engine::SceneObject> _centerMessage, _condition, _stateMessage;
     Task _currentTask;
     bool _stepMessageShowed = false;
+    bool _stepMessageCleared = false; // on the way back, its step has to bring it again
 };
 
 }

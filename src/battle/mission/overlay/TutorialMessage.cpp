@@ -102,14 +102,14 @@ void TutorialMessage::OnHide() {
 
 // Pending messages
 
-TutorialMessage::Task TutorialMessage::AddPending(Panel panel) {
+TutorialMessage::Task TutorialMessage::AddPending(Panel panel, bool awaitsTouch) {
     panel->SetShown(true);
     UI2::Show(_blank, true);
-    return _tasks.emplace_back(std::make_shared<WaitForTask>(), panel).Done;
+    return _tasks.emplace_back(std::make_shared<WaitForTask>(), panel, awaitsTouch).Done;
 }
 
 TutorialMessage::Task TutorialMessage::OnShowButtonNextMessage(Panel panel) {
-    const Task task = AddPending(panel);
+    const Task task = AddPending(panel, true);
     _blank->CancelDown();
     _blank->OnButtonDown.Add({this, [this, panel, task] { NextStep(panel, task); }});
     return task;
@@ -121,6 +121,8 @@ void TutorialMessage::NextStep(Panel sender, const Task& task) {
     task->SetEnd();
     std::erase_if(_tasks, [&](const Pending& pending) { return pending.Done == task; });
     sender->SetShown(false);
+    if (std::ranges::any_of(_tasks, &Pending::AwaitsTouch))
+        return; // only a touch of the blank can end that one
     UI2::Show(_blank, false);
     _blank->OnButtonDown.Clear();
 }
@@ -131,7 +133,7 @@ void TutorialMessage::Withdraw(const Task& task) {
 }
 
 TutorialMessage::Task TutorialMessage::OnShow(Panel target, float time, bool isRealTime) {
-    const Task task = AddPending(target);
+    const Task task = AddPending(target, false);
     CoroutineManager::StartCoroutine(this, DelayHide(target, task, time, isRealTime));
     return task;
 }

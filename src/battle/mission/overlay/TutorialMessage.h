@@ -113,6 +113,7 @@ private:
     struct Pending {
         Task Done;
         Panel Shown;
+        bool AwaitsTouch = false; // of the blank
     };
     struct Follower {
         Panel Shown;
@@ -120,7 +121,7 @@ private:
         glm::vec3 Offset;
     };
 
-    Task AddPending(Panel panel);
+    Task AddPending(Panel panel, bool awaitsTouch);
     void NextStep(Panel sender, const Task& task);
     Engine::Routine DelayHide(Panel target, Task task, float time, bool isRealTime);
     Engine::Routine DelayHideNpcMessag();

@@ -184,7 +184,7 @@ void StepController::ClearCondition(AbstractCondition& condition) {
     std::erase(_steplessConditions, &condition);
     for (AbstractCondition* other : Conditions())
         if (!other->IsReleased())
-            other->OnOtherConditionCleared(condition);
+            Try(*other, [&] { other->OnOtherConditionCleared(condition); });
     Debug::LogFormat("ClearCondition, {}, RemainConditions : {}",
                      ConditionFactory::GetId(condition.TypeSerial()), NamesOf(_conditions));
     if (!wasOfStep)
@@ -250,7 +250,7 @@ void StepController::RefuseReset(std::string_view why) {
 void StepController::ReleaseStepConditions(bool isStepCleared) {
     for (AbstractCondition* condition : Conditions()) {
         if (isStepCleared && !condition->IsReleased())
-            condition->OnClearStep();
+            Try(*condition, [&] { condition->OnClearStep(); });
         if (!condition->OutlivesStep())
             ReleaseCondition(*condition);
     }
@@ -267,8 +267,13 @@ void StepController::ReleaseCondition(AbstractCondition& condition) {
     if (auto* flagged = dynamic_cast<IFlagableCondition*>(&condition))
         flagged->OnFlag = nullptr;
     InputInterceptor.Remove(&condition);
+    Try(condition, [&] { condition.Release(); });
+}
+
+// An error in one condition must not keep the script from its next step: the input would stay blocked.
+void StepController::Try(const AbstractCondition& condition, const std::function<void()>& report) const {
     try {
-        condition.Release();
+        report();
     } catch (const std::exception& error) {
         LogError(fmt::format("{}: {}", condition.Info()->Id, error.what()));
     }

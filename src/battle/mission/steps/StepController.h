@@ -78,6 +78,7 @@ private:
                        const std::shared_ptr<const ConditionInfo>& info);
     void ReleaseCondition(AbstractCondition& condition);
     void ReleaseStepConditions(bool isStepCleared);
+    void Try(const AbstractCondition& condition, const std::function<void()>& report) const;
     AbstractCondition* FindCondition(std::string_view id) const;
 
     void ClearCondition(AbstractCondition& condition);
