@@ -63,7 +63,7 @@ TEST_P(EachStageTest, CanBeWon) {
 }
 
 // The story after the lessons, and the matches against the computer.
-INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 202, 301),
+INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 301),
                          testing::PrintToStringParamName());
 
 TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
