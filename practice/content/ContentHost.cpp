@@ -1,6 +1,7 @@
 #include "practice/content/ContentHost.h"
 
 #include "engine/device/Files.h"
+#include "practice/content/Notice.h"
 #include "practice/content/WebPages.h"
 #include "services/Constants.h"
 #include "services/bundle/BundleConstants.h"
@@ -27,10 +28,6 @@ constexpr const char* versionEntry = R"({{
   "DynamicLocaleUrl": "{host}/locale/{{language}}.csv"
 }})";
 
-constexpr const char* notices = R"([{
-  "Id": "welcome", "ImgUrl": "", "LinkUrl": "", "Start": "2020-01-01T00:00:00Z", "End": "2099-12-31T00:00:00Z"
-}])";
-
 std::string HashOf(std::string_view bytes) {
     return fmt::format("{:016x}", std::hash<std::string_view>()(bytes));
 }
@@ -38,8 +35,8 @@ std::string HashOf(std::string_view bytes) {
 }
 
 ContentHost::ContentHost(Bundles bundles, int port) : _server(port) {
-    _server.Route("/notices.json", {.Body = notices});
-    _server.Route("/locale/*", HttpReply{}); // no text has changed since the release
+    _server.Route("/locale/*", HttpReply{}); // in other languages no text has changed since the release
+    ServeNotice(_server);
     ServeWebPages(_server);
     Publish(std::move(bundles));
 }

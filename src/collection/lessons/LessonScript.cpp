@@ -45,11 +45,17 @@ void LessonScript::PointAt(Ref<SceneObject> target) {
     if (_hand && _hand->Parent() == target)
         return;
     SceneObject::Destroy(_hand);
-    if (!target)
-        return;
-    _hand = CreateFromAsset("ui2/tutorial:LobbyTutorialHand", target);
+    _hand = target ? AddHand(target) : nullptr;
+}
+
+Ref<SceneObject> LessonScript::AddHand(Ref<SceneObject> target) {
+    const Ref<SceneObject> hand = CreateFromAsset("ui2/tutorial:LobbyTutorialHand", target);
     const bool isOnPopup = Engine::Canvas::Of(*target)->IsOverlay();
-    Engine::Canvas::AddLayer(*_hand, isOnPopup ? OpenPopups::PopupOrder() + 1 : aboveATabsLayers, false);
+    Engine::Canvas::AddLayer(*hand, isOnPopup ? OpenPopups::PopupOrder() + 1 : aboveATabsLayers, false);
+    auto& hands = ::Lobby::AbstractLobbyHandler::Instance()->TutorialHands;
+    std::erase_if(hands, [](const Ref<SceneObject>& earlier) { return !earlier; });
+    hands.push_back(hand);
+    return hand;
 }
 
 void LessonScript::OnCompleteTutorial(const Events::OnCompleteTutorialParam& end) {

@@ -30,6 +30,8 @@ protected:
     void Complete() const;
     // The hand lies on the target, above its screen, and moves with it. None takes the hand away.
     void PointAt(Engine::Ref<Engine::SceneObject> target);
+    // One more hand, which goes with its target.
+    static Engine::Ref<Engine::SceneObject> AddHand(Engine::Ref<Engine::SceneObject> target);
 
 private:
     void OnCompleteTutorial(const Events::OnCompleteTutorialParam& end);

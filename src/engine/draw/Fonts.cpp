@@ -182,14 +182,10 @@ Fonts::Drawn Fonts::DrawLetter(Kind kind, uint32_t index) {
         for (unsigned x = 0; x < drawn.width; ++x)
             coverage[(y + fineReach) * fineWidth + x + fineReach] =
                 float(drawn.buffer[int(y) * drawn.pitch + int(x)]) / 255;
-    const std::vector<float> distances = DistancesToEdge(coverage, width * fine, height * fine);
-    std::vector<uint8_t> stored(size_t(width) * size_t(height));
-    for (size_t y = 0; y < size_t(height); ++y) {
-        for (size_t x = 0; x < size_t(width); ++x) {
-            const float distance = distances[(y * fine + fine / 2) * fineWidth + x * fine + fine / 2];
-            const float value = std::clamp(0.5f + distance / (2 * fineReach), 0.0f, 1.0f);
-            stored[y * size_t(width) + x] = uint8_t(std::lround(value * 255));
-        }
+    std::vector<uint8_t> stored;
+    for (const float distance : DistancesToEdge(coverage, width * fine, height * fine, fine)) {
+        const float value = std::clamp(0.5f + distance / (2 * fineReach), 0.0f, 1.0f);
+        stored.push_back(uint8_t(std::lround(value * 255)));
     }
 
     int x = 0, y = 0;

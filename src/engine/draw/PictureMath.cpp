@@ -43,6 +43,8 @@ std::vector<Weights> WeightsFor(int from, int to) {
     return all;
 }
 
+constexpr float nowhere = 1e10f; // the squared distance to a shape that has not been met
+
 // Squared distances along one line, after Felzenszwalb and Huttenlocher: the lower envelope of parabolas.
 class LineDistances {
 public:
@@ -51,24 +53,26 @@ public:
 
     void Run(float* line, int count, int stride) {
         constexpr float farAway = 1e20f;
-        for (int i = 0; i < count; ++i)
-            _values[size_t(i)] = line[i * stride];
         const auto height = [&](int i) { return _values[size_t(i)] + float(i * i); };
-        int top = 0;
-        _apexes[0] = 0;
-        _borders[0] = -farAway;
-        _borders[1] = farAway;
-        for (int i = 1; i < count; ++i) {
-            float border = 0;
-            do {
+        int top = -1;
+        for (int i = 0; i < count; ++i) {
+            _values[size_t(i)] = line[i * stride];
+            if (_values[size_t(i)] >= nowhere) // its parabola is above all others
+                continue;
+            float border = -farAway;
+            for (; top >= 0; --top) {
                 const int apex = _apexes[size_t(top)];
                 border = (height(i) - height(apex)) / float(2 * (i - apex));
-            } while (border <= _borders[size_t(top)] && --top >= 0);
+                if (border > _borders[size_t(top)])
+                    break;
+            }
             ++top;
             _apexes[size_t(top)] = i;
-            _borders[size_t(top)] = border;
-            _borders[size_t(top) + 1] = farAway;
+            _borders[size_t(top)] = top == 0 ? -farAway : border;
         }
+        if (top < 0)
+            return;
+        _borders[size_t(top) + 1] = farAway;
         int current = 0;
         for (int i = 0; i < count; ++i) {
             while (_borders[size_t(current) + 1] < float(i))
@@ -84,11 +88,12 @@ private:
     std::vector<float> _borders;
 };
 
-void SpreadDistances(std::vector<float>& squares, int width, int height) {
+// Right in the middle rows of the blocks only.
+void SpreadDistances(std::vector<float>& squares, int width, int height, int block) {
     LineDistances line(std::max(width, height));
     for (int x = 0; x < width; ++x)
         line.Run(&squares[size_t(x)], height, width);
-    for (int y = 0; y < height; ++y)
+    for (int y = block / 2; y < height; y += block)
         line.Run(&squares[size_t(y) * size_t(width)], width, 1);
 }
 
@@ -162,22 +167,26 @@ Bitmap FloatPicture::ToBitmap() const {
     return bitmap;
 }
 
-std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width, int height) {
-    constexpr float farAway = 1e10f;
+std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width, int height, int block) {
     std::vector<float> outside(coverage.size());
     std::vector<float> inside(coverage.size());
     for (size_t i = 0; i < coverage.size(); ++i) {
         // A half covered pixel lies on the edge; others of the rim are off it by what they have too much or
         // too little.
         const float off = 0.5f - coverage[i];
-        outside[i] = coverage[i] <= 0 ? farAway : std::max(off, 0.0f) * std::max(off, 0.0f);
-        inside[i] = coverage[i] >= 1 ? farAway : std::min(off, 0.0f) * std::min(off, 0.0f);
+        outside[i] = coverage[i] <= 0 ? nowhere : std::max(off, 0.0f) * std::max(off, 0.0f);
+        inside[i] = coverage[i] >= 1 ? nowhere : std::min(off, 0.0f) * std::min(off, 0.0f);
     }
-    SpreadDistances(outside, width, height);
-    SpreadDistances(inside, width, height);
-    for (size_t i = 0; i < outside.size(); ++i)
-        outside[i] = std::sqrt(inside[i]) - std::sqrt(outside[i]);
-    return outside;
+    SpreadDistances(outside, width, height, block);
+    SpreadDistances(inside, width, height, block);
+
+    std::vector<float> distances;
+    for (int y = block / 2; y < height; y += block)
+        for (int x = block / 2; x < width; x += block) {
+            const size_t i = size_t(y) * size_t(width) + size_t(x);
+            distances.push_back(std::sqrt(inside[i]) - std::sqrt(outside[i]));
+        }
+    return distances;
 }
 
 }

@@ -34,7 +34,8 @@ struct FloatPicture {
     Bitmap ToBitmap() const;
 };
 
-// For each pixel the distance to the edge of the covered shape, in pixels; above 0 inside.
-std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width, int height);
+// For the middle of each block of `block` by `block` pixels the distance to the edge of the covered shape, in
+// pixels; above 0 inside. Width and height are whole blocks.
+std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width, int height, int block);
 
 }

@@ -13,6 +13,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/ScrollArea.h"
+#include "engine/ui/Text.h"
 #include "engine/world/Camera.h"
 
 #include <glm/matrix.hpp>
@@ -46,6 +47,14 @@ struct Look {
     }
 };
 
+Rectangle BoundsOf(const Rectangle& area, const glm::mat4& placement) {
+    const auto corner = [&](float x, float y) { return glm::vec2(placement * glm::vec4(x, y, 0, 1)); };
+    const glm::vec2 a = corner(area.X, area.Y), b = corner(area.Right(), area.Y);
+    const glm::vec2 c = corner(area.X, area.Top()), d = corner(area.Right(), area.Top());
+    return Rectangle::FromCorners(glm::min(glm::min(a, b), glm::min(c, d)),
+                                  glm::max(glm::max(a, b), glm::max(c, d)));
+}
+
 class Painter {
 public:
     Painter(const Canvas& canvas, DrawList& list)
@@ -75,13 +84,16 @@ public:
         const glm::mat4 placement = _toCanvas * object.Transform.LocalToWorld();
         if (mask == nullptr || !mask->HasShape() || mask->ShowsPicture())
             for (const auto& component : object.Components())
-                if (auto* graphic = dynamic_cast<Graphic*>(component.get()); graphic && graphic->IsEnabled())
+                if (auto* graphic = dynamic_cast<Graphic*>(component.get());
+                    graphic && graphic->IsEnabled() && !IsTextOutOfSight(*graphic, placement))
                     Draw(*graphic, placement, look.Tint);
         if (object.ChildList().empty())
             return;
         const bool isShaped = mask != nullptr && Cut(object, *mask, placement);
         for (const auto& child : object.ChildList())
             Paint(*child, look);
+        if (mask != nullptr)
+            _windows.pop_back();
         if (isShaped)
             _list.PopMask();
         else if (mask != nullptr)
@@ -97,9 +109,23 @@ private:
         }
     }
 
+    // A long list has most of its rows below the fold. Their lines are set when they come near, since that
+    // and letters that nobody has seen yet are what the first look at a screen costs.
+    bool IsTextOutOfSight(const Graphic& graphic, const glm::mat4& placement) const {
+        constexpr float overhang = 300; // of a text that does not fit its area
+        if (_windows.empty() || dynamic_cast<const Text*>(&graphic) == nullptr)
+            return false;
+        const Rectangle area = BoundsOf(graphic.Owner().Transform.Area(), placement);
+        const Rectangle reach{area.X - overhang, area.Y - overhang, area.Width + 2 * overhang,
+                              area.Height + 2 * overhang};
+        return !std::ranges::all_of(_windows,
+                                    [&](const Rectangle& window) { return window.Overlaps(reach); });
+    }
+
     // True when it is cut along a sprite.
     bool Cut(const SceneObject& object, const Mask& mask, const glm::mat4& placement) {
         const Rectangle area = object.Transform.Area();
+        _windows.push_back(BoundsOf(area, placement));
         const Ref<Picture> picture = object.Get<Picture>();
         if (!mask.HasShape() || !picture || picture->GetSprite() == nullptr) {
             _list.PushClip(area, placement);
@@ -112,6 +138,7 @@ private:
     const Canvas& _canvas;
     DrawList& _list;
     const glm::mat4 _toCanvas;
+    std::vector<Rectangle> _windows; // of the masks above, in the canvas's units
 };
 
 std::optional<glm::vec2> Meet(const View::Ray& ray, const SceneObject& object) {

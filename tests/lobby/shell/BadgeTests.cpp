@@ -7,6 +7,7 @@
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/CubeModels.h"
+#include "online/service/models/ShopModels.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "ui/badges/Badge.h"
@@ -119,6 +120,30 @@ TEST_F(BadgeTest, AnOfferLightsTheShopUntilItWasSeen) {
 
     EXPECT_FALSE(HasUnseenOffer("12|", "40|12|"));
     EXPECT_TRUE(HasUnseenOffer("2|", "40|12|"));
+}
+
+TEST_F(BadgeTest, AShopWithoutOffersLightsNothing) {
+    EnterLobby();
+    GoTo(SceneName::Shop);
+    GoTo(SceneName::Battle);
+    SettingsStore::Shared().Remove("ShopCashInfoIdList");
+    Events::Send(Events::EventAttributeType::OnShopInfo,
+                 Events::OnShopInfoParam(std::make_shared<Lobby::ShopListResponseModel>()));
+    EXPECT_FALSE(IsSeen(ShopButton));
+}
+
+TEST_F(BadgeTest, PlainMarksComeWithNewCardsAndOffersAndGoWithALook) {
+    EnterLobby();
+    Build(R"(<Object name="Marks"><Badges _deckBadge="Card" _shopBadge="Offer"/>
+        <Object name="Card" hidden="true"/><Object name="Offer" hidden="true"/></Object>)");
+    Events::Send(Events::EventAttributeType::OnGetNewCard);
+    Handler().Shop().ShopList();
+    AwaitAnswers();
+    EXPECT_TRUE(IsShown("Marks/Card") && IsShown("Marks/Offer"));
+    GoTo(SceneName::Deck);
+    EXPECT_TRUE(IsShown("Marks/Card"));
+    GoTo(SceneName::Shop);
+    EXPECT_FALSE(IsShown("Marks/Card") || IsShown("Marks/Offer"));
 }
 
 TEST_F(BadgeTest, StagesThatWereSeenWaitAgainAfterMidnight) {

@@ -1,9 +1,15 @@
+#include "engine/device/Device.h"
+#include "engine/device/WebRequest.h"
 #include "lobby/shell/LobbyManager.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/service/models/NoticeInfo.h"
+#include "practice/content/Notice.h"
+#include "practice/http/HttpServer.h"
+#include "staticdata/locale/LocaleManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
+#include "tests/support/StepUntil.h"
 
 using Engine::TimeSpan;
 using Lobby::MonsterPellixModel;
@@ -91,6 +97,34 @@ TEST_F(LobbyManagerTest, TheNoticeComesOnceADayInKorea) {
     Press("NoticePopup/Panel/Close");
     EXPECT_FALSE(isShownAfter(23));
     EXPECT_TRUE(isShownAfter(2));
+}
+
+TEST_F(LobbyManagerTest, TheNoticeShowsAndOpensWhatTheTextsOfTheDayName) {
+    Practice::HttpServer host;
+    Practice::ServeNotice(host);
+    auto& phone = Engine::UseDevice<Engine::PracticeDevice>();
+    LogIn(Profile::Veteran);
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.Me.Country = "KR";
+        books.Me.Elo = books.Me.BestElo = 400;
+    });
+    Me().NoticeInfo = std::make_shared<Lobby::NoticeInfo>(Lobby::NoticeInfo{
+        .Id = "welcome", .ImgUrl = "Notice.Welcome.Picture", .LinkUrl = "Notice.Welcome.Page"});
+    for (const std::string language : {"English", "Korean"}) {
+        if (language == "Korean")
+            SpeakKorean();
+        const auto texts = Engine::WebRequest::Get(host.Address() + "/locale/" + language + ".csv");
+        StepUntil([&] { return texts.IsDone(); });
+        Common::Locale::LocaleManager::Instance().AddDynamicLocale(texts.Text());
+        EnterLobbyWithGreetings();
+        StepUntil([] { return IsShown("Poster/Picture"); });
+        Wait(0.4);
+        SavePicture("Notice-" + language);
+        Press("NoticePopup/Panel/Poster");
+        EXPECT_EQ(phone.ShownPages.back(), host.Address() + "/Ingame/Welcome/" + language);
+        PressBack();
+        Later(TimeSpan::FromHours(25));
+    }
 }
 
 TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {

@@ -9,9 +9,9 @@
 #include "lobby/battletab/single/Missions.h"
 #include "lobby/battletab/single/PuzzleModeTip.h"
 #include "lobby/battletab/single/SingleModePopup.h"
+#include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/MyInfo.h"
-#include "staticdata/records/mission/MissionInfo.h"
 #include "ui/badges/Badge.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleButton, (), (_badge), (OnOpenSingleModePopup))
@@ -19,8 +19,10 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleButton, (), (_badge), (OnOpenSingle
 namespace UI2::Lobby::Battle {
 
 using namespace ::Lobby::BadgeRules;
+using ::Common::Types::LobbyCompleteConditionType;
 using Engine::SettingsStore;
 using ::Lobby::MyInfo;
+using ::Lobby::Lessons::Is;
 
 namespace {
 
@@ -51,13 +53,17 @@ void SingleButton::OnInitPlayerInfo() {
 }
 
 void SingleButton::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    if (lesson.MissionInfo->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::Craft)
+    if (Is(lesson.MissionInfo, LobbyCompleteConditionType::Craft))
         Reveal(Owner(), true);
+    else if (Is(lesson.MissionInfo, LobbyCompleteConditionType::PvpWinBonus))
+        Owner().Add<PvpWinBonusTutorial>(lesson.MissionInfo)->OnShowFightButtonHand();
 }
 
 void SingleButton::OnOpenSingleModePopup() {
     const auto popup = SingleModePopup::Instance();
     popup->OnShow(SingleModeTab::Story, false);
+    if (const auto lesson = Get<PvpWinBonusTutorial>())
+        lesson->OnShowStageHand(popup->FocusElement());
     if (_puzzleTip)
         popup->OnSetPuzzleModeTooltip();
     Engine::SceneObject::Destroy(_puzzleTip);

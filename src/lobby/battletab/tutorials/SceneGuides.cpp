@@ -1,14 +1,12 @@
 #include "lobby/battletab/tutorials/SceneGuides.h"
 
 #include "engine/reflect/Describe.h"
-#include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
 #include "online/service/models/MissionModels.h"
 #include "services/IGameManager.h"
-#include "staticdata/records/lobby/MakeCubeInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
@@ -24,13 +22,7 @@ using ::Lobby::MyInfo;
 namespace {
 
 constexpr int guideMission = 7;
-constexpr float beforeTheQuestHand = 1.8f;
 constexpr int bonusesForACube = 3;
-
-bool HasPiecesForACube() {
-    return MyInfo::Instance()->CubePiece() >=
-           StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece;
-}
 
 int CollectedBonuses() {
     const int id = StaticInfoManager::Instance().GetPeriodicMissionId(
@@ -65,20 +57,6 @@ void LobbyGuideLobbyTutorial::Enter() {
     game->SetArenaContextMainScene(::Lobby::StageSelector::GetStageIdInMission(guideMission));
     game->LoadGameContext(App::GameContextType::MatchGame);
     Engine::SceneObject::Destroy(&Owner());
-}
-
-void PvpWinBonusTutorial::OnShowFightButtonHand() {
-    if (!HasPiecesForACube())
-        return PointAt(&Owner());
-    const Engine::Ref<Engine::Component> self = this;
-    Complete();
-    Engine::SceneObject::Destroy(self);
-}
-
-bool PvpWinBonusTutorial::OnShowQuestHand() {
-    if (HasPiecesForACube())
-        Engine::Tween::Later(beforeTheQuestHand, {this, [this] { PointAt(&Owner()); }});
-    return IsShowQuestWinReward;
 }
 
 void PvpWinBonusTutorialTip::Created() {

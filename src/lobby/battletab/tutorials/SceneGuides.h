@@ -1,6 +1,8 @@
 #pragma once
 
-#include "collection/lessons/LessonScript.h"
+#include "engine/scene/Component.h"
+
+#include <vector>
 
 // Guides that a scene can be given. The shipped lessons use none of them.
 namespace UI2::Lobby::Battle {
@@ -25,19 +27,6 @@ protected:
 
 private:
     void Enter();
-};
-
-// Points at its object until the player has won enough pieces for a cube.
-class PvpWinBonusTutorial final : public LessonScript {
-public:
-    using LessonScript::LessonScript;
-
-    bool IsShowQuestWinReward = false;
-
-    // Completes the lesson when there are enough.
-    void OnShowFightButtonHand();
-    // Points a little later, and only when there are. Answers IsShowQuestWinReward.
-    bool OnShowQuestHand();
 };
 
 // Shows its first step until a bonus for wins was collected, and its second from then on.

@@ -137,10 +137,10 @@ void BadgeManager::OnShowExpeditonBadge(const ::Lobby::ExpeditionContext* expedi
 void BadgeManager::OnShopInfo(const Events::OnShopInfoParam& shop) {
     SettingsStore& settings = SettingsStore::Shared();
     _shopCashInfoIdList = BuyableOffers(shop.Result.get());
+    if (!HasUnseenOffer(_shopCashInfoIdList, settings.Get(seenOffersKey, "")))
+        return;
     if (!settings.Contains(seenOffersKey))
         settings.Set(seenOffersKey, _shopCashInfoIdList);
-    else if (!HasUnseenOffer(_shopCashInfoIdList, settings.Get(seenOffersKey, "")))
-        return;
     if (MyInfo::Instance()->Elo() >= leastEloForOffers)
         Light(BadgeType::ShopButton, true);
 }
