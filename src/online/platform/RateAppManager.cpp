@@ -5,6 +5,7 @@
 #include "engine/device/SettingsStore.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/WaitObjects.h"
+#include "services/IGameManager.h"
 #include "ui/CreateFromAsset.h"
 
 namespace Lobby::RateAppManager {
@@ -21,9 +22,12 @@ constexpr int daysOfPeace = 7;
 }
 
 void OnInitPlayerInfo(int elo) {
+    const auto ask = [] {
+        if (App::IGameManager::Instance()->CurrentContextType() == App::GameContextType::Lobby)
+            UI2::CreateFromAsset("ui2/common:AppReviewPopup");
+    };
     if (ShouldAsk(elo))
-        Foundation::CoroutineManager::StartCoroutine(
-            Foundation::WaitAndAction::Do(1, [] { UI2::CreateFromAsset("ui2/common:AppReviewPopup"); }));
+        Foundation::CoroutineManager::StartCoroutine(Foundation::WaitAndAction::Do(1, ask));
 }
 
 bool ShouldAsk(int elo) {

@@ -7,6 +7,7 @@
 #include "online/platform/Notifier.h"
 #include "online/platform/web/SupportPortal.h"
 #include "online/player/UserConfig.h"
+#include "services/IGameManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
 
 #include <gmock/gmock.h>
@@ -118,6 +119,14 @@ TEST_F(OptionTest, AHappyPlayerIsLedToTheStoreOnce) {
     Press("Buttons/Yes");
     EXPECT_THAT(phone.ShownPages, ElementsAre(HasSubstr("store")));
     EnterLobby();
+    Wait(1.5);
+    EXPECT_FALSE(IsShown("AppReviewPopup"));
+}
+
+TEST_F(OptionTest, NobodyIsAskedForARatingInTheirBattle) {
+    SettingsStore::Shared().Remove("AppRated");
+    EnterLobby();
+    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::MatchGame);
     Wait(1.5);
     EXPECT_FALSE(IsShown("AppReviewPopup"));
 }
