@@ -1,3 +1,4 @@
+#include "engine/draw/DrawList.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/LineLayout.h"
@@ -41,6 +42,14 @@ protected:
     Ref<ScrollArea> _area;
     Ref<SceneObject> _content;
 };
+
+TEST_F(ScrollAreaTest, TheTextsOfARowAreThereWhenItComesIntoSight) {
+    for (const float offset : {0.f, 600.f, 1200.f}) {
+        _area->SetOffset({0, offset});
+        Step();
+        EXPECT_EQ(_canvas->Refresh().DrawCalls(), 2) << "boxes and letters at " << offset;
+    }
+}
 
 TEST_F(ScrollAreaTest, FollowsTheFingerOnEveryScreenAndClicksNothingOnTheWay) {
     for (const glm::vec2 screen : {glm::vec2(720, 1280), glm::vec2(1440, 2960), glm::vec2(360, 640)}) {
