@@ -15,13 +15,16 @@ using namespace Engine;
 
 void PercentageMessageBubble::Started() {
     Show(_message, false);
-    _showButton->Clicked.Add({this, [this] { Show(_message, true); }});
+    _showButton->Clicked.Add({this, [this] { Show(_message, !_message->IsShown()); }});
 }
 
 void PercentageMessageBubble::FrameStep() {
     if (!_message->IsShown() || !Input::IsPointerHeld())
         return;
-    if (Pointers::Selected().Get() == &_linkButton->Owner())
+    const SceneObject* pressed = Pointers::Selected().Get();
+    if (pressed == &_showButton->Owner())
+        return; // its click closes the bubble
+    if (pressed == &_linkButton->Owner())
         Device().OpenInBrowser(Translate(_url));
     Show(_message, false);
 }

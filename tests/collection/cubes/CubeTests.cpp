@@ -181,6 +181,27 @@ TEST_F(CubeTest, GradeLinesTellOfCertaintyOrChance) {
     EXPECT_FALSE(IsShown("Likely"));
 }
 
+TEST_F(CubeTest, ThePageWithTheOddsOpensOnlyByItsLink) {
+    const auto& device = Engine::UseDevice<Engine::PracticeDevice>();
+    Common::Locale::LocaleManager::Instance().AddDynamicLocale("Odds.Url,https://help.example/odds");
+    Build(R"(<Object fill="parent"><Picture color="@Paper"/>
+               <Use asset="ui2/common:PercentageMessageBubble" url="Odds.Url" text="All odds are on our page."/></Object>)");
+    Step();
+    EXPECT_FALSE(IsShown("Bubble"));
+    const std::function<void()> waysOut[] = {[] { Press("Button"); }, [] { PressAt({10, 10}); },
+                                             [] { Press("Link"); }};
+    for (const auto& leave : waysOut) {
+        EXPECT_TRUE(device.ShownPages.empty());
+        Press("Button");
+        ASSERT_TRUE(IsShown("Bubble"));
+        Step();
+        SavePicture("CubeOddsBubble");
+        leave();
+        EXPECT_FALSE(IsShown("Bubble"));
+    }
+    EXPECT_EQ(device.ShownPages, std::vector<std::string>{"https://help.example/odds"});
+}
+
 TEST_F(CubeTest, TheTooltipPreviewsTheBestCardsOfARandomCube) {
     InBothLanguages([&](const std::string& ending) {
         auto orb = *Tables().OrbInfos()[623];

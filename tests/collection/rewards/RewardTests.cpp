@@ -1,5 +1,6 @@
 #include "collection/rewards/BuyMessageBox.h"
 #include "collection/rewards/ExpeditionRewardPopup.h"
+#include "collection/rewards/LimitReward.h"
 #include "collection/rewards/RewardList.h"
 #include "collection/rewards/choice/ProductCardSelectPopup.h"
 #include "collection/rewards/simple/RewardList.h"
@@ -69,6 +70,19 @@ TEST_F(RewardTest, EveryKindOfRewardHasItsCell) {
         }
         Engine::SceneObject::Destroy(page);
     });
+}
+
+TEST_F(RewardTest, ALimitIsExplainedInItsBubble) {
+    const auto page = Build(R"(<Object fill="parent"><Picture color="@Paper"/><Use asset="LimitReward"/></Object>)");
+    const auto line = page->GetFromChildren<UI2::LimitReward>();
+    line->OnShow("Gold today: 300 / 300", "More gold can be won tomorrow.");
+    EXPECT_EQ(TextsOf("LimitReward"), "Gold today: 300 / 300|?|");
+    Press("LimitReward/Button");
+    Step();
+    EXPECT_EQ(TextOf("Bubble"), "More gold can be won tomorrow.");
+    SavePicture("RewardsLimit");
+    PressAt({10, 10});
+    EXPECT_FALSE(IsShown("Bubble"));
 }
 
 TEST_F(RewardTest, TheStackGrowsWithTheNumberOfCards) {

@@ -1,3 +1,4 @@
+#include "collection/cubes/CubePieceMotion.h"
 #include "engine/base/Clock.h"
 #include "engine/draw/Sprite.h"
 #include "engine/math/Random.h"
@@ -6,6 +7,7 @@
 #include "lobby/battletab/craft/CraftFailMessageBox.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
 #include "lobby/battletab/craft/MakeCubeWhite.h"
+#include "lobby/battletab/elixir/ElixirStepButton.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "online/player/CubeSlotRules.h"
 #include "online/player/LobbyModel.h"
@@ -374,10 +376,38 @@ TEST_F(CubeSlotTest, TheSmallPopupsOfCraftingTellTheirNumbers) {
     });
 
     const auto box = Load<CraftFailMessageBox>("ui2/battle:CraftFailMessageBox");
+    box->_descText->SetText("Ten pieces make a cube.");
+    box->_amountText->SetText("×3");
     box->AddButton("25");
     EXPECT_EQ(TextOf("Pay/Price"), "25");
+    Wait(0.4);
+    SavePicture("CraftFailMessageBox");
     PressBack();
     EXPECT_FALSE(box);
+}
+
+TEST_F(CubeSlotTest, ButtonsOfCraftingHaveRoomForTheirNumbers) {
+    const auto row = Build(R"(<Object name="Row" fill="parent"><Picture color="@Paper"/><RowLayout spacing="@Gap" align="Centre"/>
+        <Use asset="ui2/battle:CraftButton"/><Use asset="ui2/battle:ElixirStepButton" repeat="2"/></Object>)");
+    row->GetFromChildren<CraftButton>()->CoinTextField->SetText("10");
+    const auto steps = row->GetAllFromChildren<ElixirStepButton>();
+    for (const auto& step : steps)
+        step->CostField->SetText("60");
+    steps.at(1)->Select->SetShown(true);
+    Step();
+    EXPECT_EQ(TextsOf("Row"), "Craft!|10|60|60|");
+    SavePicture("CraftButtons");
+}
+
+TEST_F(CubeSlotTest, APieceOfTheBigCubeGoesOutAndReturns) {
+    Load<MakeCubeMotion>("ui2/craft:MakeCubeMotion")->Show(ConsumeGrade::Bronze, ConsumeGrade::Gold);
+    Press("MakeCubeMotion/Shade");
+    const auto piece = Find("Pieces/Piece6");
+    Find("Roulette/Pieces")->Get<UI2::CubePieceMotion>()->OnTween(5, 0.1f, 0.05f);
+    Wait(0.15);
+    EXPECT_NEAR(piece->Transform.LocalPosition().x, -67, 3);
+    Wait(0.12);
+    EXPECT_EQ(glm::vec2(piece->Transform.LocalPosition()), glm::vec2(-39, 34));
 }
 
 }

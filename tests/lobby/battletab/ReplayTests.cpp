@@ -1,3 +1,4 @@
+#include "engine/ui/RecyclingList.h"
 #include "online/requests/Openers.h"
 #include "services/Constants.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
@@ -68,19 +69,35 @@ TEST_F(ReplayListTest, TheWinnerIsASecretUntilAskedFor) {
     Recorded("old", [](Lobby::ReplayModel& replay) { replay.version = "0.1.0"; });
     Tap("TVButton");
     EXPECT_TRUE(IsShown("Buttons/TooOld"));
-    EXPECT_FALSE(Find("Replay/Red")->Child("Winner")->IsShown());
+    EXPECT_FALSE(Find("Cell/Red")->Child("Winner")->IsShown());
     SavePicture("Replays-en");
     Tap("Buttons/ShowResult");
-    EXPECT_TRUE(Find("Replay/Red")->Child("Winner")->IsShown());
+    EXPECT_TRUE(Find("Cell/Red")->Child("Winner")->IsShown());
     PressBack();
 
     SpeakKorean();
     Tap("TVButton");
-    EXPECT_TRUE(Find("Replay/Red")->Child("Winner")->IsShown());
-    EXPECT_FALSE(Find("Replay/Blue")->Child("Winner")->IsShown());
+    EXPECT_TRUE(Find("Cell/Red")->Child("Winner")->IsShown());
+    EXPECT_FALSE(Find("Cell/Blue")->Child("Winner")->IsShown());
     SavePicture("Replays-ko");
     Tap("Blue/Monsters/Monster1");
     EXPECT_TRUE(IsShown("MonsterTooltip"));
+}
+
+TEST_F(ReplayListTest, AFullPageMakesOnlyTheRowsInView) {
+    for (int i = 0; i < 20; ++i)
+        Recorded(std::to_string(i));
+    Tap("TVButton");
+    EXPECT_LE(RowCount(), 4);
+    Tap("Buttons/ShowResult");
+    const auto list = Find("Pages/Best/List")->Get<Engine::RecyclingList>();
+    list->FillFrom(19);
+    Step(2);
+    EXPECT_TRUE(IsShown("Buttons/ShowResult"));
+    list->FillFrom(0);
+    Step(2);
+    EXPECT_TRUE(list->CellOf(0)->Child("Red")->Child("Winner")->IsShown());
+    EXPECT_FALSE(list->CellOf(1)->Child("Red")->Child("Winner")->IsShown());
 }
 
 TEST_F(ReplayListTest, AWatchedReplayStaysMarked) {

@@ -75,15 +75,20 @@ TEST_F(BattleTabTest, TheButtonForMatchesIsUnlockedOnceByBothDeckLessons) {
 }
 
 TEST_F(BattleTabTest, TheNoticesOfModesClose) {
-    bool isTold = false;
-    Load<ModeOpenPopup>("ui2/battle:ModeOpenPopup")->OnClose.Add([&isTold] { isTold = true; });
-    ChallengeInfoPopup::Instance()->OnShow(3);
-    Wait(0.4);
-    EXPECT_THAT(TextOf("Panel/Count"), testing::HasSubstr("3"));
-    PressBack();
-    EXPECT_FALSE(isTold);
-    PressBack();
-    EXPECT_TRUE(isTold);
+    InBothLanguages([](const std::string& language) {
+        int closings = 0;
+        Load<ModeOpenPopup>("ui2/battle:ModeOpenPopup")->OnClose.Add([&closings] { ++closings; });
+        Wait(0.4);
+        SavePicture("ModeOpenPopup-" + language);
+        ChallengeInfoPopup::Instance()->OnShow(3);
+        Wait(0.4);
+        EXPECT_THAT(TextOf("Panel/Count"), testing::HasSubstr("3"));
+        SavePicture("ChallengeInfoPopup-" + language);
+        PressBack();
+        EXPECT_EQ(closings, 0);
+        PressBack();
+        EXPECT_EQ(closings, 1);
+    });
 }
 
 }

@@ -3,7 +3,7 @@
 #include "collection/cubes/CubeLooks.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "engine/ui/ScrollArea.h"
+#include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/battletab/replays/ReplayPopupElement.h"
@@ -12,7 +12,7 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayList, (), (_element, _scroll, _noList, _loading), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayList, (), (_list, _noList, _loading), ())
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayBestList, (UI2::Lobby::Battle::ReplayList), (_titleTextField),
                    (OnListMove))
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayMyList, (UI2::Lobby::Battle::ReplayList), (), ())
@@ -49,13 +49,16 @@ void ReplayList::ShowLoading() {
 }
 
 void ReplayList::OnShowList(const Events::OnGetReplayListParam& replays, const std::string& keyPostfix) {
-    _rows.Clear();
-    for (const auto& replay : replays.List)
-        if (CanBeListed(*replay))
-            _rows.Add(_element)->OnSetData(replay, keyPostfix);
-    _scroll->SetOffset({0, 0});
+    std::vector<std::shared_ptr<::Lobby::ReplayModel>> rows;
+    std::ranges::copy_if(replays.List, std::back_inserter(rows),
+                         [](const auto& replay) { return CanBeListed(*replay); });
     Show(_loading, false);
-    Show(_noList, _rows.size() == 0);
+    Show(_noList, rows.empty());
+    _list->SetCount(int(rows.size()));
+    _list->SetSource([rows = std::move(rows), keyPostfix](Engine::SceneObject& row, int index) {
+        row.Get<ReplayPopupElement>()->OnSetData(rows.at(size_t(index)), keyPostfix);
+    });
+    _list->FillFrom(0);
 }
 
 const Events::EventHandlers& ReplayBestList::GetEventHandlers() const {

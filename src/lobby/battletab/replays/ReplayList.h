@@ -1,13 +1,11 @@
 #pragma once
 
 #include "foundation/events/EventComponent.h"
-#include "ui/widgets/TemplateRows.h"
 
-#include <memory>
 #include <string>
 
 namespace Engine {
-class ScrollArea;
+class RecyclingList;
 class Text;
 }
 namespace Events {
@@ -16,8 +14,6 @@ struct OnGetReplayListParam;
 }
 
 namespace UI2::Lobby::Battle {
-
-class ReplayPopupElement;
 
 // The base of the lists under the replay popup's tabs. Each asks the lobby service whenever it is shown.
 class ReplayList : public Events::EventComponent {
@@ -32,10 +28,8 @@ protected:
 private:
     DESCRIBED_FIELDS(ReplayList)
 
-    Engine::Ref<ReplayPopupElement> _element;
-    Engine::Ref<Engine::ScrollArea> _scroll;
+    Engine::Ref<Engine::RecyclingList> _list; // of ReplayPopupElements
     Engine::Ref<Engine::SceneObject> _noList, _loading;
-    TemplateRows<ReplayPopupElement> _rows;
 };
 
 // A page for each tier from the second on, and a last one for the leagues.

@@ -41,6 +41,7 @@ void ReplayPopupElement::ShowResult() {
     Keys revealed = ::Lobby::StoredJson::Get<Keys>(setting).value_or(Keys());
     revealed.push_back(_replay->uniqueKey);
     ::Lobby::StoredJson::Set(setting, revealed);
+    _replay->IsSawResult = true; // for when the row scrolls back into view
     OnShowWinner(_replay->IsBlackWin(), true);
     Show(_showResultButton, false);
 }
