@@ -73,7 +73,8 @@ TEST_F(RewardTest, EveryKindOfRewardHasItsCell) {
 }
 
 TEST_F(RewardTest, ALimitIsExplainedInItsBubble) {
-    const auto page = Build(R"(<Object fill="parent"><Picture color="@Paper"/><Use asset="LimitReward"/></Object>)");
+    const auto page =
+        Build(R"(<Object fill="parent"><Picture color="@Paper"/><Use asset="LimitReward"/></Object>)");
     const auto line = page->GetFromChildren<UI2::LimitReward>();
     line->OnShow("Gold today: 300 / 300", "More gold can be won tomorrow.");
     EXPECT_EQ(TextsOf("LimitReward"), "Gold today: 300 / 300|?|");

@@ -387,7 +387,8 @@ TEST_F(CubeSlotTest, TheSmallPopupsOfCraftingTellTheirNumbers) {
 }
 
 TEST_F(CubeSlotTest, ButtonsOfCraftingHaveRoomForTheirNumbers) {
-    const auto row = Build(R"(<Object name="Row" fill="parent"><Picture color="@Paper"/><RowLayout spacing="@Gap" align="Centre"/>
+    const auto row = Build(
+        R"(<Object name="Row" fill="parent"><Picture color="@Paper"/><RowLayout spacing="@Gap" align="Centre"/>
         <Use asset="ui2/battle:CraftButton"/><Use asset="ui2/battle:ElixirStepButton" repeat="2"/></Object>)");
     row->GetFromChildren<CraftButton>()->CoinTextField->SetText("10");
     const auto steps = row->GetAllFromChildren<ElixirStepButton>();
