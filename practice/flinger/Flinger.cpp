@@ -4,6 +4,8 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/queries/ArenaHelper.h"
+#include "battle/core/skills/SkillActivator.h"
+#include "battle/core/skills/SkillHelper.h"
 #include "battle/input/guides/HighAngleArrow.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/scene/Scenes.h"
@@ -14,6 +16,7 @@
 #include "engine/world/LineGraphic.h"
 #include "online/player/UserConfig.h"
 #include "presentation/camera/CameraManager.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
 
 #include <set>
 
@@ -99,6 +102,23 @@ int Promise(const Actor& shooter, const ShotCandidate& candidate) {
     return points;
 }
 
+Ref<SceneObject> ButtonOf(int skillId) {
+    const std::string panel = "Main Canvas/Layout/Panels/Mine/";
+    const Ref<SceneObject> inBar = ShownAt(panel + "Skills/Skill" + std::to_string(skillId));
+    return inBar ? inBar : ShownAt(panel + "Summoner");
+}
+
+Ref<Actor> WeakestTarget(const Battle::ArenaEntity& arena, int skillId) {
+    Ref<Actor> weakest;
+    for (const auto side : {Common::Types::TeamType::Black, Common::Types::TeamType::White})
+        arena.ActorForEach(side, [&](Actor& actor) {
+            if (!actor.IsDead() && arena.Skills().CanActiveInstantSkill(&actor, skillId) &&
+                (!weakest || actor.Hp() < weakest->Hp()))
+                weakest = &actor;
+        });
+    return weakest;
+}
+
 // At the joystick, if there is one. Else near the middle, and as far from everybody as may be: a touch on a
 // monster would pick it.
 glm::vec3 WherePullsBegin(const Battle::ActorContainer& actors) {
@@ -176,6 +196,26 @@ Routine Aim(Shot shot) {
         co_yield NextFrame{};
     }
     co_yield Seconds{0.2f};
+}
+
+Routine UseSkills(Ref<Battle::ArenaEntity> arena) {
+    int mana = arena->GetMp();
+    for (const int id : arena->Skills().GetUsableSkills(false)) {
+        const int cost = Skill::Helper::FindRecord(id)->UsingCost;
+        const Ref<SceneObject> button = ButtonOf(id);
+        if (!button || cost > mana)
+            continue;
+        mana -= cost;
+        co_yield TapAt(MiddleOf(*button));
+        co_yield Seconds{ReadingSeconds};
+        if (!arena || arena->GetToggledInstantSkillId() != id)
+            continue;
+        if (const Ref<Actor> target = WeakestTarget(*arena, id))
+            co_yield Tap(target->Position());
+        co_yield Seconds{2 * ReadingSeconds};
+        if (arena)
+            arena->ReleaseInstanteSkill(); // when somebody else lay under the finger
+    }
 }
 
 void LetGo() {

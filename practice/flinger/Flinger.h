@@ -42,6 +42,8 @@ Shot ChooseShot(const Battle::ArenaEntity& arena);
 Engine::Routine Aim(Shot shot);
 void LetGo();
 Engine::Routine Tap(glm::vec3 place);
+// Presses every skill that the mana still pays for, and picks the weakest whom an instant one may go to.
+Engine::Routine UseSkills(Engine::Ref<Battle::ArenaEntity> arena);
 
 // In a stage: taps every line of dialogue away and each skill or monster that is pointed at, until it may
 // shoot or the arena is gone.

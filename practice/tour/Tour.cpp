@@ -156,6 +156,9 @@ Routine Tour::PlayTurns(Ref<Battle::ArenaEntity> arena) {
         if (!Flinger::MayShoot(*arena))
             continue;
         const int chapter = arena->TurnCount() / turnsBetweenPictures + 1;
+        co_yield Flinger::UseSkills(arena);
+        if (!arena)
+            break;
         co_yield Flinger::Aim(Flinger::ChooseShot(*arena));
         TakePicture(fmt::format("aim{}", chapter));
         Flinger::LetGo();

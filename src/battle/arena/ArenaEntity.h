@@ -261,7 +261,8 @@ private:
     std::unique_ptr<IMission> _mission;
     std::unique_ptr<InputCameraController> _inputCameraController;
     std::unique_ptr<DamagePreviewController> _damagePreviewController;
-    std::unique_ptr<NewerStates> _newerStates; // than those of the shot that is being played
+    std::unique_ptr<NewerStates> _newerStates; // than those of the turn that is being played or skipped
+    bool _isEndingSkippedTurn = false;
     Engine::Ref<SituationController> _situationController;
     Engine::Ref<ShotAnimationController> _shotAnimationController;
     Engine::Ref<InputHandler> _inputHandler;

@@ -60,7 +60,7 @@ void ArenaEntity::SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info) {
 }
 
 void ArenaEntity::OvertakeShot(const Wire::ResetSingleArenaResult& reset) {
-    if (IsTurnProcessing)
+    if (IsTurnProcessing || _isEndingSkippedTurn)
         _newerStates->Note(reset);
 }
 

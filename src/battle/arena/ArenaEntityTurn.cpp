@@ -2,6 +2,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/staging/InputCameraController.h"
 #include "battle/arena/staging/SituationController.h"
+#include "battle/arena/turn/NewerStates.h"
 #include "battle/arena/turn/PickShotController.h"
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
@@ -99,10 +100,14 @@ void ArenaEntity::SetEnableShotableEffectAll(float delay) {
 Routine ArenaEntity::SkipTurnProcess(SharedShot result) {
     HandOverSkillResults(*result);
     _turnController->OnArrowRelease();
-    if (result->skill_results().empty())
+    if (result->skill_results().empty()) {
         co_yield Seconds{StaticInfoManager::Instance().DirectingInfo()->SkipTurnTime};
-    else
-        co_yield Run(CheckTurnEnd(result));
+        co_return;
+    }
+    _isEndingSkippedTurn = true;
+    co_yield Run(CheckTurnEnd(result));
+    _isEndingSkippedTurn = false;
+    *_newerStates = {};
 }
 
 Routine ArenaEntity::AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, RoutineHandle turnChange) {

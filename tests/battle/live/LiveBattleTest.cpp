@@ -11,6 +11,10 @@
 #include "online/servers/ServerSelector.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/models/PlayerModels.h"
+#include "protocol/WholeNumber.h"
+#include "protocol/battle/ActiveInstantSkill.pb.h"
+#include "protocol/battle/ArenaPlane.h"
+#include "protocol/battle/ShotResult.pb.h"
 #include "tests/battle/live/EveryFrame.h"
 
 #include <fmt/format.h>
@@ -18,10 +22,12 @@
 #include <thread>
 
 using namespace Engine;
+using Common::Protocol::WholeNumber;
 using Common::Types::ArenaMatchType;
 using Lobby::MyInfo;
 using Practice::Game::FixedLobby;
 namespace Flinger = Practice::Flinger;
+namespace Wire = Common::Protocol::Battle;
 
 LiveBattleTest::LiveBattleTest() {
     Game->Owner().Add<EveryFrame>([this] { Pump(); });
@@ -137,6 +143,38 @@ void LiveBattleTest::LetGo() {
 void LiveBattleTest::Fling() {
     Aim(Flinger::ChooseShot(Arena()));
     LetGo();
+}
+
+void LiveBattleTest::PressSkill(int skillId) {
+    const bool isSummoners = skillId == Lobby.Players[MyPid].Skills.front().Id;
+    if (!IsShown("ReconnectMessageBox") && !Arena().Skills().IsReserved(skillId))
+        Press(isSummoners ? "Mine/Summoner" : fmt::format("Skill{}", skillId));
+}
+
+void LiveBattleTest::Cast(const Wire::ActiveInstanceSkill& skill) {
+    PressSkill(skill.skill_id());
+    const int picked = skill.enemy_serial() != 0 ? skill.enemy_serial() : skill.owner_serial();
+    if (Arena().GetToggledInstantSkillId() != 0)
+        Arena().StartRoutine(Flinger::Tap(Arena().Actors().GetActor(picked)->Position()));
+    Wait(1.5);
+    Arena().ReleaseInstanteSkill(); // when the finger has met another
+}
+
+void LiveBattleTest::WatchSyncs() {
+    Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) { ExpectNothingToSync(shot); });
+}
+
+void LiveBattleTest::ExpectNothingToSync(const Wire::ShotResult& shot) const {
+    for (const auto& sync : shot.monster_sync_infos()) {
+        const Ref<Battle::ActorBase> actor = Arena().Actors().GetActor(sync.serial());
+        ASSERT_TRUE(actor) << "The client has no actor " << sync.serial();
+        SCOPED_TRACE(fmt::format("{} at the end of turn {}{}", actor->Owner().Name(), Arena().TurnCount(),
+                                 Session().Link.IsReconnecting ? ", in a recovery" : ""));
+        EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0));
+        if (!actor->IsDead())
+            EXPECT_LT(glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
+                      0.5f);
+    }
 }
 
 void LiveBattleTest::ExpectSameAsServer() const {

@@ -40,9 +40,16 @@ protected:
     static void Aim(const Practice::Flinger::Shot& shot);
     void LetGo();
     void Fling(); // the most promising shot
+    // Chooses a skill for the next shot, or lets go of it.
+    void PressSkill(int skillId);
+    // Presses an instant one, and taps whom the request names.
+    void Cast(const Common::Protocol::Battle::ActiveInstanceSkill& skill);
 
     // Hit points, shields and places of all actors, and the player's mana. Call it between plays.
     void ExpectSameAsServer() const;
+    // From now on in this arena: whenever a turn ends, hit points and places must be what the server says
+    // before they are set to it.
+    void WatchSyncs();
     // The same as a text, with places to a tenth, for comparing two arenas.
     std::string State() const;
 
@@ -62,6 +69,7 @@ private:
     void Enter(Common::Types::ArenaMatchType type, App::GameContextType context);
     void LoadScenes();
     void Pump();
+    void ExpectNothingToSync(const Common::Protocol::Battle::ShotResult& shot) const;
 
     Engine::Ref<Net::ArenaSession> _session;
 };

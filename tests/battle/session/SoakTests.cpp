@@ -5,7 +5,6 @@
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "staticdata/records/battle/MoveInfo.h"
@@ -14,14 +13,18 @@
 #include "tests/support/CaughtLog.h"
 
 #include <fmt/format.h>
+
+#if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>
+#else
+#include <malloc.h>
+#endif
 
 namespace {
 
 namespace Flinger = Practice::Flinger;
 namespace Served = Practice::Game;
 namespace Wire = Common::Protocol::Battle;
-using Common::Protocol::WholeNumber;
 using Lobby::MyInfo;
 
 constexpr int MostTurns = 200;
@@ -30,6 +33,15 @@ constexpr int LatestRestartTurn = 20; // a much longer battle can no longer be c
 int Setting(const char* name, int usually) {
     const char* text = std::getenv(name);
     return text != nullptr ? std::atoi(text) : usually;
+}
+
+size_t KilobytesInUse() {
+#if __has_feature(address_sanitizer)
+    return __sanitizer_get_current_allocated_bytes() / 1024;
+#else
+    const struct mallinfo2 heap = mallinfo2();
+    return (heap.uordblks + heap.hblkhd) / 1024;
+#endif
 }
 
 // Whole battles of random decks, one after the other in one run of the client. The server's bot chooses the
@@ -51,8 +63,7 @@ protected:
         _log.reset();
         fmt::print(
             "soak: seed {} turns {} seconds {:.0f} cuts {} restart-turn {} restart-steps {} kilobytes {}\n",
-            seed, turns, seconds, _cuts, _restartTurn, _restartSteps,
-            __sanitizer_get_current_allocated_bytes() / 1024);
+            seed, turns, seconds, _cuts, _restartTurn, _restartSteps, KilobytesInUse());
         std::fflush(stdout);
     }
 
@@ -149,21 +160,6 @@ private:
         });
     }
 
-    void PressSkill(int skillId) {
-        const bool isSummoners = skillId == Lobby.Players[MyPid].Skills.front().Id;
-        if (!IsShown("ReconnectMessageBox") && !Arena().Skills().IsReserved(skillId))
-            Press(isSummoners ? "Mine/Summoner" : fmt::format("Skill{}", skillId));
-    }
-
-    void Cast(const Wire::ActiveInstanceSkill& skill) {
-        PressSkill(skill.skill_id());
-        const int picked = skill.enemy_serial() != 0 ? skill.enemy_serial() : skill.owner_serial();
-        if (Arena().GetToggledInstantSkillId() != 0)
-            Arena().StartRoutine(Flinger::Tap(Arena().Actors().GetActor(picked)->Position()));
-        Wait(1.5);
-        Arena().ReleaseInstanteSkill(); // when the finger has met another
-    }
-
     void ExpectSameTurnStart() const {
         const Served::Board& board = Match().State();
         SCOPED_TRACE(fmt::format("at the start of turn {}", board.TurnCount));
@@ -218,24 +214,6 @@ private:
         for (const std::string_view line : Engine::Split(lines, '\n'))
             if (line.starts_with("[error]") && !(_cuts > 0 && IsOwedToACut(line)))
                 ADD_FAILURE() << line;
-    }
-
-    void WatchSyncs() {
-        Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) { ExpectNothingToSync(shot); });
-    }
-
-    void ExpectNothingToSync(const Wire::ShotResult& shot) const {
-        for (const auto& sync : shot.monster_sync_infos()) {
-            const Engine::Ref<Battle::ActorBase> actor = Arena().Actors().GetActor(sync.serial());
-            ASSERT_TRUE(actor) << "The client has no actor " << sync.serial();
-            SCOPED_TRACE(fmt::format("{} at the end of turn {}{}", actor->Owner().Name(), Arena().TurnCount(),
-                                     Session().Link.IsReconnecting ? ", in a recovery" : ""));
-            EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0));
-            if (!actor->IsDead())
-                EXPECT_LT(
-                    glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
-                    0.5f);
-        }
     }
 
     Common::Utility::SerializableRandom _random{0};

@@ -1,6 +1,8 @@
 #include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "battle/mission/overlay/MissionStateMessage.h"
+#include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ResetSingleArenaResult.pb.h"
+#include "protocol/battle/ShotResult.pb.h"
 #include "tests/battle/stages/SmallStageTest.h"
 #include "tests/support/HeardEvents.h"
 
@@ -208,6 +210,29 @@ TEST_F(DefeatTest, TheEndOfATurnDoesNotUndoAResetThatHasOvertakenIt) {
     ExpectSameAsServer();
     for (const TeamType side : {TeamType::Black, TeamType::White})
         EXPECT_EQ(Arena().Actors().GetSummoner(side)->SummonerFaintTurn(), 0);
+}
+
+// One in which a skill acts, and after which its victim would have 5 hit points.
+TEST_F(GoalTest, NeitherDoesTheEndOfASkippedTurn) {
+    PlayWith(Waiting());
+    ASSERT_TRUE(AwaitMyShot());
+    const Ref<Actor> frog = ActorWith(Frog);
+    const auto skipped = std::make_shared<Battle::Wire::ShotResult>();
+    (*skipped->mutable_skill_results())[1];
+    auto* state = skipped->add_monster_sync_infos();
+    state->set_serial(frog->Serial());
+    *state->mutable_position() = Battle::Wire::ToWire(frog->Position());
+    *state->mutable_direction() = Battle::Wire::ToWire(frog->TowardDir());
+    state->set_hp(5);
+    const Engine::RoutineHandle ending = Arena().Run(Arena().SkipTurnProcess(skipped));
+    ASSERT_FALSE(ending->IsEnded());
+
+    Battle::Wire::ResetSingleArenaResult reset;
+    *reset.add_sync_infos()->mutable_base_sync_info() = *state;
+    reset.mutable_sync_infos(0)->mutable_base_sync_info()->set_hp(15);
+    Arena().OvertakeShot(reset);
+    WaitUntil([&] { return ending->IsEnded(); }, 20);
+    EXPECT_EQ(frog->Hp(), 15);
 }
 
 TEST_F(GoalTest, ASummonerWhomAResetBringsBackIsNoLongerStunned) {

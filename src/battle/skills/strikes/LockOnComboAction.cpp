@@ -106,6 +106,9 @@ void LockOnComboAction::CleanUp(TeamType currentTurnTeam) {
     HideLines();
     if (_currentState == State::End || _remainTurn < 1 || (_target && _target->IsDead()))
         SkillEnd();
+    for (const Ref<Actor> monster : _actors) // a beam forgets it once it is out
+        if (monster)
+            monster->SetComboActionLockOnTarget(_target);
 }
 
 void LockOnComboAction::ReleaseUse() {

@@ -1,5 +1,8 @@
+#include "battle/core/controllers/ActionControllers.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/events/BattleEvents.h"
+#include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 #include "tests/practice/support/CardlessKinds.h"
@@ -164,6 +167,31 @@ TEST_F(SkillCaseTest, ALastingSkillEndsWithItsTarget) {
         Actors().TurnEnd(Black);
         for (const auto& use : uses)
             EXPECT_EQ(use->Serial() == 0, isDead) << use->Id();
+    }
+}
+
+TEST_F(SkillCaseTest, ACombosBeamsAimAtTheChosenTargetInEveryTurnOfTheSkill) {
+    constexpr int archer = 908, threeBeams = 935;
+    auto& record = RecordOf<Records::LockOnComboAction>(Cardless::LockOnComboAction);
+    record.AliveTurn = 4;
+    record.ApplyComboActionTypes = {"Laser"};
+    Battle::Tables().ActorInfos()[archer]->ComboActionInfoId = threeBeams;
+    OpenWith(Cardless::LockOnComboAction);
+    Board.Order.Only = Black;
+    MustAgree = false;
+    Start(Cardless::LockOnComboAction, Hero, {StepFor(Foe, Key::Attack)});
+    for (const char* turn : {"first turn", "second turn"}) {
+        SCOPED_TRACE(turn);
+        const Actor& gunner = Client(Mate);
+        glm::vec3 facing{0};
+        EachFrame = [&] {
+            if (gunner.ComboActionController()->IsDoing())
+                facing = gunner.TowardDir();
+        };
+        Hero->Position = {0, -8};
+        PlayTurnUnchecked(Server::Fling(Board, *Hero, Mate->Position - Hero->Position));
+        EXPECT_GT(glm::dot(facing, glm::normalize(Client(Foe).Position() - gunner.Position())), 0.98f);
+        NextTurn();
     }
 }
 
