@@ -2,6 +2,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/controllers/ActionControllers.h"
 #include "battle/core/skills/SkillActivator.h"
+#include "engine/base/Split.h"
 #include "foundation/events/BattleEvents.h"
 #include "practice/game/rules/shapes/ActionKinds.h"
 #include "practice/game/rules/shapes/SkillKinds.h"
@@ -212,7 +213,10 @@ TEST_P(EveryKindTest, PlaysAsTheServerSaysAndTheTurnEnds) {
     WatchSyncs();
     WaitUntil([&] { return !Session().Link.IsReconnecting; }, 20);
     ExpectSameAsServer();
-    EXPECT_FALSE(log.Has("[error]")) << log.Text();
+    const std::string lines = log.Text();
+    for (const std::string_view line : Engine::Split(lines, '\n'))
+        if (line.starts_with("[error]") && !line.contains("can't find texture")) // the cardless have none
+            ADD_FAILURE() << line;
 }
 
 INSTANTIATE_TEST_SUITE_P(Deck, EveryKindTest, testing::Range(0, Battles));
