@@ -48,8 +48,8 @@ std::vector<int> SkillCards() {
 }
 
 // All cards are dealt to nine decks, with which the player fights the bot over the socket: until each monster
-// has shown all of its actions, and each skill was used. At the end of every turn the client must have come to
-// what the server says by itself.
+// has shown all of its actions, and each skill was used. At the end of every turn the client must have come
+// to what the server says by itself.
 class EveryKindTest : public LiveBattleTest, public testing::WithParamInterface<int> {
 protected:
     EveryKindTest() { LoadGameData(Served::Cardless::Files()); }
