@@ -120,6 +120,14 @@ TEST_F(TextPictureTest, IsDrawnWhereItWasMeasured) {
     }
 }
 
+TEST_F(TextPictureTest, AnOutlineThatIsThickForItsLetterDoesNotFillTheLettersBox) {
+    Write("I", {.Size = 22, .OutlineWidth = 3, .OutlineColour = Colour::White}, {300, 600, 60, 40});
+    const Bitmap picture = Show();
+    const Rectangle seen = Seen(picture);
+    const Colour corner = picture.At(int(seen.X), picture.Height - 1 - int(seen.Y));
+    EXPECT_LT(corner.R, 0.15f) << "it is round";
+}
+
 TEST_F(TextPictureTest, ContactSheet) {
     Geometry panel;
     Shapes::AddPanel(panel, {20, 20, 680, 1240}, 30, Colour::FromBytes(40, 60, 110),
