@@ -43,10 +43,12 @@ protected:
 
 class EachStageTest : public StoryTest, public testing::WithParamInterface<int> {};
 
-// With the cards that everybody starts with, at the level of the orb that opens it.
+constexpr int HardMatch = 202;
+
+// With the cards that everybody starts with, at the level of the orb that opens it. The hard match wants more.
 TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
-    int level = 1;
+    int level = id == HardMatch ? 5 : 1;
     for (const auto& condition : Tables().MissionInfos()[id]->ActivateConditions)
         level = std::max(level, std::stoi(condition.Param));
     LevelCardsTo(level);
@@ -63,7 +65,7 @@ TEST_P(EachStageTest, CanBeWon) {
 }
 
 // The story after the lessons, and the matches against the computer.
-INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 301),
+INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 202, 301),
                          testing::PrintToStringParamName());
 
 TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
