@@ -1,13 +1,16 @@
 #include "battle/arena/ArenaEntity.h"
+#include "battle/mission/steps/StepController.h"
 #include "engine/device/WebRequest.h"
 #include "engine/math/Random.h"
 #include "engine/routine/Routines.h"
 #include "engine/ui/FadeGroup.h"
 #include "practice/flinger/Flinger.h"
+#include "staticdata/records/mission/MissionInfo.h"
 #include "tests/app/journeys/JourneyTest.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/popups/PopupController.h"
 
+using Common::Types::EndMissionType;
 using Engine::Ref;
 using Engine::SceneObject;
 using testing::Contains;
@@ -44,6 +47,20 @@ protected:
         TapThroughCubes();
         Tap("StoryMissionResult/Buttons/" + Flinger::WayOnFromStage()->Name());
         StepUntil([&] { return !arena; });
+    }
+
+    static Ref<Battle::StepController> ScriptOf(int stage) {
+        const auto script = Engine::Scenes::FindComponent<Battle::StepController>();
+        return script && script->Info().Id == stage && !script->Conditions().empty() ? script : nullptr;
+    }
+
+    // As its script could, and leaves it by that button of the result.
+    static void EndStage(int stage, EndMissionType end, const std::string& button) {
+        StepUntil([&] { return ScriptOf(stage) && !IsShown("LoadingWnd"); });
+        const auto script = ScriptOf(stage);
+        script->Conditions().front()->OnEndMission(end);
+        Tap("StoryMissionResult/Buttons/" + button);
+        StepUntil([&] { return !script; });
     }
 
     static void TapThroughCubes() {
@@ -123,6 +140,17 @@ TEST_F(FirstEveningJourney, FromTheTermsThroughFourStagesAndThreeLessonsToTheNot
     }
     WaitForTheLobby();
     FinishTheLessons("Evening");
+}
+
+TEST_F(FirstEveningJourney, ALostStageBeginsAnewAndAWonOneLeadsToTheNext) {
+    UseAKoreanPhone();
+    skipsTheStory = false;
+    StartBoth();
+    AcceptTheTerms();
+    EndStage(1, EndMissionType::Fail, "Retry");
+    EndStage(1, EndMissionType::Clear, "Next");
+    StepUntil([] { return ScriptOf(2) && !IsShown("LoadingWnd"); });
+    ExpectNoErrorsBut();
 }
 
 TEST_F(FirstEveningJourney, WhoHasLeftTheStagesMaySkipThemAndLearnsTheSame) {
