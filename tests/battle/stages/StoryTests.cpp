@@ -45,7 +45,8 @@ class EachStageTest : public StoryTest, public testing::WithParamInterface<int> 
 
 constexpr int HardMatch = 202;
 
-// With the cards that everybody starts with, at the level of the orb that opens it. The hard match wants more.
+// With the cards that everybody starts with, at the level of the orb that opens it; a higher one for the hard
+// match.
 TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
     int level = id == HardMatch ? 5 : 1;
