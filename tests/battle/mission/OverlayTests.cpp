@@ -121,6 +121,15 @@ TEST_F(OverlayTest, TheGoalKeepsOutOfTheWayOfAShot) {
     EXPECT_FALSE(IsShown("Goal"));
     Events::Send(EventAttributeType::OnTurnEndAvailable);
     EXPECT_TRUE(IsShown("Goal"));
+    using enum Common::Types::ToggleSkillResult;
+    for (const auto result : {Select, Deselect, Not_Enough_Mana, Select}) {
+        Events::Send(EventAttributeType::OnToggleSkillResult,
+                     Events::OnToggleSkillResultParam(90004, result, {}));
+        EXPECT_EQ(IsShown("Goal"), result != Select);
+    }
+    banners.OnSetStepMessage("MissionInfo.1.Step1", {}, true);
+    EXPECT_TRUE(IsShown("Goal")) << "A reset drops the skill";
+
     banners.ClearStepMessage();
     Events::Send(EventAttributeType::OnTurnEndAvailable);
     EXPECT_FALSE(IsShown("Goal"));

@@ -29,16 +29,16 @@ protected:
             Server->Fail({.Message = LostMessage});
         FlingWell();
     }
-    void WinByHints(int puzzle) {
+    void WinByHints(int puzzle, const std::string& film) {
         PlayMission(puzzle);
         for (int board = 1; board < std::ssize(Steps().Info().StepInfos); ++board) {
             AwaitBoard();
             ASSERT_EQ(Steps().CurrentStepIndex(), board);
-            Film(fmt::format("Puzzle{}-{}", puzzle, board));
+            Film(fmt::format("Puzzle{}-{}", film, board));
             AskForHint();
             const int resets = Resets();
             for (int shot = 1; !IsOver() && Resets() == resets; ++shot) {
-                FollowHint(fmt::format("Puzzle{}-{}-{}", puzzle, board, shot));
+                FollowHint(fmt::format("Puzzle{}-{}-{}", film, board, shot));
                 WaitUntil([&] { return IsOver() || Resets() > resets || IsShown("PickMark"); }, 30);
             }
         }
@@ -67,7 +67,7 @@ protected:
 class EveryPuzzle : public PuzzleTest, public testing::WithParamInterface<int> {};
 
 TEST_P(EveryPuzzle, IsWonByFollowingItsHints) {
-    WinByHints(GetParam());
+    WinByHints(GetParam(), std::to_string(GetParam()));
 }
 
 constexpr int Puzzles[] = {101, 102, 103, 104, 105, 106};
@@ -75,7 +75,7 @@ INSTANTIATE_TEST_SUITE_P(, EveryPuzzle, testing::ValuesIn(Puzzles), testing::Pri
 
 TEST_F(PuzzleTest, TheHintsLeadOneWhoAimsByJoystickToo) {
     ::Lobby::UserConfig::SetInputType(::Lobby::InputType::TypeA);
-    WinByHints(104); // a pick, a skill, a shot
+    WinByHints(104, "Joystick"); // a pick, a skill, a shot
 }
 
 class BrokenPuzzle : public PuzzleTest, public testing::WithParamInterface<std::string> {};
@@ -83,7 +83,7 @@ class BrokenPuzzle : public PuzzleTest, public testing::WithParamInterface<std::
 TEST_P(BrokenPuzzle, IsWonThoughTheConnectionBreaksAtEveryMessageOfAKind) {
     MayLoseConnection = true;
     LostMessage = GetParam();
-    WinByHints(106); // with a board of two turns
+    WinByHints(106, "Broken"); // with a board of two turns
     EXPECT_TRUE(Log.Has("StartRecovery"));
 }
 

@@ -59,6 +59,7 @@ const Events::EventHandlers& MissionStateMessage::GetEventHandlers() const {
     static const EventHandlers handlers = {
         Handler<&MissionStateMessage::HideStepMessage>(EventAttributeType::OnInputPress),
         Handler<&MissionStateMessage::OnInputRelease>(EventAttributeType::OnInputRelease),
+        Handler<&MissionStateMessage::OnToggleSkillResult>(EventAttributeType::OnToggleSkillResult),
         Handler<&MissionStateMessage::OnTurnEndAvailable>(EventAttributeType::OnTurnEndAvailable),
         Handler<&MissionStateMessage::HideStepMessage>(EventAttributeType::OnArenaResult),
     };
@@ -107,7 +108,7 @@ Routine MissionStateMessage::OnShowOut(Ref<SceneObject> panel) {
 void MissionStateMessage::OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions,
                                            bool isReset) {
     if (isReset && !_stepMessageCleared)
-        return;
+        return Show(_condition, _stepMessageShowed);
     _stepMessageCleared = false;
     _stepMessageShowed = true;
     _conditionTextField->SetText(BuildMessage(desc, conditions));
@@ -148,6 +149,13 @@ void MissionStateMessage::OnClose() {
 void MissionStateMessage::OnInputRelease(const Events::OnInputReleaseParam& release) {
     if (_stepMessageShowed)
         Show(_condition, !release.IsShot);
+}
+
+// The name and the hint of a chosen skill take its place.
+void MissionStateMessage::OnToggleSkillResult(const Events::OnToggleSkillResultParam& toggle) {
+    using enum Common::Types::ToggleSkillResult;
+    if (_stepMessageShowed && (toggle.Result == Select || toggle.Result == Deselect))
+        Show(_condition, toggle.Result == Deselect);
 }
 
 void MissionStateMessage::OnTurnEndAvailable() {

@@ -11,6 +11,7 @@ class Text;
 }
 namespace Events {
 struct OnInputReleaseParam;
+struct OnToggleSkillResultParam;
 }
 
 namespace Battle {
@@ -18,7 +19,7 @@ namespace Battle {
 class AbstractCondition;
 
 // The banners of a scripted stage: its title, the verdict on a step, and the goal of the current step, which
-// keeps out of the way while the player aims and shoots.
+// keeps out of the way while the player chooses a skill, aims and shoots.
 class MissionStateMessage final : public Events::EventComponent {
 public:
     enum class StateType { Reset, Next, Retry };
@@ -51,6 +52,7 @@ private:
 
     Engine::Routine OnShowOut(Engine::Ref<Engine::SceneObject> panel);
     void OnInputRelease(const Events::OnInputReleaseParam& release);
+    void OnToggleSkillResult(const Events::OnToggleSkillResultParam& toggle);
     void OnTurnEndAvailable();
 
     Engine::Ref<Engine::Text> _headerTextField, _titleTextField, _conditionTextField, _stateTextField;
