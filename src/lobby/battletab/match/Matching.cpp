@@ -158,6 +158,8 @@ Engine::Routine Matching::TravelTo(std::string country) {
     SetLabel(_status, Translate("UI.Matching.Found"));
     for (const auto& part : {_Tip, _summoner, _cancelButton, _aiMatchButton})
         Show(part, false);
+    if (_aniController)
+        _aniController->Play("Matching_Found");
     _earth->TargetCountry(country);
     co_yield untilTheCountryIsNamed;
     SetCountryInfo(country);
