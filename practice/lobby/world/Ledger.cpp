@@ -104,9 +104,10 @@ void Ledger::Count(const std::string& key, int times) {
     };
     raise(key);
     for (const auto& [event, quest] : Me.EventQuests) {
+        const auto info = Data.QuestInfos()[quest.infoId];
         const auto* goal = dynamic_cast<const Common::StaticData::Quest::AchieveProgressComposition*>(
-            Data.QuestInfos()[quest.infoId]->CompositionInfo.get());
-        if (goal != nullptr && goal->ProgressKey == key)
+            info->CompositionInfo.get());
+        if (goal != nullptr && goal->ProgressKey == key && info->MinTier <= BestTier())
             raise(fmt::format("Event_{}_{}", event, key));
     }
 }

@@ -62,7 +62,7 @@ public:
     // The same, but with `useJewels` jewels make up for missing gold.
     void PayGold(int gold, bool useJewels);
 
-    // Raises a counter, and its like in every event that watches it.
+    // Raises a counter, and its like in every event that watches it and is open to the player.
     void Count(const std::string& key, int times = 1);
     void CountBest(const std::string& key, int value);
     // Never below 1. What a new best deserves is completed, and waits to be claimed.

@@ -94,10 +94,8 @@ void ExpeditionManager::OnStartExpedition(const Events::OnStartExpeditionParam& 
         _expeditionTutorial->OnStartExpedition(_expeditions);
 }
 
-// It may have started all the same, if only the answer was lost.
 void ExpeditionManager::OnStartFailed() {
     CountRunning();
-    Requests().RefreshQuest();
 }
 
 void ExpeditionManager::OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news) {

@@ -6,6 +6,7 @@
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/shop/Offers.h"
 #include "lobby/shop/ShopView.h"
+#include "online/platform/BillingManager.h"
 #include "online/player/Lessons.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
@@ -42,6 +43,7 @@ void NoteInHistory(int productId, const ShopHistoryItem& change) {
 const Events::EventHandlers& ShopManager::GetEventHandlers() const {
     using Events::EventAttributeType;
     static const Events::EventHandlers handlers = {
+        Events::Handler<&ShopManager::OnShopInfo>(EventAttributeType::OnShopInfo),
         Events::Handler<&ShopManager::OnBought>(EventAttributeType::OnShopBuy),
         Events::Handler<&ShopManager::OnShopCashBuyFailed>(EventAttributeType::OnShopCashBuyFailed),
         Events::Handler<&ShopManager::OnShopCashInfo>(EventAttributeType::OnShopCashInfo),
@@ -86,6 +88,13 @@ void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& fa
                    UIButton::ColorType::Blue);
     box->Open("",
               Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
+}
+
+// A store that runs tells its prices next, and the screen follows those. Without one, all that costs gold or
+// jewels is for sale all the same.
+void ShopManager::OnShopInfo() {
+    if (!Billing::BillingManager::Instance()->IsInitialized())
+        Screen().InitCashShop();
 }
 
 void ShopManager::OnShopCashInfo(const Events::OnShopCashInfoParam& prices) {

@@ -28,6 +28,7 @@ public:
 private:
     ShopView& Screen() const;
 
+    void OnShopInfo();
     void OnBought(const Events::OnShopBuyParam& purchase);
     void OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& failure);
     void OnShopCashInfo(const Events::OnShopCashInfoParam& prices);

@@ -101,6 +101,15 @@ TEST_F(EloRoadTest, RewardsAreCollectedFromTheBottomUpAndPayOnce) {
     ExpectAgreement();
 }
 
+TEST_F(EloRoadTest, ARewardWhoseAnswerIsLostIsNotOfferedAgain) {
+    StandAt(140, 140);
+    Tap("MysticOrbButton");
+    Service().Fail(Path::SingleRewardCompletedMission, {.Body = "oops"});
+    EXPECT_EQ(RungToCollect(), "100");
+    Tap("Card/Collect");
+    EXPECT_EQ(RungToCollect(), "130");
+}
+
 TEST_F(EloRoadTest, TheScrollAfterTheLastRewardEndsAtTheTopForAChampion) {
     EditRecord([](Ledger& books) {
         books.Me.Elo = books.Me.BestElo = 4100;

@@ -104,6 +104,20 @@ TEST_F(ExpeditionTest, AStartWhoseAnswerIsLostShowsAsRunning) {
     EXPECT_TRUE(IsShown("Point1/Notes/Away"));
 }
 
+TEST_F(ExpeditionTest, ACollectWhoseAnswerIsLostPaysOnceAndOffersTheNext) {
+    Start("Point1");
+    Later(TimeSpan::FromHours(1));
+    Wait(1.1);
+    Service().Fail(Path::CheckExpeditionResult, {.Body = "oops"});
+    Tap("Point1");
+    EXPECT_FALSE(IsShown("Point1/Notes/Back"));
+    EXPECT_FALSE(IsShown("Berth1/Ship"));
+    Tap("Point1");
+    EXPECT_TRUE(IsShown("Point1/Start"));
+    LogIn();
+    ExpectAgreement();
+}
+
 TEST_F(ExpeditionTest, PointsOutOfSightAreParkedAndATapBringsThemIn) {
     EXPECT_TRUE(IsParked("Point4"));
     EXPECT_TRUE(IsParked("Point5"));

@@ -61,6 +61,19 @@ TEST_F(DailyGiftTest, AttendanceOffersOneDayAfterEachReset) {
     ExpectAgreement();
 }
 
+TEST_F(DailyGiftTest, AGiftWhoseAnswerIsLostIsNotOfferedAgain) {
+    Service().Fail(Path::ReceiveDailyFreeReward, {.Body = "oops"});
+    Tap("Column/FreeRewardButton");
+    Tap("Gift1/Collect");
+    EXPECT_TRUE(IsShown("Gift1/Collected") && IsShown("Gift2/Timer"));
+    PressBack();
+    Service().Fail(Path::ReceiveAttendanceEvent, {.Body = "oops"});
+    Tap("Column/AttendanceButton");
+    Tap("Day1/Collect");
+    EXPECT_TRUE(IsShown("Day1/Collected"));
+    EXPECT_FALSE(IsShown("Collect"));
+}
+
 TEST_F(DailyGiftTest, TheLastDayEndsTheAttendance) {
     Wait(1.1);
     EditRecord([](Ledger& books) { books.Me.AttendedDays = 6; });

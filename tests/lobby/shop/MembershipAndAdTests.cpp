@@ -22,21 +22,26 @@ protected:
         Press("FixedChargeButton");
         Wait(0.4);
         SavePicture("Membership");
-        Press("Buttons/Collect");
+        const auto collect = Get<Engine::Button>("Buttons/Collect");
+        collect->Click();
+        collect->Click();
         Step();
-        EXPECT_FALSE(Get<Engine::Button>("Buttons/Collect")->IsInteractable());
-        PressBack();
+        EXPECT_FALSE(collect->IsInteractable());
+    }
+    static void BuyMembership() {
+        Tap("Product301/Body/Buy");
+        Press("Allow");
+        Wait(1.5);
     }
 };
 
 TEST_F(MembershipTest, ItPaysOnceADayUntilItsLastOne) {
     EXPECT_FALSE(IsShown("FixedChargeButton"));
-    Tap("Product301/Body/Buy");
-    Press("Allow");
-    Wait(1.5);
+    BuyMembership();
     EXPECT_TRUE(Get<UI2::Badge>("FixedChargeButton/Dot")->IsShow);
     const int gold = Record().Wallet.Gold;
     Collect();
+    PressBack();
     ExpectAgreement();
     EXPECT_FALSE(Get<UI2::Badge>("FixedChargeButton/Dot")->IsShow);
 
@@ -48,8 +53,24 @@ TEST_F(MembershipTest, ItPaysOnceADayUntilItsLastOne) {
     Later(Record().VipEnd - Engine::Clock::UtcNow());
     Step();
     Collect();
+    PressBack();
     EXPECT_FALSE(IsShown("FixedChargeButton"));
     EXPECT_EQ(Record().Wallet.Gold, gold + 400);
+}
+
+TEST_F(MembershipTest, AnOpenPopupFollowsTheDayAndALostAnswer) {
+    BuyMembership();
+    Collect();
+    Later(Record().Today.NextResetDaily(Record().Timezone) - Engine::Clock::UtcNow());
+    Step();
+    const auto collect = Get<Engine::Button>("Buttons/Collect");
+    EXPECT_TRUE(collect->IsInteractable());
+    Service().Fail(Path::ReceiveVipGift, {.Body = "oops"});
+    Press("Buttons/Collect");
+    Wait(1.1);
+    Press("Buttons/Collect");
+    Wait(1.1);
+    EXPECT_FALSE(collect->IsInteractable());
 }
 
 using AdTest = ShopTest;

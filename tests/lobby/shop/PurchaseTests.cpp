@@ -143,6 +143,23 @@ TEST_F(PurchaseTest, AStoreThatRefusesAtOnceLeavesTheShopUsable) {
     EXPECT_TRUE(IsShown("MessageBox"));
 }
 
+class ClosedStore final : public Billing::PracticeStore {
+    void Start(std::vector<Billing::StoreProduct>, Billing::IStoreListener& listener) override {
+        listener.OnInitializeFailed("No account");
+    }
+};
+
+TEST_F(PurchaseTest, WithoutAStoreGoldAndJewelsStillBuy) {
+    RestartBoth();
+    Billing::BillingManager::Instance()->Store = std::make_unique<ClosedStore>();
+    OpenTab(SceneName::Shop);
+    Tap("Product107/Body/Buy");
+    Confirm();
+    EXPECT_EQ(TextOf("Product107/Body/Limit"), "1 left");
+    Tap("Product411/Buy");
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("The purchase was not made."));
+}
+
 TEST_F(PurchaseTest, APackageShowsAndThenUnlocksTheNext) {
     Tap("Product101/Body/Stickers/Next");
     EXPECT_THAT(TextsOf("NextPackagePopup"),

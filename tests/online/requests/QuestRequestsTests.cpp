@@ -55,6 +55,21 @@ TEST_F(QuestRequestsTest, TheChainMovesOnAndAnEventBeginsAnewEachDay) {
     EXPECT_EQ(Me().Progresses.Get("PlayPVP"), 1);
 }
 
+TEST_F(QuestRequestsTest, AClaimWhoseAnswerIsLostIsNotOfferedAgain) {
+    EditRecord([](Ledger& books) { books.Count("PlayPVP"); });
+    for (const char* path : {Path::CheckLinearQuestResult, Path::CheckEventQuestResult}) {
+        Wait(1.1);
+        Answer(path, "oops");
+        if (path == Path::CheckLinearQuestResult)
+            Quests().CheckLinearQuestResult(*Me().LinearQuest);
+        else
+            Quests().CheckEventQuestResult(DailyQuest());
+        AwaitAnswers();
+    }
+    EXPECT_EQ(Me().LinearQuest->infoId, 202);
+    EXPECT_EQ(DailyQuest().infoId, 302);
+}
+
 TEST_F(QuestRequestsTest, CountersStayUnlessAReplyNamesThem) {
     for (const char* reply : {R"({"ErrorCode":5,"Progresses":{}})", "{}", "oops"}) {
         Answer(Path::ProgressList, reply);

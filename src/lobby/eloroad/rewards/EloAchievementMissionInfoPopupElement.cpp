@@ -55,8 +55,10 @@ void EloAchivementElementReward::SetState(State state) {
 
 const Events::EventHandlers& EloAchievementMissionInfoPopupElement::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
-        Events::Handler<&EloAchievementMissionInfoPopupElement::OnRewardCompletedMission>(
+        Events::Handler<&EloAchievementMissionInfoPopupElement::Refresh>(
             Events::EventAttributeType::OnRewardCompletedMission),
+        Events::Handler<&EloAchievementMissionInfoPopupElement::Refresh>(
+            Events::EventAttributeType::OnEloAchivementCompletedMission),
     };
     return handlers;
 }
@@ -112,7 +114,7 @@ void EloAchievementMissionInfoPopupElement::Collect() {
     AbstractLobbyHandler::Instance()->Missions().SingleRewardCompletedMission(_rung.value().MissionRewardId);
 }
 
-void EloAchievementMissionInfoPopupElement::OnRewardCompletedMission() {
+void EloAchievementMissionInfoPopupElement::Refresh() {
     if (_rung && Owner().IsShownInScene())
         ScrollCellContent(*_rung);
 }

@@ -51,7 +51,7 @@ private:
     void ShowReward(const Common::StaticData::Mission::MissionRewardInfo& reward);
     void ShowState(State state);
     void Collect();
-    void OnRewardCompletedMission();
+    void Refresh();
 
     Engine::Ref<Engine::Text> _eloField;
     Engine::Ref<EloAchivementElementReward> _frame;

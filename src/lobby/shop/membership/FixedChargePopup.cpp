@@ -5,6 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
+#include "foundation/util/TimeUtility.h"
 #include "lobby/shop/membership/Membership.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/ShopRequests.h"
@@ -20,7 +21,7 @@ namespace UI2::Lobby::Shop {
 
 const Events::EventHandlers& FixedChargePopup::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
-        Events::Handler<&FixedChargePopup::RefreshOkButton>(Events::EventAttributeType::OnReceiveVipGift),
+        Events::Handler<&FixedChargePopup::Refresh>(Events::EventAttributeType::OnReceiveVipGift),
     };
     return handlers;
 }
@@ -29,15 +30,21 @@ void FixedChargePopup::OnShow() {
     const auto gift = ::Common::StaticInfo::StaticInfoManager::Instance().GetVipInfo()->Vip;
     _rewardList->RecycleAll();
     _rewardList->OnSetData(gift.GiftGold, gift.GiftJewel, 0, gift.GiftCubePiece, gift.GiftTimeElixir);
-    SetLabel(_leftDays, Translate("UI.Lobby.DailyGive.RemainDay", std::max(Membership::DaysLeft(), 0)));
-    RefreshOkButton();
+    Refresh();
+}
+
+// A new day brings a new gift, or ends the membership.
+void FixedChargePopup::FrameStep() {
+    if (Foundation::DateTimeHelper::EnterNewSecond(_nowTime))
+        Refresh();
 }
 
 void FixedChargePopup::OnOk() {
     ::Lobby::AbstractLobbyHandler::Instance()->Shop().ReceiveVipGift();
 }
 
-void FixedChargePopup::RefreshOkButton() {
+void FixedChargePopup::Refresh() {
+    SetLabel(_leftDays, Translate("UI.Lobby.DailyGive.RemainDay", std::max(Membership::DaysLeft(), 0)));
     const bool isWaiting = Membership::IsGiftWaiting();
     _okButton->SetInteractable(isWaiting);
     Tint(_okButtonBG,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "foundation/events/EventComponent.h"
 #include "lobby/shop/ShopTypes.h"
 #include "ui/popups/SinglePopup.h"
@@ -19,16 +20,21 @@ public:
 
     const Events::EventHandlers& GetEventHandlers() const override;
 
+protected:
+    void FrameStep() override;
+
 private:
     DESCRIBED_FIELDS(FixedChargePopup)
 
     void OnOk();
-    void RefreshOkButton();
+    void Refresh();
 
     Engine::Ref<Engine::Button> _okButton;
     Engine::Ref<Engine::Picture> _okButtonBG;
     Engine::Ref<Engine::Text> _leftDays;
     Engine::Ref<RewardList> _rewardList;
+
+    Engine::DateTime _nowTime;
 };
 
 }

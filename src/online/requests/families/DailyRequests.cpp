@@ -120,7 +120,7 @@ void DailyRequests::ReceiveDailyFreeReward() {
 void DailyRequests::OnReceiveDailyFreeReward(const ReceiveDailyFreeRewardModel& reply) {
     Unlock(Path::ReceiveDailyFreeReward);
     if (!Succeeded(reply) || reply.DailyFreeReward == nullptr || reply.Reward == nullptr)
-        return;
+        return RefreshDailyFreeReward(); // it may have been given, and only the answer was lost
     Present(Me().RefreshDailyFreeRewardInfo).DailyFreeReward = reply.DailyFreeReward;
     ShowFreeGifts("OnReceiveDailyFreeReward", reply.DailyFreeReward);
     Events::Send(EventAttributeType::OnReceiveDailyFreeReward,
@@ -157,8 +157,10 @@ void DailyRequests::ReceiveAttendanceEvent() {
 
 void DailyRequests::OnReceiveAttendanceEvent(const std::shared_ptr<AttendanceRewardModel>& reply) {
     Unlock(Path::ReceiveAttendanceEvent);
-    if (!Succeeded(*reply) || reply->Reward == nullptr)
-        return Debug::LogErrorFormat("[OnReceiveAttendanceEvent] Error : {}", CodeOf(*reply));
+    if (!Succeeded(*reply) || reply->Reward == nullptr) {
+        Debug::LogErrorFormat("[OnReceiveAttendanceEvent] Error : {}", CodeOf(*reply));
+        return RefreshAttendanceEvent(); // as above
+    }
     AttendanceModel& attendance = Present(Me().AttendanceModel);
     attendance.ReceiveRewardDays = reply->ReceiveRewardDays;
     attendance.ResetTime = reply->ResetTime;

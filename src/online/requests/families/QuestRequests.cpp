@@ -156,7 +156,7 @@ void QuestRequests::OnStartExpedition(const StartExpeditionResponse& reply) {
     if (const LobbyErrors error = ErrorOf(reply, reply.Context != nullptr); error != LobbyErrors::Success) {
         UI2::SystemMessage::Show(Engine::EnumName(error));
         StartFailed();
-        return;
+        return RefreshQuest();
     }
     Me().ExpeditionContext = reply.Context;
     Me().Progresses.Apply(reply.ProgressChanges);
@@ -170,8 +170,10 @@ void QuestRequests::CheckExpeditionResult(const Quest& quest) {
 void QuestRequests::OnCheckExpeditionResult(const std::shared_ptr<CheckExpeditionResultResponse>& reply) {
     Unlock(Path::CheckExpeditionResult);
     if (const LobbyErrors error = ErrorOf(*reply, reply->Context != nullptr && reply->Result != nullptr);
-        error != LobbyErrors::Success)
-        return UI2::SystemMessage::Show(Engine::EnumName(error));
+        error != LobbyErrors::Success) {
+        UI2::SystemMessage::Show(Engine::EnumName(error));
+        return RefreshQuest();
+    }
     ApplyQuestResult(*reply->Result);
     Me().Progresses.Apply(reply->ProgressChanges);
     Me().ExpeditionContext = reply->Context;
@@ -185,7 +187,7 @@ void QuestRequests::CheckLinearQuestResult(const Quest& quest) {
 void QuestRequests::OnCheckLinearQuestResult(const std::shared_ptr<CheckLinearQuestResultResponse>& reply) {
     Unlock(Path::CheckLinearQuestResult);
     if (!Succeeded(*reply) || reply->Result == nullptr)
-        return;
+        return RefreshQuest();
     ApplyQuestResult(*reply->Result);
     Me().Progresses.Apply(reply->ProgressChanges);
     Me().LinearQuest = reply->NewLinearQuest;
@@ -201,7 +203,7 @@ void QuestRequests::CheckEventQuestResult(const Quest& quest) {
 void QuestRequests::OnCheckEventQuestResult(const std::shared_ptr<CheckEventQuestResultResponse>& reply) {
     Unlock(Path::CheckEventQuestResult);
     if (!Succeeded(*reply) || reply->Result == nullptr || reply->NewEventQuest == nullptr)
-        return;
+        return RefreshQuest();
     const QuestResult& result = *reply->Result;
     if (!result.Pellixes.empty()) {
         Belongings::AddRewardMonsterPellix(result.Pellixes);

@@ -1,5 +1,6 @@
 #include "online/requests/families/ShopRequests.h"
 
+#include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
@@ -219,9 +220,19 @@ void ShopRequests::ReceiveVipGift() {
     Send(Path::ReceiveVipGift, Gate::None);
 }
 
+void ShopRequests::NoteVipGift() {
+    DailyRewardInfoModel& today = Present(Me().DailyRewardInfo);
+    if (today.IsResetDaily(Me().CountryTimeZone))
+        today = {.oidAccount = Me().Pid, .dtmUpdatedDaily = Engine::Clock::UtcNow()};
+    today.paidVip = true;
+}
+
 void ShopRequests::OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply) {
-    if (!Succeeded(*reply))
+    if (!Succeeded(*reply)) {
+        if (reply->ErrorCode == LobbyErrors::ProcessedAlready)
+            NoteVipGift(); // only its answer was lost
         return Debug::LogFormat("_OnReceiveVipGift Failed: {}", CodeOf(*reply));
+    }
     if (reply->DailyReward != nullptr)
         Me().DailyRewardInfo = reply->DailyReward;
     Belongings::TakeNumbers(reply->NumericPlayerInfo);
