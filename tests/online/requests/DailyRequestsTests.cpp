@@ -23,12 +23,13 @@ TEST_F(DailyRequestsTest, ADaysGiftsAreTakenOnceAndTheNextDayIsNoticed) {
     Wait(10.1);
     EXPECT_EQ(FreeGiftsTaken(), 3);
     EXPECT_EQ(Me().AttendanceModel->ReceiveRewardDays, 1);
-    EXPECT_EQ(CountOf(Path::RefreshDailyFreeReward) + CountOf(Path::RefreshAttendanceEvent), 2u);
+    EXPECT_EQ(CountOf(Path::RefreshDailyFreeReward), 2u); // at the entry, and after each refusal
+    EXPECT_EQ(CountOf(Path::RefreshAttendanceEvent), 4u);
 
     Later(TimeSpan::FromHours(11));
     Wait(10.1);
     EXPECT_EQ(FreeGiftsTaken(), 0);
-    EXPECT_EQ(CountOf(Path::RefreshAttendanceEvent), 2u);
+    EXPECT_EQ(CountOf(Path::RefreshAttendanceEvent), 5u);
     Daily().ReceiveAttendanceEvent();
     AwaitAnswers();
     EXPECT_EQ(Me().AttendanceModel->ReceiveRewardDays, 2);
