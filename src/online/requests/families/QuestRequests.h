@@ -23,7 +23,8 @@ public:
     void GetProgressList();
 
     // After a refusal of these four all quests are fetched anew: it may speak of a request whose first answer
-    // was lost, and the screens would offer forever what is done. The start is false when it has not gone out.
+    // was lost, and the screens would offer forever what is done. The start is false when it has not gone
+    // out.
     bool StartExpedition(const Quest& quest, const QuestSlot& slot, const QuestComposition& composition);
     void CheckExpeditionResult(const Quest& quest);
     void CheckLinearQuestResult(const Quest& quest);
