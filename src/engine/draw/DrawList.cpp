@@ -199,35 +199,33 @@ void DrawList::Add(const Geometry& shape, const std::shared_ptr<Texture>& textur
 }
 
 // Cuts the triangles from `firstIndex` on along all edges in force.
-void DrawList::CutTriangles(Geometry& shape, size_t firstIndex) const {
-    const std::vector<uint32_t> uncut(shape.Triangles.begin() + long(firstIndex), shape.Triangles.end());
+void DrawList::CutTriangles(Geometry& shape, size_t firstIndex) {
+    _uncut.assign(shape.Triangles.begin() + long(firstIndex), shape.Triangles.end());
     shape.Triangles.resize(firstIndex);
-    std::vector<uint32_t> corners;
-    std::vector<uint32_t> kept;
-    for (size_t i = 0; i + 2 < uncut.size(); i += 3) {
-        corners.assign(uncut.begin() + long(i), uncut.begin() + long(i) + 3);
+    for (size_t i = 0; i + 2 < _uncut.size(); i += 3) {
+        _corners.assign(_uncut.begin() + long(i), _uncut.begin() + long(i) + 3);
         for (const Edge& edge : _edges) {
-            kept.clear();
+            _kept.clear();
             const auto inside = [&](uint32_t corner) {
                 return glm::dot(edge.Normal, glm::vec2(shape.Vertices[corner].Position)) - edge.Distance;
             };
-            for (size_t j = 0; j < corners.size(); ++j) {
-                const uint32_t from = corners[j];
-                const uint32_t to = corners[(j + 1) % corners.size()];
+            for (size_t j = 0; j < _corners.size(); ++j) {
+                const uint32_t from = _corners[j];
+                const uint32_t to = _corners[(j + 1) % _corners.size()];
                 const float a = inside(from);
                 const float b = inside(to);
                 if (a >= 0)
-                    kept.push_back(from);
+                    _kept.push_back(from);
                 if ((a < 0) != (b < 0)) {
-                    kept.push_back(uint32_t(shape.Vertices.size()));
+                    _kept.push_back(uint32_t(shape.Vertices.size()));
                     const Vertex cut = Between(shape.Vertices[from], shape.Vertices[to], a / (a - b));
                     shape.Vertices.push_back(cut);
                 }
             }
-            std::swap(corners, kept);
+            std::swap(_corners, _kept);
         }
-        for (size_t j = 2; j < corners.size(); ++j)
-            shape.AddTriangle(corners[0], corners[j - 1], corners[j]);
+        for (size_t j = 2; j < _corners.size(); ++j)
+            shape.AddTriangle(_corners[0], _corners[j - 1], _corners[j]);
     }
 }
 

@@ -79,7 +79,7 @@ private:
              const glm::mat4& placement, const Colour& tint);
     Batch& BatchFor(const Rectangle& bounds, const std::shared_ptr<Texture>& texture,
                     const std::shared_ptr<Material>& material, const std::shared_ptr<const Mask>& mask);
-    void CutTriangles(Geometry& shape, size_t firstIndex) const;
+    void CutTriangles(Geometry& shape, size_t firstIndex);
 
     std::vector<Batch> _batches;
     std::vector<Batch> _cleared; // whose memory serves the next: a list that scrolls is new in every frame
@@ -87,8 +87,9 @@ private:
     std::vector<Edge> _edges;    // of all clips in force
     std::vector<size_t> _clips;
     std::vector<std::shared_ptr<const Mask>> _masks;
-    std::shared_ptr<const Mask> _pictureMask; // of the latest picture drawn with "SkeletalSpriteMask"
-    std::vector<Vertex> _moved;               // the shape that is being added, in the list's coordinates
+    std::shared_ptr<const Mask> _pictureMask;      // of the latest picture drawn with "SkeletalSpriteMask"
+    std::vector<Vertex> _moved;                    // the shape that is being added, in the list's coordinates
+    std::vector<uint32_t> _uncut, _corners, _kept; // of the triangles that are being cut
     mutable bool _isNew = true;
     mutable std::shared_ptr<Detail::GpuMesh> _gpu;
 };

@@ -7,6 +7,7 @@
 #include "collection/tooltips/monster/MonsterTooltipParamInfo.h"
 #include "collection/tooltips/widgets/TooltipVideo.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MonsterTooltipInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -16,7 +17,7 @@
 DESCRIBE_COMPONENT(UI2::MonsterPage, (UI2::CardPage),
                    (_monsterTooltipBasicInfo, _monsterTooltipMajorInfoContainer,
                     _monsterTooltipDetailBasicInfo, _slingActionInfo, _comboActionInfo, _slingVideo,
-                    _comboVideo, _slingTip, _comboTip),
+                    _comboVideo, _slingName, _comboName, _slingTip, _comboTip),
                    ())
 
 namespace UI2 {
@@ -27,7 +28,9 @@ using Common::StaticInfo::StaticInfoManager;
 
 namespace {
 
-void Explain(Ref<Tip> tip, const std::shared_ptr<MonsterTooltipInfo::DescriptionInfo>& action) {
+void Explain(Ref<Text> name, Ref<Tip> tip,
+             const std::shared_ptr<MonsterTooltipInfo::DescriptionInfo>& action) {
+    SetLabel(name, action ? action->Name.GetValue() : "");
     Show(tip, action != nullptr);
     if (action)
         tip->OnSetMessage(action->Description.GetValue());
@@ -48,8 +51,8 @@ void MonsterPage::Fill(int cardId, int level, bool showsNextLevel) {
     SetDescription(record->IntroduceDescription ? record->IntroduceDescription->Description.GetValue() : "");
     _slingVideo->OnSetInfo(monster->SlingActionExplanationVideoPath);
     _comboVideo->OnSetInfo(monster->ComboActionExplanationVideoPath);
-    Explain(_slingTip, record->SlingActionDescription);
-    Explain(_comboTip, record->ComboActionDescription);
+    Explain(_slingName, _slingTip, record->SlingActionDescription);
+    Explain(_comboName, _comboTip, record->ComboActionDescription);
     _monsterTooltipMajorInfoContainer->OnSetInfo(*record, level, showsNextLevel);
     _monsterTooltipDetailBasicInfo->OnSetInfo(cardId, level, showsNextLevel);
     _slingActionInfo->OnSetInfo(cardId, level, SlingAction, *record, showsNextLevel);

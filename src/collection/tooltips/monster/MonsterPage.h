@@ -30,6 +30,8 @@ private:
     Engine::Ref<MonsterTooltipDetailInfo> _comboActionInfo;
     Engine::Ref<TooltipVideo> _slingVideo;
     Engine::Ref<TooltipVideo> _comboVideo;
+    Engine::Ref<Engine::Text> _slingName;
+    Engine::Ref<Engine::Text> _comboName;
     Engine::Ref<Tip> _slingTip;
     Engine::Ref<Tip> _comboTip;
 
