@@ -90,10 +90,10 @@ void BeginRound(Ledger& books, int tier) {
     books.CountBest(Common::Constants::ProgressKey::PromoteGroupLeague, tier);
 }
 
-// `row` is the rank, or 0 for what every member gets.
-void SendPrize(Ledger& books, int rank, int row) {
+// Rank 0 stands for what every member gets.
+void SendPrize(Ledger& books, int rank) {
     const int tier = books.Me.Round.Group.Tier;
-    const int id = books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(tier, row, books.Tier());
+    const int id = books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(tier, rank, books.Tier());
     if (id == 0)
         return;
     const auto mail = books.Data.MailTemplateInfo()[id];
@@ -112,8 +112,8 @@ void EndRound(Ledger& books) {
     const int rank = 1 + int(std::ranges::count_if(RivalsIn(books, round.Group), [&](const auto& rival) {
                          return rival.Point > round.Standing.Point;
                      }));
-    SendPrize(books, rank, 0);
-    SendPrize(books, rank, rank);
+    SendPrize(books, 0);
+    SendPrize(books, rank);
     round.Group.BitRewarded = true;
     round.Standing.DeltaTier = rank <= rules.PromotionCount                        ? 1
                                : rank > rules.MaxMemberCount - rules.DemotionCount ? -1

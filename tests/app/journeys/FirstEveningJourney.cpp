@@ -1,30 +1,21 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/mission/steps/StepController.h"
-#include "engine/device/WebRequest.h"
-#include "engine/math/Random.h"
 #include "engine/routine/Routines.h"
-#include "engine/ui/FadeGroup.h"
 #include "practice/flinger/Flinger.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "tests/app/journeys/JourneyTest.h"
+#include "tests/app/journeys/NewcomerJourney.h"
 #include "ui/popups/OpenPopups.h"
-#include "ui/popups/PopupController.h"
 
 using Common::Types::EndMissionType;
 using Engine::Ref;
-using Engine::SceneObject;
 using testing::Contains;
 using testing::Pair;
 namespace Flinger = Practice::Flinger;
 
 namespace {
 
-constexpr int lastLessonOfTheEvening = 1105;
-
-class FirstEveningJourney : public JourneyTest {
+class FirstEveningJourney : public NewcomerJourney {
 protected:
-    FirstEveningJourney() { Engine::Random::Seed(1); }
-
     static void AcceptTheTerms() {
         Tap("Terms/Read");
         StepUntil([] { return IsShown("WebPopup") && TextsOn("WebPopup").contains("연습용 서비스"); });
@@ -61,54 +52,6 @@ protected:
         script->Conditions().front()->OnEndMission(end);
         Tap("StoryMissionResult/Buttons/" + button);
         StepUntil([&] { return !script; });
-    }
-
-    static void TapThroughCubes() {
-        const auto tapping = Engine::Routines::Start(Flinger::TapThroughCubes());
-        StepUntil([&] { return tapping->IsEnded(); });
-    }
-
-    // None too while only the notice is open, which waits unseen for the battle tab.
-    static Ref<SceneObject> TopPopup() {
-        Ref<SceneObject> top;
-        for (const Ref<SceneObject>& cover : UI2::OpenPopups::All())
-            if (cover->Get<UI2::PopupController>() && cover->Name() != "NoticePopup")
-                top = cover;
-        return top;
-    }
-
-    // What a hand points at on the topmost screen; none while no hand is seen there.
-    static Ref<SceneObject> PointedAt() {
-        const Ref<SceneObject> popup = TopPopup();
-        Ref<SceneObject> target;
-        Engine::Scenes::VisitShown([&](SceneObject& hand) {
-            if (hand.Name().ends_with("Hand") && Engine::FadeGroup::BlocksTouches(*hand.Parent()) &&
-                (!popup || hand.IsBelow(*popup)))
-                target = hand.Parent();
-            return !target;
-        });
-        return target;
-    }
-
-    // A player who presses nothing else, and closes what else comes up.
-    void DoAsTheHandsSay(const std::string& pictures) {
-        for (int turns = 0, presses = 0; !IsShown("NoticePopup") || !HasSeenTheBattleButton(); ++turns) {
-            ASSERT_LT(turns, 50) << "The lessons do not go on";
-            Wait(0.8);
-            StepUntil([] { return !Engine::HasOpenWebRequests(); });
-            if (const Ref<SceneObject> target = PointedAt()) {
-                Snapshot(fmt::format("{}{:02}", pictures, ++presses));
-                PressAt(PlaceOf(target->Path()));
-            } else if (IsShown("CubeOpenPopup")) {
-                TapThroughCubes();
-            } else if (TopPopup()) {
-                PressBack();
-            }
-        }
-    }
-    static bool HasSeenTheBattleButton() {
-        return Me().CompletedMissions.contains(lastLessonOfTheEvening) &&
-               Engine::FadeGroup::BlocksTouches(*Find("PvPButton"));
     }
 
     void FinishTheLessons(const std::string& pictures) {

@@ -11,6 +11,7 @@
 
 #include <sstream>
 
+using App::GameContextType;
 using App::IGameManager;
 
 JourneyTest::JourneyTest() {
@@ -106,6 +107,33 @@ void JourneyTest::WaitForTheNextGame() {
     StepUntil([&] { return !old || IsShown("Question"); });
     if (IsShown("Question"))
         Tap("Confirm"); // other voices
+    WaitForTheLobby();
+}
+
+void JourneyTest::LetTheOpponentGiveUp() {
+    StepUntil([&] {
+        const auto* match = Battles().FindMatch(Me().Pid);
+        return match != nullptr && match->IsAiming();
+    });
+    Battles().MakeOpponentGiveUp(Me().Pid);
+}
+
+void JourneyTest::WinAMatch() {
+    Tap("PvPButton");
+    WaitFor("Matching");
+    LetTheOpponentGiveUp();
+    WaitFor("Panel/Buttons/OK");
+    Wait(4);
+    Press("Panel/Buttons/OK");
+    WaitForTheLobby();
+}
+
+void JourneyTest::WatchTheFirstReplay() {
+    Tap("Buttons/Play");
+    StepUntil([] { return IGameManager::Instance()->CurrentContextType() == GameContextType::Replay; });
+    for (int second = 0; second < 900 && !IsShown("ReplayResult/Return"); ++second)
+        Wait(1);
+    Tap("ReplayResult/Return");
     WaitForTheLobby();
 }
 

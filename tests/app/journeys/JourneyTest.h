@@ -28,6 +28,12 @@ protected:
     static void Confirm();
     static void WaitForTheLobby();
     static void WaitForTheNextGame();
+    // Once the player may shoot.
+    void LetTheOpponentGiveUp();
+    // From the battle tab, and back into the lobby, whose greetings stay open.
+    void WinAMatch();
+    // From the list of replays to the battle's end, and back into the lobby.
+    static void WatchTheFirstReplay();
     static void Snapshot(const std::string& name);
 
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }

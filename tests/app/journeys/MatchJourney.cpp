@@ -1,37 +1,10 @@
-#include "services/IGameManager.h"
 #include "tests/app/journeys/JourneyTest.h"
-
-using App::GameContextType;
-using App::IGameManager;
 
 namespace {
 
 class MatchJourney : public JourneyTest {
 protected:
     MatchJourney() { BeginInTheMorning(); }
-
-    void WinAMatch() {
-        Tap("PvPButton");
-        WaitFor("Matching");
-        StepUntil([&] {
-            const auto* match = Battles().FindMatch(Me().Pid);
-            return match != nullptr && match->IsAiming();
-        });
-        Battles().MakeOpponentGiveUp(Me().Pid);
-        WaitFor("Panel/Buttons/OK");
-        Wait(4);
-        Press("Panel/Buttons/OK");
-        WaitForTheLobby();
-        CloseGreetings();
-    }
-    static void WatchTheFirstReplay() {
-        Tap("Buttons/Play");
-        StepUntil([] { return IGameManager::Instance()->CurrentContextType() == GameContextType::Replay; });
-        for (int second = 0; second < 900 && !IsShown("ReplayResult/Return"); ++second)
-            Wait(1);
-        Tap("ReplayResult/Return");
-        WaitForTheLobby();
-    }
 };
 
 TEST_F(MatchJourney, FromTheLobbyIntoAMatchAndBackToItsRewardsAndItsReplay) {
@@ -39,7 +12,9 @@ TEST_F(MatchJourney, FromTheLobbyIntoAMatchAndBackToItsRewardsAndItsReplay) {
     Snapshot("Home");
     const Practice::Service::Player before = Record();
     WinAMatch();
+    CloseGreetings();
     WinAMatch();
+    CloseGreetings();
     Wait(2.5);
     EXPECT_GT(Record().Wallet.Gold, before.Wallet.Gold);
     EXPECT_GT(Record().CubePieces, before.CubePieces);

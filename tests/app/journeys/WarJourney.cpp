@@ -53,11 +53,7 @@ protected:
         Tap("WarTab");
     }
     void WinAndReturn(const std::string& picture, const std::string& button) {
-        StepUntil([&] {
-            const auto* match = Battles().FindMatch(Me().Pid);
-            return match != nullptr && match->IsAiming();
-        });
-        Battles().MakeOpponentGiveUp(Me().Pid);
+        LetTheOpponentGiveUp();
         WaitFor(button);
         Wait(6);
         Snapshot(picture);

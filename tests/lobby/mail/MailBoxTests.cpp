@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollArea.h"
 #include "foundation/shared/JsonText.h"
 #include "lobby/mail/MessageBoxPopup.h"
@@ -169,6 +170,25 @@ TEST_F(MailBoxTest, AGiftWaitsForItsTimeAndIsPaidOnce) {
     Open();
     EXPECT_TRUE(IsShown("SupportMail/Rewards"));
     EXPECT_FALSE(IsShown("Receive"));
+}
+
+TEST_F(MailBoxTest, OfTwoGiftsTakenAtOnceTheSecondStaysForAnotherPress) {
+    LogIn();
+    auto letter = Letter();
+    letter.Reward = std::make_shared<Lobby::MailReward>(
+        Lobby::MailReward{.numGold = 70, .AvailableTime = Engine::DateTime::UnixEpoch});
+    HaveMails(std::vector(2, Common::Utility::ToJson(letter)));
+    const int gold = Record().Wallet.Gold;
+    Open();
+    for (const auto& button : Find("Mails")->GetAllFromChildren<Engine::Button>(true))
+        if (button->Owner().Name() == "Receive")
+            button->Clicked();
+    AwaitAnswers();
+    EXPECT_EQ(RowsIn("Mails"), 1u);
+    Press("Receive");
+    AwaitAnswers();
+    EXPECT_EQ(RowsIn("Mails"), 0u);
+    EXPECT_EQ(Record().Wallet.Gold, gold + 140);
 }
 
 TEST_F(MailBoxTest, AnInvitationIsRefusedOrAccepted) {

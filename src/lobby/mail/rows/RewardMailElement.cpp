@@ -23,9 +23,10 @@ void RewardMailElement::ShowReward(const Lobby::MailReward* reward) {
     _rewardList->OnSetComplete(reward->isReceivedItem);
 }
 
+// One that is pressed while another is still on its way can be pressed again.
 void RewardMailElement::Receive() {
-    Lobby::AbstractLobbyHandler::Instance()->Mail().ReceiveMailReward(OidMail());
-    Owner().SetShown(false);
+    if (Lobby::AbstractLobbyHandler::Instance()->Mail().ReceiveMailReward(OidMail()))
+        Owner().SetShown(false);
 }
 
 }

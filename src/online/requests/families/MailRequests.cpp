@@ -97,9 +97,8 @@ void MailRequests::OnNews(const NewsListModel& reply) {
     Events::Send(EventAttributeType::OnNews, &news);
 }
 
-void MailRequests::ReceiveMailReward(int64_t oidMail) {
-    if (oidMail >= 1)
-        Send(Path::ReceiveMailReward, Gate::Lock, {}, oidMail);
+bool MailRequests::ReceiveMailReward(int64_t oidMail) {
+    return oidMail >= 1 && Send(Path::ReceiveMailReward, Gate::Lock, {}, oidMail);
 }
 
 void MailRequests::OnReceiveMailReward(const ReceiveMailRewardModel& reply) {

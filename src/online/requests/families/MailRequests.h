@@ -14,8 +14,8 @@ public:
     // Pages count from 0.
     void RequestMailList(int pageIndex, int count);
     void RequestNewsList();
-    // One at a time, whichever mail.
-    void ReceiveMailReward(int64_t oidMail);
+    // One at a time, whichever mail. False when it is refused at once.
+    bool ReceiveMailReward(int64_t oidMail);
 
     // Each answer leads to the next look. An error or a battle ends that until the next entry.
     void CheckNewMail();

@@ -1,0 +1,141 @@
+#include "battle/arena/ArenaEntity.h"
+#include "engine/device/SettingsStore.h"
+#include "engine/routine/Routines.h"
+#include "engine/ui/Button.h"
+#include "practice/flinger/Flinger.h"
+#include "practice/lobby/families/Families.h"
+#include "tests/app/journeys/NewcomerJourney.h"
+
+namespace {
+
+class ClimbJourney : public NewcomerJourney {
+protected:
+    ClimbJourney() { BeginInTheMorning(); }
+
+    static void OpenTab(const std::string& tab) {
+        Tap("BottomMenu/Buttons/" + tab + "Tab");
+        Wait(0.6);
+    }
+    void SetElo(int elo) {
+        lobby->Edit(Me().Pid, [elo](Practice::Service::Ledger& books) { books.SetElo(elo); });
+    }
+
+    // As if the first two had been played.
+    void EnterTheThirdStage() {
+        StartBoth();
+        WaitForTheLobby();
+        lobby->Edit(Me().Pid, [](Practice::Service::Ledger& books) {
+            books.Me.Country = "KR"; // where a notice waits
+            Practice::Service::Missions::PayAtOnce(books, {1, 2});
+        });
+        skipsTheStory = false;
+        Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, false);
+        StartBoth();
+        StepUntil(
+            [] { return Engine::Scenes::FindComponent<Battle::ArenaEntity>() && !IsShown("LoadingWnd"); });
+        EXPECT_EQ(Me().SelectedMissionId, 3);
+    }
+    static void LeaveIt() {
+        const auto lesson = Engine::Routines::Start(
+            Practice::Flinger::FollowLessons(Engine::Scenes::FindComponent<Battle::ArenaEntity>()));
+        for (int seconds = 0; !lesson->IsEnded(); ++seconds) {
+            ASSERT_LT(seconds, 300) << "It is never the player's turn";
+            Wait(1);
+        }
+        Tap("Skip/Button");
+        WaitFor("MessageBox");
+        const auto leave = Find("MessageBox/Panel/Buttons")->GetAllFromChildren<Engine::Button>(true);
+        leave.front()->Owner().SetName("Leave");
+        Press("Leave");
+        WaitFor("StoryMissionResult/Buttons/Lobby");
+        Snapshot("StageLeft");
+        Press("StoryMissionResult/Buttons/Lobby");
+        WaitForTheLobby();
+    }
+    static void SkipTheOthers() {
+        Tap("Lessons/Continue");
+        Tap("Words/Skip");
+        Confirm();
+        StepUntil([] { return Me().IsAllCompleteStoryModeTutorial; });
+    }
+    static void SearchAndThinkBetterOfIt() {
+        Tap("PvPButton");
+        WaitFor("Matching");
+        Tap("Buttons/Cancel");
+        StepUntil([] { return !IsShown("Matching"); });
+    }
+
+    void ClaimTheLowestRewardOfTheRoad() {
+        const int gold = Record().Wallet.Gold;
+        Tap("NextEloRewardButton");
+        Wait(0.6);
+        Snapshot("ClimbRoad");
+        Tap("Card/Collect");
+        Wait(2.5);
+        EXPECT_EQ(Record().Wallet.Gold, gold + 50);
+        CloseGreetings();
+    }
+    void ClaimTheQuest() {
+        const int gold = Record().Wallet.Gold;
+        Tap("QuestButton");
+        Tap("Panel/Current/Collect");
+        Wait(2.5);
+        EXPECT_EQ(Record().Wallet.Gold, gold + 30);
+        CloseGreetings();
+    }
+    static void OpenMyReplays() {
+        Tap("TVButton");
+        Tap("MyTab");
+    }
+};
+
+TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
+    EnterTheThirdStage();
+    ASSERT_NO_FATAL_FAILURE(LeaveIt());
+    SkipTheOthers();
+    ASSERT_NO_FATAL_FAILURE(DoAsTheHandsSay("Climb"));
+    CloseGreetings();
+    SearchAndThinkBetterOfIt();
+
+    OpenTab("Expedition");
+    EXPECT_TRUE(IsShown("Expedition/Lock"));
+    OpenTab("Social");
+    EXPECT_TRUE(IsShown("Social/Lock"));
+    OpenTab("Battle");
+    SetElo(180);
+    WinAMatch();
+    EXPECT_EQ(Record().Elo, 220);
+    WaitFor("BestEloUpNoticePopup");
+    Snapshot("ClimbNewTier");
+    CloseGreetings();
+    OpenTab("Expedition");
+    EXPECT_FALSE(IsShown("Expedition/Lock"));
+    Snapshot("ClimbExpeditions");
+    OpenTab("Social");
+    EXPECT_FALSE(IsShown("Social/Lock"));
+    Snapshot("ClimbClans");
+    CloseGreetings();
+    OpenTab("Battle");
+
+    SetElo(480);
+    WinAMatch();
+    EXPECT_EQ(Record().Elo, 520);
+    EXPECT_EQ(Record().Progress["PlayPVP"], 2) << "The search that was cancelled counts for nothing";
+    WaitFor("AppReviewPopup");
+    Snapshot("ClimbReview");
+    CloseGreetings();
+    ClaimTheLowestRewardOfTheRoad();
+    ClaimTheQuest();
+    OpenMyReplays();
+    WatchTheFirstReplay();
+    CloseGreetings();
+
+    ExpectAgreementAcrossARestart();
+    EXPECT_FALSE(IsShown("AppReviewPopup"));
+    CloseGreetings();
+    OpenMyReplays();
+    EXPECT_TRUE(IsShown("Watched"));
+    ExpectNoErrorsBut();
+}
+
+}
