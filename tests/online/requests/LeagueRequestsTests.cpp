@@ -52,10 +52,13 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
     LogIn();
     EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::Counting);
     Later(TimeSpan::FromMinutes(10));
+    Service().Fail(RestfulAPI::GroupLeague::GetPlayers, {.Code = Lobby::LobbyErrors::DbError}, 1);
     GroupLeagueHelper::End();
     EXPECT_EQ(GroupLeagueHelper::GetNewPreparingData().PlayerDatas.size(), 1u);
     AwaitAnswers();
-    LogIn();
+    EXPECT_EQ(Me().GroupLeaguePlayers.size(), 20u);
+    for (int entry = 0; entry < 2; ++entry)
+        LogIn();
     EXPECT_THAT(results, ElementsAre(std::tuple(2, Me().Pid, 3)));
     EXPECT_EQ(Record().Mails.size(), mailsBefore + 2);
 }

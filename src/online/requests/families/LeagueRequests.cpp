@@ -124,19 +124,21 @@ void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) 
     Events::Send(EventAttributeType::OnRefreshGroupLeague, Events::OnRefreshGroupLeagueParam());
 }
 
-// Once for each group.
+// Once for each group; what gets lost on the way is tried again at the next refresh. The members of the new group
+// have to wait for this answer, and the ranking, if it opens for them, lies under the result.
 void LeagueRequests::ShowResultOfLastRound() {
     const auto now = Me().GroupLeaguePlayerModel, last = Me().LastGroupLeaguePlayerModel;
-    SettingsStore& settings = SettingsStore::Shared();
     if (now == nullptr || last == nullptr || now->GroupId == last->GroupId ||
-        settings.Get<int64_t>(lastGroupKey) >= last->GroupId)
+        SettingsStore::Shared().Get<int64_t>(lastGroupKey) >= last->GroupId)
         return;
-    settings.Set(lastGroupKey, last->GroupId);
-    GetGroupLeaguePlayers(last->GroupId, [now, last](const Members& group) {
-        if (group == nullptr)
-            return;
-        GroupLeagueHelper::SortRanks(group->Players);
-        Openers::Instance().LeagueResult(last->Tier, group->Players, Me().Pid, now->Tier);
+    GetGroupLeaguePlayers(last->GroupId, [this, now, last](const Members& group) {
+        GetMyGroupLeaguePlayers([now, last, group](const Members&) {
+            if (group == nullptr)
+                return;
+            SettingsStore::Shared().Set(lastGroupKey, last->GroupId);
+            GroupLeagueHelper::SortRanks(group->Players);
+            Openers::Instance().LeagueResult(last->Tier, group->Players, Me().Pid, now->Tier);
+        });
     });
 }
 
