@@ -26,6 +26,13 @@ void RankingPopupClanView::OnInit() {
         handler->Clans().ClanTrophyRankList();
 }
 
+// The gate refuses a popup that is opened again at once.
+void RankingPopupClanView::OnShow(bool isShown) {
+    RankingPopupView::OnShow(isShown);
+    if (isShown && _list->Count() == 0)
+        OnInit();
+}
+
 void RankingPopupClanView::OnClanTrophyRankList(const Events::OnClanTrophyRankListParam& reply) {
     Debug::LogFormat("OnClanTrophyRankList : {}", reply.Rank.size());
     std::vector<RankingRow> rows;

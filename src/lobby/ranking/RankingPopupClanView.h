@@ -16,6 +16,7 @@ namespace Ranking {
 class RankingPopupClanView final : public RankingPopupView {
 public:
     void OnInit() override;
+    void OnShow(bool isShown) override;
 
     const Events::EventHandlers& GetEventHandlers() const override;
 

@@ -53,7 +53,6 @@ protected:
         WaitForTheLobby();
     }
     static void SkipTheOthers() {
-        Tap("Lessons/Continue");
         Tap("Words/Skip");
         Confirm();
         StepUntil([] { return Me().IsAllCompleteStoryModeTutorial; });
@@ -95,6 +94,7 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
     SkipTheOthers();
     ASSERT_NO_FATAL_FAILURE(DoAsTheHandsSay("Climb"));
     CloseGreetings();
+    StepUntil([] { return !IsShown("PvPButtonEffect"); }); // it celebrates the new button
     SearchAndThinkBetterOfIt();
 
     OpenTab("Expedition");

@@ -147,6 +147,16 @@ TEST_F(RankingTest, RowsOpenTheirPlayerOrClan) {
     EXPECT_EQ(TextOf("ClanName"), clan);
 }
 
+TEST_F(RankingTest, TheClansComeAlsoWhenThePopupIsOpenedAgainAtOnce) {
+    LogIn(Profile::Veteran);
+    Open(RankingPopup::PersonalTab);
+    PressBack();
+    Open(RankingPopup::PersonalTab);
+    Wait(1);
+    Tap("ClansTab");
+    EXPECT_GT(Get<Engine::RecyclingList>("Clans/List")->Count(), 0);
+}
+
 TEST_F(RankingTest, ARefusedListLocksItsTab) {
     LogIn(Profile::Veteran);
     Service().Fail(RestfulAPI::Lobby::ListTierLeague, {.Code = Lobby::LobbyErrors::DbError}, 1);
@@ -193,10 +203,13 @@ TEST_F(RankingTest, ARoundEndsInCountingAndThatInANewGroup) {
     EXPECT_EQ(TextOf("Counting/Detail"), "Time left: 00:09");
     Later(TimeSpan::FromMinutes(10));
     Step(2);
+    EXPECT_TRUE(IsShown("InProgress")) << "the new group is there at once";
+
+    Me().GroupLeaguePlayers.resize(1);
+    GroupLeagueHelper::CurrentState() = State::Preparing;
+    TellOfTheGroup();
     EXPECT_EQ(TextOf("Preparing/Head/Detail"), "Players still needed: 19");
     EXPECT_FALSE(IsShown("Row/Points"));
-    Wait(65);
-    EXPECT_TRUE(IsShown("InProgress"));
 }
 
 TEST_F(RankingTest, TheResultTellsWhetherThePlayerRisesStaysOrFalls) {

@@ -125,6 +125,8 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
     EXPECT_FALSE(RenameMessgeBox::IsOpen());
     EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::ChangeNick).size(), 2u);
     EXPECT_EQ(TextOf("MyProfileButton/Card/Nickname"), "Flingmaster");
+    Me().SetElo(77);
+    EXPECT_EQ(TextOf("MyProfileButton/Card/Elo"), "77");
 }
 
 TEST_F(ProfileTest, ALaterNameNeedsItsJewels) {

@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
+#include "foundation/events/LobbyEvents.h"
 #include "lobby/social/profile/PlayerInfo.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "lobby/social/profile/RenameMessgeBox.h"
@@ -19,15 +20,23 @@ const Events::EventHandlers& MyProfileButton::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&MyProfileButton::Refresh>(EventAttributeType::OnInitPlayerInfo),
         Events::Handler<&MyProfileButton::Refresh>(EventAttributeType::OnChangeNickName),
-        Events::Handler<&MyProfileButton::Refresh>(EventAttributeType::OnChangeElo),
+        Events::Handler<&MyProfileButton::OnChangeElo>(EventAttributeType::OnChangeElo),
     };
     return handlers;
 }
 
 void MyProfileButton::Refresh() {
-    const MyInfo& me = *MyInfo::Instance();
-    if (me.Playerinfo)
-        _playerInfo->OnSetData(me.Playerinfo->Nickname, me.Playerinfo->Country, me.Elo());
+    ShowWith(MyInfo::Instance()->Elo());
+}
+
+// It is told before the player has it.
+void MyProfileButton::OnChangeElo(const Events::OnChangeEloParam& change) {
+    ShowWith(change.CurrentElo);
+}
+
+void MyProfileButton::ShowWith(int elo) {
+    if (const auto& player = MyInfo::Instance()->Playerinfo)
+        _playerInfo->OnSetData(player->Nickname, player->Country, elo);
 }
 
 void MyProfileButton::OpenProfile() {

@@ -2,6 +2,10 @@
 
 #include "foundation/events/EventComponent.h"
 
+namespace Events {
+struct OnChangeEloParam;
+}
+
 namespace Social {
 
 class PlayerInfo;
@@ -16,6 +20,8 @@ private:
     DESCRIBED_FIELDS(MyProfileButton)
 
     void Refresh();
+    void OnChangeElo(const Events::OnChangeEloParam& change);
+    void ShowWith(int elo);
     void OpenProfile();
     void OpenRenameBox();
 

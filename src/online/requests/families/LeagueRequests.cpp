@@ -124,8 +124,8 @@ void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) 
     Events::Send(EventAttributeType::OnRefreshGroupLeague, Events::OnRefreshGroupLeagueParam());
 }
 
-// Once for each group; what gets lost on the way is tried again at the next refresh. The members of the new group
-// have to wait for this answer, and the ranking, if it opens for them, lies under the result.
+// Once for each group; what gets lost on the way is tried again at the next refresh. The members of the new
+// group have to wait for this answer, and the ranking, if it opens for them, lies under the result.
 void LeagueRequests::ShowResultOfLastRound() {
     const auto now = Me().GroupLeaguePlayerModel, last = Me().LastGroupLeaguePlayerModel;
     if (now == nullptr || last == nullptr || now->GroupId == last->GroupId ||
