@@ -57,6 +57,7 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
     EXPECT_EQ(GroupLeagueHelper::GetNewPreparingData().PlayerDatas.size(), 1u);
     AwaitAnswers();
     EXPECT_EQ(Me().GroupLeaguePlayers.size(), 20u);
+    EXPECT_THAT(Me().GroupLeagueRankChanges, testing::IsEmpty()) << "The others are new";
     for (int entry = 0; entry < 2; ++entry)
         LogIn();
     EXPECT_THAT(results, ElementsAre(std::tuple(2, Me().Pid, 3)));

@@ -131,6 +131,7 @@ void LeagueRequests::ShowResultOfLastRound() {
     if (now == nullptr || last == nullptr || now->GroupId == last->GroupId ||
         SettingsStore::Shared().Get<int64_t>(lastGroupKey) >= last->GroupId)
         return;
+    SettingsStore::Shared().Remove(lastOrderKey); // a place among others is no rise or fall
     GetGroupLeaguePlayers(last->GroupId, [this, now, last](const Members& group) {
         GetMyGroupLeaguePlayers([now, last, group](const Members&) {
             if (group == nullptr)
