@@ -1,7 +1,10 @@
 #include "app/dev/LobbyHandlerDummy.h"
 #include "app/dev/UIToolManager.h"
+#include "app/dev/virtualspace/SpaceContext.h"
+#include "app/dev/virtualspace/VirtualSpaceManager.h"
 #include "battle/core/actors/ActorBaseInfo.h"
 #include "engine/animation/Skeleton.h"
+#include "engine/draw/Texture.h"
 #include "engine/math/Random.h"
 #include "engine/ui/Input.h"
 #include "foundation/events/BattleEvents.h"
@@ -91,6 +94,17 @@ TEST_F(DevHarnessTest, TheVirtualSpaceFilmsOneMonsterAtATime) {
     Press("Next");
     ASSERT_EQ(Find("MonsterWalkContext/Model")->ChildCount(), 1);
     EXPECT_NE(Find("MonsterWalkContext/Model")->Child(0)->Name(), first);
+}
+
+TEST_F(DevHarnessTest, TheVirtualSpaceShowsOneOfItsStagesAtATime) {
+    LoadScene("dev:VirtualSpace");
+    Wait(1.2);
+    const auto stage = VirtualSpace::VirtualSpaceManager::Instance()->ShowContext("SingleExploreContext");
+    stage->SetReady(908);
+    Step();
+    EXPECT_EQ(stage->OutputTexture()->Width(), 256);
+    EXPECT_EQ(Find("SingleExploreContext/Model")->ChildCount(), 1);
+    EXPECT_FALSE(IsShown("MonsterWalkContext"));
 }
 
 TEST_F(DevHarnessTest, ACubeOpensWithTheAuthoredContents) {
