@@ -177,7 +177,8 @@ Fonts::Drawn Fonts::DrawLetter(Kind kind, uint32_t index) {
     const int width = (int(drawn.width) + fine - 1) / fine + 2 * letterReach;
     const int height = (int(drawn.rows) + fine - 1) / fine + 2 * letterReach;
     const auto fineWidth = size_t(width) * fine;
-    std::vector<float> coverage(fineWidth * size_t(height * fine));
+    static std::vector<float> coverage; // kept, as fresh memory is slow to come by
+    coverage.assign(fineWidth * size_t(height * fine), 0);
     for (unsigned y = 0; y < drawn.rows; ++y)
         for (unsigned x = 0; x < drawn.width; ++x)
             coverage[(y + fineReach) * fineWidth + x + fineReach] =

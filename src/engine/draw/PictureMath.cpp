@@ -51,12 +51,12 @@ public:
     explicit LineDistances(int longest)
         : _values(size_t(longest)), _apexes(size_t(longest)), _borders(size_t(longest) + 1) {}
 
-    void Run(float* line, int count, int stride) {
+    void Run(float* line, int count) {
         constexpr float farAway = 1e20f;
         const auto height = [&](int i) { return _values[size_t(i)] + float(i * i); };
         int top = -1;
         for (int i = 0; i < count; ++i) {
-            _values[size_t(i)] = line[i * stride];
+            _values[size_t(i)] = line[i];
             if (_values[size_t(i)] >= nowhere) // its parabola is above all others
                 continue;
             float border = -farAway;
@@ -78,7 +78,7 @@ public:
             while (_borders[size_t(current) + 1] < float(i))
                 ++current;
             const int apex = _apexes[size_t(current)];
-            line[i * stride] = float((i - apex) * (i - apex)) + _values[size_t(apex)];
+            line[i] = float((i - apex) * (i - apex)) + _values[size_t(apex)];
         }
     }
 
@@ -88,13 +88,40 @@ private:
     std::vector<float> _borders;
 };
 
+// Squared distances along all columns at once. Of the pixels on one side the nearest always counts: what a
+// rim adds is less than a step.
+void SpreadAlongColumns(std::vector<float>& squares, int width, int height) {
+    static std::vector<float> fromAbove; // kept, as those of DistancesToEdge
+    fromAbove.resize(squares.size());
+    const auto count = size_t(width);
+    std::vector<float> steps(count), rim(count);
+    const auto pass = [&](int y, std::vector<float>& target) {
+        const float* old = &squares[size_t(y) * count];
+        float* now = &target[size_t(y) * count];
+        for (size_t x = 0; x < count; ++x) {
+            const bool isMet = old[x] < nowhere;
+            steps[x] = isMet ? 0 : steps[x] + 1;
+            rim[x] = isMet ? old[x] : rim[x];
+            now[x] = steps[x] * steps[x] + rim[x];
+        }
+    };
+    std::ranges::fill(steps, std::sqrt(nowhere));
+    for (int y = 0; y < height; ++y)
+        pass(y, fromAbove);
+    std::ranges::fill(steps, std::sqrt(nowhere));
+    std::ranges::fill(rim, 0.0f);
+    for (int y = height - 1; y >= 0; --y)
+        pass(y, squares);
+    std::ranges::transform(squares, fromAbove, squares.begin(),
+                           [](float a, float b) { return std::min(a, b); });
+}
+
 // Right in the middle rows of the blocks only.
 void SpreadDistances(std::vector<float>& squares, int width, int height, int block) {
-    LineDistances line(std::max(width, height));
-    for (int x = 0; x < width; ++x)
-        line.Run(&squares[size_t(x)], height, width);
+    SpreadAlongColumns(squares, width, height);
+    LineDistances line(width);
     for (int y = block / 2; y < height; y += block)
-        line.Run(&squares[size_t(y) * size_t(width)], width, 1);
+        line.Run(&squares[size_t(y) * size_t(width)], width);
 }
 
 }
@@ -168,8 +195,10 @@ Bitmap FloatPicture::ToBitmap() const {
 }
 
 std::vector<float> DistancesToEdge(const std::vector<float>& coverage, int width, int height, int block) {
-    std::vector<float> outside(coverage.size());
-    std::vector<float> inside(coverage.size());
+    // Kept, since fetching fresh memory from the system for each letter takes longer than all that follows.
+    static std::vector<float> outside, inside;
+    outside.resize(coverage.size());
+    inside.resize(coverage.size());
     for (size_t i = 0; i < coverage.size(); ++i) {
         // A half covered pixel lies on the edge; others of the rim are off it by what they have too much or
         // too little.
