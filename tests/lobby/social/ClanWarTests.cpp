@@ -111,6 +111,27 @@ TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {
     EXPECT_FALSE(IsShown("WarClock"));
 }
 
+TEST_F(ClanWarTest, AClanThatSatASeasonOutAppliesAsSoonAsItIsOver) {
+    OpenAfter(fighting);
+    EXPECT_TRUE(IsShown("CannotApply") && IsShown("Stage/Notice"));
+    SavePicture("WarClosed");
+    Later(TimeSpan::FromHours(over - fighting));
+    Wait(12);
+    EXPECT_TRUE(IsShown("Stage/Apply") && IsShown("Stage/Timer"));
+    EXPECT_FALSE(IsShown("Stage/Notice"));
+}
+
+TEST_F(ClanWarTest, ARankingThatIsClosedAndOpenedAgainIsThere) {
+    Apply();
+    OpenAfter(fighting);
+    Tap("Banner/Ranking");
+    PressBack();
+    Press("Banner/Ranking");
+    Wait(1);
+    AwaitAnswers();
+    EXPECT_THAT(TextsOf("ClanWarRankPopup"), HasSubstr("Golden Slings"));
+}
+
 TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
     OpenWarPage();
     Service().Fail(WarPath::JoinClanWars, {.Code = Lobby::LobbyErrors::NoSeason});
@@ -163,6 +184,7 @@ TEST_F(ClanWarTest, ThePreparationShowsTheLevelAndTellsOfTheNextButTheLastTwo) {
             EXPECT_EQ(TextOf("Missing/Count"), "1");
         EXPECT_THAT(TextsOf("Standings/Viewport/Content/Best"), HasSubstr("Marigold|Nobody yet|Nobody yet|"));
     }
+    SavePicture("WarHighestLevel");
 }
 
 TEST_F(ClanWarTest, TheBattleButtonShowsEachResultAndStopsAtTheLimit) {
@@ -190,6 +212,7 @@ TEST_F(ClanWarTest, TheBattleButtonShowsEachResultAndStopsAtTheLimit) {
     EXPECT_NEAR(Get<Engine::Picture>("Passed/Filling")->FillAmount(), 0.67, 0.02);
     Tap("NoFight");
     EXPECT_THAT(Notice(), HasSubstr("all your battles"));
+    SavePicture("WarFoughtOut");
     EXPECT_THAT(RequestsTo(RestfulAPI::Lobby::EnqueuePlayer), testing::IsEmpty());
 }
 

@@ -163,12 +163,14 @@ void ClanWarRequests::ChangeClanWarPoint(int totalCubePoint, int deltaCubePoint,
 }
 
 // Each season has a gate of its own.
-void ClanWarRequests::ClanWarPointRank(bool isPrevSeason) {
+bool ClanWarRequests::ClanWarPointRank(bool isPrevSeason) {
     auto& gates = WebClient::Instance()->IntervalChecker;
     const Foundation::PathVariables season{isPrevSeason ? "True" : "False"};
-    if (MyOidClan() >= 1 && gates.CanRequest(Path::PointRank, season) &&
-        Send(Path::PointRank, Gate::None, SeasonBody(isPrevSeason)))
-        gates.Update(Path::PointRank, season);
+    if (MyOidClan() < 1 || !gates.CanRequest(Path::PointRank, season) ||
+        !Send(Path::PointRank, Gate::None, SeasonBody(isPrevSeason)))
+        return false;
+    gates.Update(Path::PointRank, season);
+    return true;
 }
 
 // The ranking lags behind the battles; last season's is final.

@@ -46,7 +46,7 @@ void ClanPreviousWarView::Show(int oidClan) {
     for (const auto& part : {_contributionList, _gradeInfo, _myClanInfo})
         UI2::Show(part, false);
     UI2::Show(_noData, true);
-    ClanHandler::Instance()->War().ClanWarPointRank(true);
+    StartRoutine(WarRanking::AskForClans(true));
 }
 
 void ClanPreviousWarView::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {

@@ -25,7 +25,7 @@ const Events::EventHandlers& ClanWarRankListView::GetEventHandlers() const {
 }
 
 void ClanWarRankListView::Started() {
-    ClanHandler::Instance()->War().ClanWarPointRank(_isPrevSeason);
+    StartRoutine(WarRanking::AskForClans(_isPrevSeason));
 }
 
 void ClanWarRankListView::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {

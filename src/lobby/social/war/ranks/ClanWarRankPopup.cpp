@@ -8,8 +8,6 @@
 #include "lobby/social/war/guide/ClanLeagueRewardInfoPopup.h"
 #include "lobby/social/war/ranks/ClanWarBattleRankList.h"
 #include "lobby/social/war/ranks/WarRanking.h"
-#include "online/requests/clan/ClanHandler.h"
-#include "online/requests/clan/ClanWarRequests.h"
 #include "online/service/models/ClanWarModels.h"
 #include "ui/Widgets.h"
 
@@ -30,7 +28,7 @@ const Events::EventHandlers& ClanWarRankPopup::GetEventHandlers() const {
 
 void ClanWarRankPopup::OnShow(bool isPrevSeason) {
     _isPrevSeason = isPrevSeason;
-    ClanHandler::Instance()->War().ClanWarPointRank(isPrevSeason);
+    StartRoutine(WarRanking::AskForClans(isPrevSeason));
 }
 
 void ClanWarRankPopup::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {

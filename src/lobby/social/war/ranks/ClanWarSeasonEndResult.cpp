@@ -14,8 +14,6 @@
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "lobby/social/widgets/Reveal.h"
 #include "online/player/MyClanWarInfo.h"
-#include "online/requests/clan/ClanHandler.h"
-#include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
 #include "ui/Widgets.h"
@@ -47,7 +45,7 @@ const Events::EventHandlers& ClanWarSeasonEndResult::GetEventHandlers() const {
 
 void ClanWarSeasonEndResult::OnShow() {
     Reveal(*this, _isShowSeaonEndResult);
-    ClanHandler::Instance()->War().ClanWarPointRank(true);
+    StartRoutine(WarRanking::AskForClans(true));
 }
 
 void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {

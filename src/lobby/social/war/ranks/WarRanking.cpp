@@ -1,11 +1,19 @@
 #include "lobby/social/war/ranks/WarRanking.h"
 
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanWarRequests.h"
+#include "online/requests/clan/MyClan.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Social {
 
 using Common::StaticInfo::StaticInfoManager;
+
+Engine::Routine WarRanking::AskForClans(bool isPrevSeason) {
+    while (MyClan::Id() != 0 && !ClanHandler::Instance()->War().ClanWarPointRank(isPrevSeason))
+        co_yield Engine::RealSeconds(0.2f);
+}
 
 int WarRanking::Fighters(const Members& members) {
     return int(std::ranges::count_if(members, [](const auto& member) { return member->PlayCount() > 0; }));

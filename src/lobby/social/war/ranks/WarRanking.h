@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Colour.h"
+#include "engine/routine/Routine.h"
 #include "online/service/models/ClanWarModels.h"
 
 #include <algorithm>
@@ -12,6 +13,9 @@ namespace WarRanking {
 
 using Clans = std::vector<std::shared_ptr<Lobby::ClanWarClanRankModel>>;
 using Members = std::vector<std::shared_ptr<Lobby::ClanWarMemberRankModel>>;
+
+// Asks for the clans of the group: OnClanWarPointRank. It waits if another screen has done so just now.
+Engine::Routine AskForClans(bool isPrevSeason);
 
 inline constexpr Engine::Colour InkOnAMedal{37 / 255.f, 35 / 255.f, 35 / 255.f, 1};
 

@@ -48,17 +48,26 @@ DateTime NextChanceToApply() {
 const Events::EventHandlers& ClanWarApply::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&ClanWarApply::OnClanInfo>(Events::EventAttributeType::OnClanInfo),
+        Events::Handler<&ClanWarApply::OnClanWarInfo>(Events::EventAttributeType::OnClanWarInfo),
     };
     return handlers;
 }
 
 void ClanWarApply::Created() {
     WithEvents::Created();
-    const MyClanWarInfo& war = MyClanWarInfo::Instance();
-    _timer->SetData(war.SeasonInfo ? war.SeasonInfo->NextSeasonPrepareTime : DateTime::UnixEpoch);
     _timer->OnEndTimer.Add({this, &ClanWarApply::OnEndTimer});
     _notice->OpenMessage.Add({this, &ClanWarApply::OpenTipMessage});
+    Begin();
+}
+
+void ClanWarApply::Begin() {
+    const MyClanWarInfo& war = MyClanWarInfo::Instance();
+    _isInApplyTime = war.IsInApplyTime();
+    Show(_timer, true);
+    _timer->ResetTimer();
+    _timer->SetData(war.SeasonInfo ? war.SeasonInfo->NextSeasonPrepareTime : DateTime::UnixEpoch);
     Show(_needCondition, false);
+    Show(_notice, false);
     if (!OnSetApplyButton(MyInfo::Instance()->MyClanInfo.get()) && !war.IsJoinCurrentSeason())
         OnEndTimer();
 }
@@ -73,6 +82,12 @@ bool ClanWarApply::OnSetApplyButton(const Lobby::ClanInfoModel* clan) {
 void ClanWarApply::OnClanInfo(const Events::OnClanInfoParam& told) {
     if (told.ClanInfo && told.ClanInfo->Info && told.ClanInfo->Info->OidClan == MyClan::Id())
         OnSetApplyButton(told.ClanInfo.get());
+}
+
+// For a clan that is in no war, a season's end is no new step: this screen stays, and opens again.
+void ClanWarApply::OnClanWarInfo() {
+    if (_isInApplyTime != MyClanWarInfo::Instance().IsInApplyTime())
+        Begin();
 }
 
 void ClanWarApply::OnEndTimer() {

@@ -30,6 +30,8 @@ protected:
 private:
     DESCRIBED_FIELDS(ClanWarApply)
 
+    void Begin();
+    void OnClanWarInfo();
     // Gives whether the clan can apply.
     bool OnSetApplyButton(const Lobby::ClanInfoModel* clan);
     void OnClanInfo(const Events::OnClanInfoParam& told);
@@ -42,6 +44,8 @@ private:
     Engine::Ref<ClanWarTimer> _timer;
     Engine::Ref<ClanWarApplyNeedCondition> _needCondition;
     Engine::Ref<UI2::Tip> _notice;
+
+    bool _isInApplyTime = false;
 };
 
 }
