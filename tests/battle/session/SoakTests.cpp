@@ -204,9 +204,10 @@ private:
                                << board.TurnCount;
     }
 
-    // A send that fails; and, for whoever watches, aiming with a monster whose pick was lost.
+    // A send that fails; and, for whoever watches, aiming and shooting with a monster whose pick was lost.
     static bool IsOwedToACut(std::string_view error) {
-        return error.contains("SocketError") || error.contains("SyncArrow invalid monster serial");
+        return error.contains("SocketError") || error.contains("SyncArrow invalid monster serial") ||
+               error.contains("Invalid Monster Serial on shot");
     }
 
     void ExpectNoErrors() const {
