@@ -143,3 +143,13 @@ TEST_F(MovementTest, AScriptedMoveGoesEvenlyFromStepToStep) {
     EXPECT_THAT(monster.Position(), IsAt(3, 0, 3));
     EXPECT_THAT(frames, ElementsAre(10, 21));
 }
+
+TEST_F(MovementTest, AScriptedMoveComesToItsEndWhenManyFramesAreCaughtUpWithAtOnce) {
+    Battle::DirectingMoveController& mover = *ActorOf(11).DirectingMoveController();
+    mover.MoveSequence({{.StartFrame = 10, .EndFrame = 20, .Position = {3, 0, 3}},
+                        {.StartFrame = 30, .EndFrame = 40, .Position = {5, 0, 5}},
+                        {.StartFrame = 50, .EndFrame = 60, .Position = {-2, 0, 1}}});
+    for (int frame = 1; frame <= 61; ++frame)
+        mover.FixedUpdate(frame);
+    EXPECT_THAT(ActorOf(11).Position(), IsAt(-2, 0, 1));
+}

@@ -4,12 +4,10 @@
 #include "engine/math/Numbers.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
-#include "foundation/core/CoroutineManager.h"
 
 namespace Battle {
 
 using namespace Engine;
-using Foundation::CoroutineManager;
 
 void DirectingMoveController::MoveSequence(const std::vector<DirectingMoveState>& states, Action<> onBegin,
                                            Action<> onEnd) {
@@ -18,41 +16,47 @@ void DirectingMoveController::MoveSequence(const std::vector<DirectingMoveState>
     OnMoveProcessEnd = std::move(onEnd);
 }
 
+// In a recovery the clock runs many frames in one step, so nothing here may wait for the next one.
 void DirectingMoveController::FixedUpdate(int frame) {
-    _currentFrame = frame;
-    while (!_states.empty() && _states.front().EndFrame < frame)
+    while (!_states.empty() && frame >= _states.front().StartFrame) {
+        if (!std::exchange(_isMoving, true))
+            Begin(_states.front());
+        if (frame <= _states.front().EndFrame)
+            return MoveProcess(_states.front(), frame);
+        End(_states.front());
         _states.pop_front();
-    const bool isMoving = _moveCoroutine && !_moveCoroutine->IsEnded();
-    if (!_states.empty() && frame >= _states.front().StartFrame && !isMoving)
-        _moveCoroutine = CoroutineManager::StartCoroutine(_owner, MoveProcess(_states.front()));
+        _isMoving = false;
+    }
 }
 
 void DirectingMoveController::ForceStop() {
-    CoroutineManager::StopCoroutine(std::exchange(_moveCoroutine, nullptr));
     _states.clear();
+    _isMoving = false;
 }
 
-Routine DirectingMoveController::MoveProcess(DirectingMoveState state) {
-    const bool hasTarget = static_cast<bool>(state.Target);
-    if (hasTarget)
+void DirectingMoveController::Begin(const DirectingMoveState& state) {
+    _hasTarget = static_cast<bool>(state.Target);
+    if (_hasTarget)
         OnMoveProcessBegin();
-    const glm::vec3 start = _owner->Position();
+    _start = _owner->Position();
     if (state.IsRotateTarget)
         _owner->Rotate(
-            LookRotation((state.Target ? state.Target->Transform.WorldPosition() : state.Position) - start));
+            LookRotation((state.Target ? state.Target->Transform.WorldPosition() : state.Position) - _start));
+}
 
+void DirectingMoveController::MoveProcess(DirectingMoveState& state, int frame) {
+    FollowTarget(state);
     const float frames = static_cast<float>(state.EndFrame) - static_cast<float>(state.StartFrame);
-    while (state.EndFrame >= _currentFrame) {
-        FollowTarget(state);
-        if (frames > 0)
-            _owner->SetPosition(
-                Lerp(start, state.Position,
-                     (static_cast<float>(_currentFrame) - static_cast<float>(state.StartFrame)) / frames));
-        co_yield NextFrame{};
-    }
+    if (frames > 0)
+        _owner->SetPosition(
+            Lerp(_start, state.Position,
+                 (static_cast<float>(frame) - static_cast<float>(state.StartFrame)) / frames));
+}
+
+void DirectingMoveController::End(DirectingMoveState& state) {
     FollowTarget(state);
     _owner->SetPosition(state.Position);
-    if (hasTarget)
+    if (_hasTarget)
         OnMoveProcessEnd();
 }
 

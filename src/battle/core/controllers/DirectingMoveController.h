@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Action.h"
-#include "engine/routine/Routine.h"
+#include "engine/base/Ref.h"
 
 #include <glm/vec3.hpp>
 
@@ -45,13 +45,16 @@ public:
     Engine::Action<> OnMoveProcessEnd;
 
 private:
-    Engine::Routine MoveProcess(DirectingMoveState state);
+    void Begin(const DirectingMoveState& state);
+    void MoveProcess(DirectingMoveState& state, int frame);
+    void End(DirectingMoveState& state);
     void FollowTarget(DirectingMoveState& state) const;
 
     Engine::Ref<Actor> _owner;
-    std::deque<DirectingMoveState> _states;
-    int _currentFrame = 0;
-    Engine::RoutineHandle _moveCoroutine;
+    std::deque<DirectingMoveState> _states; // the first is under way while _isMoving
+    bool _isMoving = false;
+    bool _hasTarget = false;
+    glm::vec3 _start{0};
 };
 
 }
