@@ -1,9 +1,8 @@
 #include "online/player/ClanRegion.h"
 
 #include "engine/base/AlphabeticalOrder.h"
+#include "engine/base/StableSort.h"
 #include "staticdata/tables/StaticInfoManager.h"
-
-#include <algorithm>
 
 namespace Lobby {
 
@@ -14,10 +13,11 @@ std::vector<RegionInfo> ClanRegion::GetList() {
         Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo()->RegionInfos;
     if (regions.empty())
         return regions;
-    std::ranges::sort(regions.begin() + 1, regions.end(), [](const RegionInfo& a, const RegionInfo& b) {
+    const auto comesFirst = [](const RegionInfo& a, const RegionInfo& b) {
         return a.IsContinent != b.IsContinent ? a.IsContinent
                                               : Engine::ComesBefore(a.Locale.GetValue(), b.Locale.GetValue());
-    });
+    };
+    Engine::StableSort(regions | std::views::drop(1), comesFirst);
     return regions;
 }
 

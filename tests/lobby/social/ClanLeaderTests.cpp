@@ -54,12 +54,25 @@ TEST_F(ClanLeaderTest, AClansCardIgnoresWhatIsToldOfAnother) {
     EXPECT_EQ(TextsOf("Info/Buttons"), "");
 }
 
+TEST_F(ClanLeaderTest, AClanThatIsGoneLeavesNothingOfTheOneBefore) {
+    OpenMyClan();
+    Social::ClanInfoPopup::Instance()->OnShow(1);
+    Wait(0.4);
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("No clan was found"));
+    PressBack();
+    Wait(0.4);
+    SavePicture("SocialClanGone");
+    EXPECT_ANY_THROW(Press("Buttons/Leave"));
+}
+
 TEST_F(ClanLeaderTest, ChangedSettingsShowOnTheCard) {
     OpenMyClan();
     Tap("Buttons/Settings");
     Tap("ClanSettingPopup/Panel/Form/Type/Stepper/Right");
     Service().Fail(RestfulAPI::Clan::UpdateClan, {.Code = LobbyErrors::DbError});
     Tap("Save");
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("cannot be reached"));
+    PressBack();
     EXPECT_TRUE(Social::ClanSettingPopup::IsOpen());
     Tap("Save");
     EXPECT_FALSE(Social::ClanSettingPopup::IsOpen());
@@ -165,6 +178,14 @@ TEST_F(ClanLeaderTest, TheEditorMakesRoomForTheKeyboard) {
     Get<Engine::TextField>("ClanAdEditPopup/Panel/Words")->LeaveFocus();
     Step();
     EXPECT_EQ(Find("ClanAdEditPopup/Panel")->Transform.AnchoredPosition().y, 25);
+}
+
+TEST_F(ClanLeaderTest, ThePageOfTheBoardThatHasGoneGivesWayToTheLast) {
+    Tap("BoardTab");
+    Service().Edit(Me().Pid, [](Ledger& books) { books.World.ClanAds.resize(3); });
+    Tap("Pager/Next");
+    EXPECT_EQ(TextOf("Pager/Page"), "1 / 1");
+    EXPECT_FALSE(IsShown("Pager/Next") || IsBusy());
 }
 
 TEST_F(ClanLeaderTest, AMemberMayOnlyReadAndTurnPages) {

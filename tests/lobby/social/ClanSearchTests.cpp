@@ -78,7 +78,6 @@ TEST_F(ClanSearchTest, ASearchNeedsAKeywordAndSaysWhenItFindsNothing) {
     EXPECT_TRUE(RequestsTo(RestfulAPI::Clan::Search).empty());
     SearchFor("no such clan");
     EXPECT_TRUE(IsShown("NotFound"));
-    SavePicture("SocialNotFound");
     Tap("Recommended");
     EXPECT_FALSE(IsShown("NotFound"));
 }

@@ -32,6 +32,9 @@ TEST_P(SocialPictureTest, WithoutAClan) {
     TapText("Clans", "Iron Ricochet");
     Save("OtherClan");
     Back();
+    Write("Keyword", "Atlantis");
+    Tap("Search/Find");
+    Save("NotFound");
     Tap("OpenBoard");
     Save("BoardPopup");
     TapText("ClanAdBoardPopup", "Beginners welcome");

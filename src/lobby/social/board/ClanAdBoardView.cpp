@@ -18,14 +18,13 @@ DESCRIBE_COMPONENT(Social::ClanAdBoardView, (),
 
 namespace Social {
 
-void ClanAdBoardView::Load(int pageIndex, Engine::Action<> then) {
+void ClanAdBoardView::Load(int pageIndex) {
     const auto handler = ClanHandler::Instance();
     if (!handler)
         return;
     _busy.Show();
-    const auto onReply = [this, pageIndex, then = std::move(then)](const Lobby::GetPageResponseModel& reply) {
+    const auto onReply = [this, pageIndex](const Lobby::GetPageResponseModel& reply) {
         OnPage(pageIndex, reply);
-        then();
     };
     handler->Ads().GetPage(pageIndex, {this, onReply});
 }
@@ -36,6 +35,8 @@ void ClanAdBoardView::OnPage(int pageIndex, const Lobby::GetPageResponseModel& r
         return;
     if (reply.ErrorCode != Lobby::LobbyErrors::Success)
         return ShowNetworkError();
+    if (pageIndex > 0 && pageIndex >= reply.TotalPageNumber) // it went with its last advertisement
+        return Load(std::max(reply.TotalPageNumber - 1, 0));
     _currentPageIndex = pageIndex;
     _totalPageNumber = reply.TotalPageNumber;
     _items.clear();

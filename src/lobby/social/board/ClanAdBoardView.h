@@ -14,8 +14,7 @@ namespace Social {
 // template is "ui2/clan:ClanAdBoard".
 class ClanAdBoardView final : public Engine::Component {
 public:
-    // From 0. `then` follows the reply, whatever it is.
-    void Load(int pageIndex, Engine::Action<> then = nullptr);
+    void Load(int pageIndex); // from 0
     void Refresh() { Load(_currentPageIndex); }
     // One that has just been published goes first, and pushes the last off the page.
     void AddNewClanAd(const ClanAdElement::Data& item);

@@ -14,6 +14,7 @@
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanMemberListView.h"
 #include "lobby/social/clan/ClanSettingPopup.h"
+#include "lobby/social/widgets/Reveal.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
@@ -57,7 +58,8 @@ const Events::EventHandlers& ClanInfoView::GetEventHandlers() const {
 
 void ClanInfoView::Show(int oidClan) {
     ClanInfoViewContent::Show(oidClan);
-    _oidClan = oidClan;
+    if (std::exchange(_oidClan, oidClan) != oidClan)
+        Reveal(*this, false); // its buttons would act on the new clan under the old one's name
     ClanHandler::Instance()->Clans().RequestClanInfo(oidClan);
 }
 
@@ -68,6 +70,7 @@ void ClanInfoView::OnClanInfo(const Events::OnClanInfoParam& told) {
     ShowCard();
     ShowButtons();
     _members->Init(_model->Members, _oidClan == MyClan::Id());
+    Reveal(*this, true);
 }
 
 void ClanInfoView::ShowCard() {

@@ -11,6 +11,7 @@
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/requests/clan/ShowNetworkError.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/web/WebClient.h"
@@ -192,9 +193,11 @@ bool ClanRequests::IsWhole(ClanInfoModel& reply) {
     return Succeeded(reply);
 }
 
+// The player has opened its card, which stays empty.
 void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     if (!IsWhole(*reply))
-        return;
+        return ShowErrorBox(reply->ErrorCode == LobbyErrors::NotFound ? "UI.Social.Search.NotFound"
+                                                                      : NetworkErrorKey);
     if (MyOidClan() > 0 && reply->Info->OidClan == MyOidClan()) {
         TakeAsOwn(Me(), reply);
         ClanHandler::Instance()->ConnectParleyChat(false);
@@ -275,7 +278,7 @@ void ClanRequests::UpdateClanInfo(int badgeIndex, const std::optional<std::strin
 void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
     if (!Succeeded(reply))
-        return;
+        return ShowNetworkError();
     ParleyChatManager::SendUpdateInfo();
     Me().IsClanInfoDirty = true;
     TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
