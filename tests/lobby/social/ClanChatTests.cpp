@@ -104,6 +104,20 @@ TEST_F(ClanChatTest, WhatIsTypedIsShownWhenItComesBack) {
     EXPECT_EQ(TextsOf("TheirText"), "Former member|Member|4 min ago|Who am I?|");
 }
 
+TEST_F(ClanChatTest, ALineWaitsInTheFieldWhileTheChatConnectsAgain) {
+    OpenChat();
+    ParleyChatManager::Disconnect();
+    Step();
+    Press("Input");
+    Type("Hello");
+    Press("Send");
+    EXPECT_THAT(TextsOf("SystemMessage"), HasSubstr("reconnecting"));
+    EXPECT_EQ(Get<Engine::TextField>("Input")->GetText(), "Hello");
+    AwaitChat(&ParleyChatManager::IsConnected);
+    Press("Send");
+    EXPECT_THAT(chat->Published, testing::ElementsAre(HasSubstr("Hello")));
+}
+
 TEST_F(ClanChatTest, TheInputGrowsWithItsTextAndTheMenuTakesItsRoomFromTheLines) {
     OpenChat();
     const float box = HeightOf("InputBox"), lines = HeightOf("Lines");
@@ -226,6 +240,13 @@ TEST_F(ClanChatTest, NothingThatIsSentSpoilsTheView) {
     EXPECT_FALSE(IsShown("Invitation/Accept"));
     SavePicture("ChatHostile");
 
+    auto army = Result("a");
+    army.White.Monsters.resize(1000, {908, 5});
+    Hear(stranger, army);
+    Hear(stranger, Shared(std::vector(1000, 908)));
+    EXPECT_EQ(page->Rows().end()[-2].MatchResult->White.Monsters.size(), 4u);
+    EXPECT_EQ(page->Rows().back().Deck.size(), 10u);
+
     auto twice = startDeck, swapped = startDeck, longer = startDeck;
     twice[2] = twice[1];
     std::swap(swapped[1], swapped[8]);
@@ -340,12 +361,12 @@ TEST_F(ClanChatTest, LeadersWriteAndDeleteNotices) {
     CreateClanNoticePopup::Instance();
     Wait(0.5);
     Press("Panel/Message");
-    Type("War at eight");
+    Type("War at eight\nBring friends");
     PressAndWait("Submit");
     EXPECT_EQ(TextOf("Notice/Message"), "War at ...");
 
     PressInMenu("Notices");
-    EXPECT_THAT(TextsOf("Panel/Notices"), testing::ContainsRegex("War at eight.*Welcome"));
+    EXPECT_THAT(TextsOf("Panel/Notices"), testing::ContainsRegex("War at eight\nBring friends.*Welcome"));
     PressAndWait("Delete");
     Find("MessageBox")->Find("Panel/Buttons")->GetFromChildren<Engine::Button>(true)->Click();
     Wait(0.5);

@@ -4,6 +4,7 @@
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/service/models/DeckModels.h"
 #include "ui/Widgets.h"
 
 #include <algorithm>
@@ -12,6 +13,7 @@ namespace Social {
 
 using Engine::DateTime;
 using Lobby::Clan::SystemMessage;
+namespace Deck = Lobby::Deck;
 using Kind = ChatInfo::ChatMessageType;
 
 namespace {
@@ -26,10 +28,29 @@ void MakeSystemRow(ChatInfo& row, SystemMessage type, const std::string& nicknam
     row.TargetNickname = Abridged(nickname, longestName);
 }
 
-std::shared_ptr<const FriendlyBattleResultMessage> Presentable(FriendlyBattleResultMessage result) {
-    for (auto* side : {&result.Black, &result.White})
-        side->PlayerId = Abridged(side->PlayerId, longestName);
-    return std::make_shared<FriendlyBattleResultMessage>(std::move(result));
+// A row keeps no more than it can show, however much was sent.
+template <class Item>
+std::vector<Item> FirstOf(const std::vector<Item>& items, int most) {
+    return {items.begin(), items.begin() + std::min<std::ptrdiff_t>(std::ssize(items), most)};
+}
+
+using Result = FriendlyBattleResultMessage;
+
+Result::PlayerInfo Presentable(const Result::PlayerInfo& player) {
+    return {player.ArenaPoint,
+            player.IsWin,
+            Abridged(player.PlayerId, longestName),
+            player.Summoner,
+            FirstOf(player.Monsters, Deck::SkillStartSlot - Deck::MonsterStartSlot),
+            FirstOf(player.Skills, Deck::MaxSlot - Deck::SkillStartSlot + 1)};
+}
+
+std::shared_ptr<const Result> Presentable(const Result& result) {
+    auto shown = std::make_shared<Result>();
+    shown->GameType = result.GameType;
+    shown->Black = Presentable(result.Black);
+    shown->White = Presentable(result.White);
+    return shown;
 }
 
 // False for a type without a row.
@@ -62,16 +83,17 @@ bool FillByType(ChatInfo& row, const BaseMessage& message) {
     case MessageType::FriendlyBattleCreate: {
         const auto& offer = static_cast<const FriendlyBattleCreateMessage&>(message);
         row.Type = Kind::Battle;
-        row.Battle = {offer.RoomToken, offer.Elo, offer.GameType};
+        row.Battle = {Abridged(offer.RoomToken, longestText), offer.Elo, offer.GameType};
         return true;
     }
     case MessageType::FriendlyBattleResult:
         row.Type = Kind::BattleResult;
-        row.MatchResult = Presentable(static_cast<const FriendlyBattleResultMessage&>(message));
+        row.MatchResult = Presentable(static_cast<const Result&>(message));
         return true;
     case MessageType::ShareDeck:
         row.Type = Kind::ShareDeck;
-        row.Deck = static_cast<const ShareDeckMessage&>(message).Deck;
+        // With one card too many it stays what it is: no deck.
+        row.Deck = FirstOf(static_cast<const ShareDeckMessage&>(message).Deck, Deck::MaxSlot + 1);
         return true;
     default:
         return false;
@@ -106,12 +128,12 @@ bool ChatInfo::Repeats(const ChatInfo& other) const {
     return UnixTimeStamp == other.UnixTimeStamp && keyOf(*this) == keyOf(other);
 }
 
-std::string Abridged(std::string_view text, int letters) {
+std::string Abridged(std::string_view text, int letters, bool keepsLines) {
     std::string kept;
     size_t place = 0;
     for (; letters > 0 && place < text.size(); --letters) {
         const char32_t letter = Engine::Utf8::Read(text, place);
-        Engine::Utf8::Append(kept, letter < ' ' ? ' ' : letter);
+        Engine::Utf8::Append(kept, letter < ' ' && !(keepsLines && letter == '\n') ? ' ' : letter);
     }
     return place < text.size() ? kept + "..." : kept;
 }

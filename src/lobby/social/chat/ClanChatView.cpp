@@ -116,10 +116,14 @@ void ClanChatView::OnMessage(const MessageBatch& batch) {
     } else if (consequences.HasPlayerLeft) {
         ParleyChatManager::Disconnect();
     } else if (consequences.HaveMembersChanged) {
-        _isClanRefreshDue = true;
-        if (!_isRefreshingClan)
-            StartRoutine(RefreshClanInfo());
+        AskForClanInfo();
     }
+}
+
+void ClanChatView::AskForClanInfo() {
+    _isClanRefreshDue = true;
+    if (!_isRefreshingClan)
+        StartRoutine(RefreshClanInfo());
 }
 
 Engine::Routine ClanChatView::RefreshClanInfo() {
@@ -165,9 +169,15 @@ void ClanChatView::OnInputChanged(const std::string& text) {
         OnSendMessage();
 }
 
+// What is sent without a connection is lost, so the line stays in the field. The clan's information brings the
+// connection back.
 void ClanChatView::OnSendMessage() {
     if (_chatInput->GetText().empty())
         return SystemMessagePopup::Add("UI.System.Error.InputError");
+    if (!ParleyChatManager::IsConnected()) {
+        AskForClanInfo();
+        return SystemMessagePopup::Add("UI.Clan.Chat.Reconnecting");
+    }
     ParleyChatManager::Send(_chatInput->GetText());
     _chatInput->SetText("");
 }

@@ -6,10 +6,14 @@
 
 #include <algorithm>
 #include <atomic>
+#include <future>
+#include <optional>
+#include <thread>
 #include <utility>
 
 namespace Social {
 
+using Engine::Platform::HostAddress;
 using Engine::Platform::SocketCode;
 using Engine::Platform::SocketError;
 using Kind = HubLine::Kind;
@@ -20,17 +24,30 @@ namespace {
 constexpr size_t mostBytesOfAFrame = 32 * 1024;
 constexpr size_t mostUnsent = 4 * HubLine::MostBytes;
 
+// On a bad network this takes many seconds, which the game must not stand still for.
+std::future<HostAddress> LookUp(std::string host) {
+    std::packaged_task<HostAddress()> task(
+        [host = std::move(host)] { return Engine::Platform::LookUpHost(host).front(); });
+    std::future<HostAddress> address = task.get_future();
+    std::thread(std::move(task)).detach();
+    return address;
+}
+
 }
 
 struct HubChatClient::Link {
-    explicit Link(Engine::Platform::AddressFamily family) : Socket(family) {}
+    Link(const std::string& host, int port) : Address(LookUp(host)), Port(port) {}
 
-    // Both throw SocketError at the connection's end.
+    // All three throw SocketError at the connection's end. The first does nothing before the address is there,
+    // nor once the socket is.
+    void Open();
     void Flush();
     std::vector<HubLine> Receive();
     bool IsOpen() const { return *Outcome == SocketCode::Success; }
 
-    Engine::Platform::TcpSocket Socket;
+    std::future<HostAddress> Address;
+    int Port;
+    std::optional<Engine::Platform::TcpSocket> Socket;
     // Of the attempt to connect; the thread that watches the sockets sets it.
     std::shared_ptr<std::atomic<SocketCode>> Outcome =
         std::make_shared<std::atomic<SocketCode>>(SocketCode::WouldBlock);
@@ -39,10 +56,18 @@ struct HubChatClient::Link {
     std::vector<std::string> Channels;
 };
 
+void HubChatClient::Link::Open() {
+    if (Socket || Address.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return;
+    const HostAddress address = Address.get();
+    Socket.emplace(address.Family);
+    Socket->ConnectAsync(address, Port, [outcome = Outcome](SocketCode code) { *outcome = code; });
+}
+
 void HubChatClient::Link::Flush() {
     if (!IsOpen() || Unsent.empty())
         return;
-    const auto sent = Socket.Send(std::as_bytes(std::span(Unsent)));
+    const auto sent = Socket->Send(std::as_bytes(std::span(Unsent)));
     Unsent.erase(0, sent.Bytes);
     if ((sent.Code != SocketCode::Success && sent.Code != SocketCode::WouldBlock) ||
         Unsent.size() > mostUnsent)
@@ -56,7 +81,7 @@ std::vector<HubLine> HubChatClient::Link::Receive() {
         throw SocketError("The hub cannot be reached", outcome);
 
     char bytes[mostBytesOfAFrame];
-    const auto read = Socket.Receive(std::as_writable_bytes(std::span(bytes)));
+    const auto read = Socket->Receive(std::as_writable_bytes(std::span(bytes)));
     if (read.Code == SocketCode::WouldBlock)
         return {};
     if (read.Bytes == 0)
@@ -81,10 +106,7 @@ void HubChatClient::Connect(const std::string& appId, const std::string& version
         if (slash == std::string::npos || colon == std::string::npos)
             throw Engine::FormatError("The application id names no hub");
         const auto port = Engine::ParseInteger(appId.substr(colon + 1, slash - colon - 1), 1, UINT16_MAX);
-        const auto address = Engine::Platform::LookUpHost(appId.substr(0, colon)).front();
-        _link = std::make_shared<Link>(address.Family);
-        _link->Socket.ConnectAsync(address, int(port),
-                                   [outcome = _link->Outcome](SocketCode code) { *outcome = code; });
+        _link = std::make_shared<Link>(appId.substr(0, colon), int(port));
         Send({.Is = Kind::Hello, .User = userId, .Text = appId.substr(slash + 1)});
     } catch (const Engine::Error& error) {
         _failure = error.what();
@@ -100,6 +122,7 @@ void HubChatClient::Service(IChatListener& listener) {
     std::vector<HubLine> lines;
     try {
         if (_link != nullptr) {
+            _link->Open();
             _link->Flush();
             lines = _link->Receive();
         }

@@ -10,11 +10,11 @@ namespace {
 using Engine::TypeDescription;
 using Engine::ValueKind;
 
-// The session's key, or a device id, which opens an account.
+// The session's key, a device id, which opens an account, or the chat's ticket.
 bool HoldsCredentials(const std::string& restfulApi) {
     namespace Path = RestfulAPI::Lobby;
     return restfulApi == Path::Login || restfulApi == Path::LinkGooglePlay ||
-           restfulApi == Path::LinkGameCenter;
+           restfulApi == Path::LinkGameCenter || restfulApi == RestfulAPI::ParleyChat::GetParleyChatInfo;
 }
 
 bool HoldsRecords(const TypeDescription& type) {

@@ -2,6 +2,7 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
+#include "lobby/social/chat/ChatInfo.h"
 #include "lobby/social/chat/notices/ClanNoticeItemView.h"
 #include "lobby/social/chat/notices/ClanNoticeListPopup.h"
 #include "ui/widgets/IndexedComponent.h"
@@ -57,7 +58,9 @@ void ClanNoticeFoldableView::ShowAsStored() {
     Owner().SetShown(Settings().Get(CLAN_NOTICE_ACTIVE, true));
     for (const auto& layout : _foldLayouts)
         layout->SetIndex(!isFold);
-    _item->SetData(_notice, isFold ? CLAN_NOTICE_FOLD_UP_MESSAGE_COUNT : CLAN_NOTICE_FOLD_DOWN_MESSAGE_COUNT);
+    _item->SetData(_notice,
+                   Abridged(_notice.Message, isFold ? CLAN_NOTICE_FOLD_UP_MESSAGE_COUNT
+                                                    : CLAN_NOTICE_FOLD_DOWN_MESSAGE_COUNT));
 }
 
 }

@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/ClanLocale.h"
-#include "lobby/social/chat/ChatInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/requests/clan/MyClan.h"
 #include "ui/Widgets.h"
@@ -14,10 +13,10 @@ DESCRIBE_COMPONENT(Social::ClanNoticeItemView, (),
 
 namespace Social {
 
-void ClanNoticeItemView::SetData(const Lobby::ClanNoticeModel& notice, int letters,
+void ClanNoticeItemView::SetData(const Lobby::ClanNoticeModel& notice, const std::string& message,
                                  Engine::Action<> onClickDelete) {
     const auto writer = MyClan::FindMember(notice.Writer);
-    _message->SetText(Abridged(notice.Message, letters));
+    _message->SetText(message);
     _createdAt->SetText(UI2::UIStaticInfo::GetTime(notice.CreatedAt));
     _writer->SetText(writer != nullptr ? writer->Nickname : UI2::Translate("UI.Clan.Chat.UnknownMember"));
     _writerGrade->SetText(ClanLocale::GetGradeLocale(MyClan::GradeOf(notice.Writer)));

@@ -14,8 +14,9 @@ namespace Social {
 // One notice, with who wrote it and when: a row of the list, and the inside of the banner.
 class ClanNoticeItemView final : public Engine::Component {
 public:
-    // So many letters of it. Without an action it has no button to delete it.
-    void SetData(const Lobby::ClanNoticeModel& notice, int letters, Engine::Action<> onClickDelete = {});
+    // `message` is what to show of its text. Without an action it has no button to delete it.
+    void SetData(const Lobby::ClanNoticeModel& notice, const std::string& message,
+                 Engine::Action<> onClickDelete = {});
 
 private:
     DESCRIBED_FIELDS(ClanNoticeItemView)

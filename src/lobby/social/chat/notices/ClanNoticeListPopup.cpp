@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
+#include "lobby/social/chat/ChatInfo.h"
 #include "lobby/social/chat/notices/ClanNoticeItemView.h"
 #include "online/requests/clan/ClanAPI.h"
 #include "online/requests/clan/ClanHandler.h"
@@ -53,7 +54,8 @@ void ClanNoticeListPopup::Refresh() {
 void ClanNoticeListPopup::FillCell(Engine::SceneObject& cell, int row) {
     const ClanNoticeModel& notice = *_notices.at(size_t(row));
     const Engine::Action<> askDelete(this, [this, id = notice.OidNotice] { AskDelete(id); });
-    cell.Get<ClanNoticeItemView>()->SetData(notice, longestNotice, MyClan::AmILeader() ? askDelete : nullptr);
+    cell.Get<ClanNoticeItemView>()->SetData(notice, Abridged(notice.Message, longestNotice, true),
+                                            MyClan::AmILeader() ? askDelete : nullptr);
 }
 
 void ClanNoticeListPopup::AskDelete(int oidNotice) {
