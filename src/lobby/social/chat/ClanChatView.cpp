@@ -169,8 +169,8 @@ void ClanChatView::OnInputChanged(const std::string& text) {
         OnSendMessage();
 }
 
-// What is sent without a connection is lost, so the line stays in the field. The clan's information brings the
-// connection back.
+// What is sent without a connection is lost, so the line stays in the field. The clan's information brings
+// the connection back.
 void ClanChatView::OnSendMessage() {
     if (_chatInput->GetText().empty())
         return SystemMessagePopup::Add("UI.System.Error.InputError");

@@ -38,8 +38,8 @@ std::future<HostAddress> LookUp(std::string host) {
 struct HubChatClient::Link {
     Link(const std::string& host, int port) : Address(LookUp(host)), Port(port) {}
 
-    // All three throw SocketError at the connection's end. The first does nothing before the address is there,
-    // nor once the socket is.
+    // All three throw SocketError at the connection's end. The first does nothing before the address is
+    // there, nor once the socket is.
     void Open();
     void Flush();
     std::vector<HubLine> Receive();

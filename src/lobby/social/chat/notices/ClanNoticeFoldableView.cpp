@@ -58,9 +58,8 @@ void ClanNoticeFoldableView::ShowAsStored() {
     Owner().SetShown(Settings().Get(CLAN_NOTICE_ACTIVE, true));
     for (const auto& layout : _foldLayouts)
         layout->SetIndex(!isFold);
-    _item->SetData(_notice,
-                   Abridged(_notice.Message, isFold ? CLAN_NOTICE_FOLD_UP_MESSAGE_COUNT
-                                                    : CLAN_NOTICE_FOLD_DOWN_MESSAGE_COUNT));
+    _item->SetData(_notice, Abridged(_notice.Message, isFold ? CLAN_NOTICE_FOLD_UP_MESSAGE_COUNT
+                                                             : CLAN_NOTICE_FOLD_DOWN_MESSAGE_COUNT));
 }
 
 }
