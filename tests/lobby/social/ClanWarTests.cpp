@@ -72,6 +72,7 @@ TEST_F(ClanWarTest, ThePageFollowsASeasonByItself) {
     }
     Tap("Notice/Button");
     EXPECT_THAT(TextOf("Notice/Bubble"), HasSubstr("Time left: 00:0"));
+    SavePicture("WarClosedTip");
 
     Later(TimeSpan::FromHours(1));
     Wait(2.5);
