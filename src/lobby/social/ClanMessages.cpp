@@ -1,11 +1,23 @@
 #include "lobby/social/ClanMessages.h"
 
+#include "online/requests/chat/ParleyChatManager.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "ui/tips/SystemMessage.h"
 
 namespace Social {
 
 void SystemMessagePopup::Add(const Common::LocaleType& text) {
     UI2::SystemMessage::Show(text.GetValue());
+}
+
+// The clan's information brings the connection with it.
+bool IsChatReady() {
+    if (ParleyChatManager::IsConnected())
+        return true;
+    ClanHandler::Instance()->Clans().RequestMyClanInfo();
+    SystemMessagePopup::Add("UI.Clan.Chat.Reconnecting");
+    return false;
 }
 
 const char* TextOfRefusal(Lobby::LobbyErrors code) {

@@ -12,6 +12,10 @@ namespace SystemMessagePopup {
 void Add(const Common::LocaleType& text);
 }
 
+// What is sent to the chat without a connection is lost. Without one the player is told so, and the chat
+// connects again.
+bool IsChatReady();
+
 // The key for why a leader's decision about a player was refused.
 const char* TextOfRefusal(Lobby::LobbyErrors code);
 

@@ -116,14 +116,10 @@ void ClanChatView::OnMessage(const MessageBatch& batch) {
     } else if (consequences.HasPlayerLeft) {
         ParleyChatManager::Disconnect();
     } else if (consequences.HaveMembersChanged) {
-        AskForClanInfo();
+        _isClanRefreshDue = true;
+        if (!_isRefreshingClan)
+            StartRoutine(RefreshClanInfo());
     }
-}
-
-void ClanChatView::AskForClanInfo() {
-    _isClanRefreshDue = true;
-    if (!_isRefreshingClan)
-        StartRoutine(RefreshClanInfo());
 }
 
 Engine::Routine ClanChatView::RefreshClanInfo() {
@@ -169,15 +165,11 @@ void ClanChatView::OnInputChanged(const std::string& text) {
         OnSendMessage();
 }
 
-// What is sent without a connection is lost, so the line stays in the field. The clan's information brings
-// the connection back.
 void ClanChatView::OnSendMessage() {
     if (_chatInput->GetText().empty())
         return SystemMessagePopup::Add("UI.System.Error.InputError");
-    if (!ParleyChatManager::IsConnected()) {
-        AskForClanInfo();
-        return SystemMessagePopup::Add("UI.Clan.Chat.Reconnecting");
-    }
+    if (!IsChatReady())
+        return;
     ParleyChatManager::Send(_chatInput->GetText());
     _chatInput->SetText("");
 }

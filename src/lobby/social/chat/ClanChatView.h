@@ -47,7 +47,6 @@ private:
     void RefreshScrollView(bool isOnlyLonger = false);
     void FillCell(Engine::SceneObject& cell, int row);
     Engine::Routine RefreshTimes();
-    void AskForClanInfo();
     Engine::Routine RefreshClanInfo();
 
     void OnInputChanged(const std::string& text);

@@ -4,6 +4,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
+#include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/ChatEmoticons.h"
 #include "lobby/social/sharing/ClanChatEmoticonElement.h"
 #include "online/player/MyClanWarInfo.h"
@@ -99,10 +100,14 @@ void ClanChatEmoticonPopup::ChangeCategory(int index) {
     _elements.Clear();
     for (const std::string& name : Categories().at(size_t(index)).Emoticons)
         if (const auto sprite = ChatEmoticons::Find(name))
-            _elements.Add(_elementTemplate)->Set(sprite, {this, [this, name] {
-                                                              ParleyChatManager::SendEmoticon(name);
-                                                              Close();
-                                                          }});
+            _elements.Add(_elementTemplate)->Set(sprite, {this, [this, name] { Send(name); }});
+}
+
+void ClanChatEmoticonPopup::Send(const std::string& name) {
+    if (!IsChatReady())
+        return;
+    ParleyChatManager::SendEmoticon(name);
+    Close();
 }
 
 }

@@ -36,6 +36,7 @@ private:
     bool IsLocked(int category) const;
     void OnClickCategory(int index);
     void ChangeCategory(int index);
+    void Send(const std::string& name);
 
     Engine::Ref<ClanChatEmoticonElement> _elementTemplate;
     Engine::Ref<ClanChatEmoticonElement> _categoryTemplate;

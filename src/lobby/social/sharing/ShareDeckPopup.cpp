@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
+#include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/SharedDeckView.h"
 #include "lobby/social/widgets/TabRow.h"
 #include "online/player/MyInfo.h"
@@ -45,6 +46,8 @@ void ShareDeckPopup::SetDeckTo(int deckIndex) {
 }
 
 void ShareDeckPopup::Send() {
+    if (!IsChatReady())
+        return;
     ParleyChatManager::SendShareDeck(_deck);
     Close();
 }
