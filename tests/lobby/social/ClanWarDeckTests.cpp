@@ -19,6 +19,7 @@ namespace {
 
 using Engine::TimeSpan;
 using Lobby::LobbyErrors;
+using UI2::Lobby::Deck::ElementType;
 using testing::HasSubstr;
 using testing::Not;
 using namespace Social;
@@ -140,6 +141,15 @@ TEST_F(ClanWarDeckTest, ThePoolGrowsWithTheClanAndSurvivesOddCards) {
                 testing::Each(Not(testing::AnyOf(skill, emptySlot, Pool::LevelCardOf(1)))));
     War().PointInfo->PublicCDP = 9000;
     EXPECT_EQ(Pool::GetNextPresetLevel(), -1);
+}
+
+TEST_F(ClanWarDeckTest, AFullPoolReachesItsTotalAndNoMore) {
+    Prepare();
+    War().PointInfo->PublicCDP = 9000;
+    const auto pool = Pool::GetAllMonstersAndSkills();
+    for (const auto type : {ElementType::Monster, ElementType::Skill})
+        EXPECT_EQ(std::ranges::count(pool, type, &ClanWarCardData::ElementType),
+                  Pool::GetTotalPresetCardCount(type));
 }
 
 TEST_F(ClanWarDeckTest, NoRefusalLeavesThePlayerStuck) {

@@ -12,6 +12,7 @@
 #include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Social {
 
@@ -150,10 +151,13 @@ int ClanWarCardPool::GetNextPresetLevel() {
 }
 
 int ClanWarCardPool::GetTotalPresetCardCount(ElementType type) {
-    int count = 0;
+    std::set<int> ids;
+    for (const auto& slot : Tables().GetClanWar()->DefaultDeckInfo)
+        ids.insert(slot.MonsterId);
     for (const auto& step : ClanWarRules::UnlockSteps())
-        count += static_cast<int>(std::ranges::count(step.MonsterIds, type, GetElementType));
-    return count;
+        ids.insert(step.MonsterIds.begin(), step.MonsterIds.end());
+    return static_cast<int>(
+        std::ranges::count_if(ids, [type](int id) { return IsCollected(id) && GetElementType(id) == type; }));
 }
 
 ClanWarCardPool::Unlocks ClanWarCardPool::DivideCards() {

@@ -27,7 +27,7 @@ int GetNeedPoint(int id, int level, bool isBought);
 
 // The next deck level that unlocks cards, or -1.
 int GetNextPresetLevel();
-// Of all levels, reached or not.
+// Of all levels, reached or not, with the cards that every player begins with.
 int GetTotalPresetCardCount(UI2::Lobby::Deck::ElementType type);
 
 struct Unlocks {
