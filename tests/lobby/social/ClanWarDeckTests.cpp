@@ -19,9 +19,9 @@ namespace {
 
 using Engine::TimeSpan;
 using Lobby::LobbyErrors;
-using UI2::Lobby::Deck::ElementType;
 using testing::HasSubstr;
 using testing::Not;
+using UI2::Lobby::Deck::ElementType;
 using namespace Social;
 namespace Pool = ClanWarCardPool;
 namespace WarPath = RestfulAPI::ClanWar;
