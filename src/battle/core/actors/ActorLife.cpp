@@ -41,9 +41,11 @@ Routine Actor::AppearAfter(float delay) {
 void Actor::BeginNextTurn(TeamType currentTeam) {
     if (_skillCont)
         _skillCont->TurnStart(currentTeam);
+    // A turn without a shooter leaves the marks of the turn before, so they cannot tell whose turn it is.
+    const bool isActiveTeam = Team() == currentTeam;
     for (ActionController* controller : ActionControllers())
         if (controller != nullptr)
-            controller->TurnStart(_isActiveTeam, _isActiveTurn);
+            controller->TurnStart(isActiveTeam, isActiveTeam && _isActiveTurn);
     if (_summonerFaintCont)
         _summonerFaintCont->TurnStart(currentTeam);
 }

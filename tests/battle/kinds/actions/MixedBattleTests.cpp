@@ -50,4 +50,18 @@ TEST_F(ServedArenaTest, ASummonerStrikesWhoStopsBesideIt) {
     EXPECT_LT(ActorOf(shooter.Serial).Hp(), ActorOf(shooter.Serial).MaxHp());
 }
 
+TEST_F(ServedArenaTest, MinionsDoNotAgeInATurnThatNobodyCanPlay) {
+    const Server::Unit& shooter = Board.Add(Black, 921, 1, {0, -9}); // its minions stay for two turns
+    Open();
+    NextTurn();
+    PlayTurn(Server::Fling(Board, shooter, {0, 1}));
+    const auto minion = std::ranges::find_if(Board.Units, &Server::Unit::IsMinion);
+    ASSERT_NE(minion, Board.Units.end());
+    const int serial = minion->Serial;
+    ASSERT_EQ(NextTurn().current_turn_serial(), 0); // White has no monsters
+    NextTurn();
+    ASSERT_NE(Board.Find(serial), nullptr);
+    EXPECT_TRUE(Actors().GetActor(serial));
+}
+
 }
