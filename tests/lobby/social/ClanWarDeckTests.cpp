@@ -19,9 +19,9 @@ namespace {
 
 using Engine::TimeSpan;
 using Lobby::LobbyErrors;
+using UI2::Lobby::Deck::ElementType;
 using testing::HasSubstr;
 using testing::Not;
-using UI2::Lobby::Deck::ElementType;
 using namespace Social;
 namespace Pool = ClanWarCardPool;
 namespace WarPath = RestfulAPI::ClanWar;
@@ -107,6 +107,7 @@ TEST_F(ClanWarDeckTest, OffersFollowThePoints) {
                  {monster, 19, 1, false, false},
                  {monster, 500, 0, false, false},
                  {starter, 4, 1, false, true},
+                 {starter, 500, 0, false, false},
                  {starter, 3, 1, false, false}};
     for (const auto& [id, left, own, canBuy, canUpgrade] : cases) {
         War().MyInfo->PrivateCDP = own;

@@ -67,8 +67,9 @@ ClanWarCardData Describe(int id, std::optional<int> level, bool isBought) {
     const int need = isMax ? 0 : ClanWarCardPool::GetNeedPoint(id, card.Level, isBought);
     card.IsBought = isBought;
     card.CanUse = card.ElementType != ElementType::Summoner || UI2::CardLevels::CanUseSummonerSkill();
-    card.CanBuy = !isBought && remain >= need && war.MyInfo && war.MyInfo->PrivateCDP != 0;
-    card.CanUpgrade = isBought && !isMax && card.CanUse && remain >= need;
+    const bool maySpend = remain >= need && war.MyInfo && war.MyInfo->PrivateCDP != 0;
+    card.CanBuy = !isBought && maySpend;
+    card.CanUpgrade = isBought && !isMax && card.CanUse && maySpend;
     card.GaugeData = {card.CanUpgrade, isMax, remain, need, card.Level, isBought};
     return card;
 }
