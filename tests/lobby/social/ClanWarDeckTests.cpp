@@ -19,9 +19,9 @@ namespace {
 
 using Engine::TimeSpan;
 using Lobby::LobbyErrors;
-using UI2::Lobby::Deck::ElementType;
 using testing::HasSubstr;
 using testing::Not;
+using UI2::Lobby::Deck::ElementType;
 using namespace Social;
 namespace Pool = ClanWarCardPool;
 namespace WarPath = RestfulAPI::ClanWar;
@@ -103,12 +103,9 @@ TEST_F(ClanWarDeckTest, OffersFollowThePoints) {
     const struct {
         int Card, Left, Own;
         bool CanBuy, CanUpgrade;
-    } cases[] = {{monster, 20, 1, true, false},
-                 {monster, 19, 1, false, false},
-                 {monster, 500, 0, false, false},
-                 {starter, 4, 1, false, true},
-                 {starter, 500, 0, false, false},
-                 {starter, 3, 1, false, false}};
+    } cases[] = {{monster, 20, 1, true, false},   {monster, 19, 1, false, false},
+                 {monster, 500, 0, false, false}, {starter, 4, 1, false, true},
+                 {starter, 500, 0, false, false}, {starter, 3, 1, false, false}};
     for (const auto& [id, left, own, canBuy, canUpgrade] : cases) {
         War().MyInfo->PrivateCDP = own;
         LeavePoints(left);
