@@ -171,6 +171,14 @@ TEST_F(ClanWarDeckTest, NoRefusalLeavesThePlayerStuck) {
     EXPECT_EQ(CardIn(2), starter);
 }
 
+TEST_F(ClanWarDeckTest, WhoJoinedTheClanTooLateIsToldWhyThereIsNoDeck) {
+    Prepare();
+    War().MyInfo->SeasonId = 0;
+    TapAll({"WarTab", "WarDeck"});
+    EXPECT_THAT(Notice(), HasSubstr("You joined after your clan"));
+    EXPECT_FALSE(IsShown("ClanWarDeck"));
+}
+
 TEST_F(ClanWarDeckTest, ATooltipStaysWhileItsLevelIsPaidFor) {
     Prepare();
     const auto tooltip = ClanWarTooltip::Open(starter);

@@ -1,6 +1,7 @@
 #include "lobby/social/war/ClanWarLinks.h"
 
 #include "engine/reflect/Describe.h"
+#include "lobby/social/ClanMessages.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
@@ -31,6 +32,8 @@ void ClanWarLinks::OpenLeagues() {
 }
 
 void ClanWarLinks::OpenDeck() {
+    if (!Lobby::MyClanWarInfo::Instance().IsCurrentSeasonMember())
+        return SystemMessagePopup::Add("UI.ClanWar.ClanWarDeck.NotMember");
     ClanWarDeckPopController::Show();
 }
 
