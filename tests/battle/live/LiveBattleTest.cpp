@@ -190,13 +190,14 @@ void LiveBattleTest::ExpectSameAsServer() const {
         }
     }
 
-    // What a shot gains is told with the next turn, and after the last shot there is none.
+    // What a shot gains is told with the next turn, and after the last shot there is none: then only a recovery
+    // in mid-shot tells it.
     const Practice::Game::Side& side = Match().State().SideOf(MyInfo::Instance()->Team());
     int untold = 0;
     for (const Practice::Game::ManaChange& change : side.ManaChanges)
         if (change.Delta > 0)
             untold += change.Delta;
-    EXPECT_EQ(Arena().GetMp(), side.Mana - untold);
+    EXPECT_THAT(Arena().GetMp(), testing::AnyOf(side.Mana - untold, side.Mana));
 }
 
 std::string LiveBattleTest::State() const {
