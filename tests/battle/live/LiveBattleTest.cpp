@@ -190,8 +190,8 @@ void LiveBattleTest::ExpectSameAsServer() const {
         }
     }
 
-    // What a shot gains is told with the next turn, and after the last shot there is none: then only a recovery
-    // in mid-shot tells it.
+    // What a shot gains is told with the next turn, and after the last shot there is none: then only a
+    // recovery in mid-shot tells it.
     const Practice::Game::Side& side = Match().State().SideOf(MyInfo::Instance()->Team());
     int untold = 0;
     for (const Practice::Game::ManaChange& change : side.ManaChanges)
