@@ -78,7 +78,7 @@ void ExpeditionManager::OnInit() {
                                {this, &ExpeditionManager::OnClickPointView});
     _view->SetOnClickStart({this, &ExpeditionManager::OnClickStart});
     _view->SetOnClickMonsterSlot({this, &ExpeditionManager::OnClickMonsterSlot});
-    Requests().StartFailed.Add({this, &ExpeditionManager::OnStartFailed});
+    Requests().StartFailed.Add({this, &ExpeditionManager::CountRunning});
     Requests().RefreshQuest();
 }
 
@@ -92,10 +92,6 @@ void ExpeditionManager::OnStartExpedition(const Events::OnStartExpeditionParam& 
     InitExpedtions(*news.Context);
     if (_expeditionTutorial)
         _expeditionTutorial->OnStartExpedition(_expeditions);
-}
-
-void ExpeditionManager::OnStartFailed() {
-    CountRunning();
 }
 
 void ExpeditionManager::OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news) {

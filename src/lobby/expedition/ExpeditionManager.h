@@ -32,7 +32,6 @@ private:
 
     void OnRefreshExpedition(const Events::OnRefreshExpeditionParam& news);
     void OnStartExpedition(const Events::OnStartExpeditionParam& news);
-    void OnStartFailed();
     void OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news);
     void InitExpedtions(const ::Lobby::ExpeditionContext& context);
     void CountRunning();

@@ -19,6 +19,7 @@
 
 #include <fmt/format.h>
 
+#include <ranges>
 #include <thread>
 
 using namespace Engine;
@@ -190,14 +191,21 @@ void LiveBattleTest::ExpectSameAsServer() const {
         }
     }
 
-    // What a shot gains is told with the next turn, and after the last shot there is none: then only a
-    // recovery in mid-shot tells it.
+    // What a shot gains is told with the next turn, and after the last shot there is none.
     const Practice::Game::Side& side = Match().State().SideOf(MyInfo::Instance()->Team());
     int untold = 0;
     for (const Practice::Game::ManaChange& change : side.ManaChanges)
         if (change.Delta > 0)
             untold += change.Delta;
-    EXPECT_THAT(Arena().GetMp(), testing::AnyOf(side.Mana - untold, side.Mana));
+    EXPECT_EQ(Arena().GetMp(), HasRecoveredSinceTheShot() ? side.Mana : side.Mana - untold);
+}
+
+// A recovery tells how things stand, all mana included.
+bool LiveBattleTest::HasRecoveredSinceTheShot() const {
+    for (const auto& message : Match().SeatOf(MyInfo::Instance()->Team()).Log | std::views::reverse)
+        if (message.Name == "PlayerSyncInfo" || message.Name == "ShotResult")
+            return message.Name == "PlayerSyncInfo";
+    return false;
 }
 
 std::string LiveBattleTest::State() const {

@@ -69,6 +69,7 @@ private:
     void Enter(Common::Types::ArenaMatchType type, App::GameContextType context);
     void LoadScenes();
     void Pump();
+    bool HasRecoveredSinceTheShot() const;
     void ExpectNothingToSync(const Common::Protocol::Battle::ShotResult& shot) const;
 
     Engine::Ref<Net::ArenaSession> _session;
