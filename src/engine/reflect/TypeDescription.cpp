@@ -10,20 +10,30 @@
 
 #include <algorithm>
 #include <cmath>
+#include <mutex>
+#include <shared_mutex>
 
 namespace Engine {
 namespace {
 
-std::unordered_map<std::type_index, const TypeDescription*>& Registered() {
-    static std::unordered_map<std::type_index, const TypeDescription*> all;
+// Each class is added by whoever first asks for its description, on whatever thread.
+struct Registry {
+    std::shared_mutex Guard;
+    std::unordered_map<std::type_index, const TypeDescription*> Types;
+};
+
+Registry& Registered() {
+    static Registry all;
     return all;
 }
 
 }
 
 const TypeDescription* FindDescription(std::type_index identity) {
-    const auto found = Registered().find(identity);
-    return found == Registered().end() ? nullptr : found->second;
+    Registry& all = Registered();
+    const std::shared_lock reading(all.Guard);
+    const auto found = all.Types.find(identity);
+    return found == all.Types.end() ? nullptr : found->second;
 }
 
 const TypeDescription& DescriptionOfObject(std::type_index identity, const TypeDescription& expected) {
@@ -62,6 +72,8 @@ const OperationDescription* TypeDescription::FindOperation(std::string_view name
 }
 
 const TypeDescription* TypeDescription::FindSubKind(std::string_view shortName) const {
+    static std::mutex filling; // the first to ask fills the list, on whatever thread
+    const std::lock_guard alone(filling);
     if (SubKindsByName.empty()) {
         for (auto* kind : SubKinds)
             if (!SubKindsByName.emplace(kind().ShortName, &kind()).second)
@@ -149,7 +161,9 @@ void AddMembers(TypeDescription& type, std::initializer_list<OwnMember> members)
 
 const TypeDescription& Keep(TypeDescription&& type) {
     const auto* kept = new TypeDescription(std::move(type));
-    Registered().emplace(kept->Identity, kept);
+    Registry& all = Registered();
+    const std::lock_guard writing(all.Guard);
+    all.Types.emplace(kept->Identity, kept);
     return *kept;
 }
 

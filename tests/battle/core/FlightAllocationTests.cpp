@@ -1,3 +1,4 @@
+#include "engine/math/Random.h"
 #include "tests/battle/core/CoreTest.h"
 
 #include <cstdlib>
@@ -25,6 +26,7 @@ void operator delete(void* memory, size_t) noexcept {
 
 // The whole frame counts: clock, controllers, animators, effects and routines.
 TEST_F(CoreTest, AFrameInWhichAMonsterOnlyFliesTakesNoMemory) {
+    Engine::Random::SetSource([] { return 1.0; }); // the others stand still: nobody fidgets meanwhile
     LoadMap();
     BuildArena(ArenaBuilder::Usual());
     BeginTurn(12);
@@ -43,4 +45,5 @@ TEST_F(CoreTest, AFrameInWhichAMonsterOnlyFliesTakesNoMemory) {
     }
     EXPECT_TRUE(ActorOf(12).IsMoving());
     EXPECT_THAT(taken, testing::Each(0));
+    Engine::Random::SetSource({});
 }
