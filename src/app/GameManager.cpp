@@ -233,7 +233,6 @@ void GameManager::SelectContext(GameContextType type) {
     case GameContextType::SingleArenaGame:
         _currentSceneContext = _arenaContext.get();
         Lobby::LobbyModel::Instance().PreviousElo = MyInfo::Instance()->Elo();
-        // RET
         break;
     case GameContextType::Replay:
     case GameContextType::ReplayOnEditor:

@@ -167,3 +167,10 @@ TEST_F(PresentationTest, TheStoredGraphicsLevelIsAppliedBeforeItsCameraIsSwitche
     EXPECT_TRUE(camera->IsEnabled());
     EXPECT_EQ(Screen::QualityLevel(), 2);
 }
+
+TEST_F(CameraTest, AnArenaIsSeenAtTheStoredGraphicsLevel) {
+    Lobby::UserConfig::SetGraphic(0);
+    Screen::SetQualityLevel(2); // as after a new start
+    Enter(TeamType::Black);
+    EXPECT_EQ(Screen::QualityLevel(), 0);
+}
