@@ -1,0 +1,148 @@
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/device/WebRequest.h"
+#include "engine/math/Random.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
+#include "services/IGameManager.h"
+#include "tests/app/journeys/JourneyTest.h"
+#include "tests/app/monkey/Monkey.h"
+#include "ui/popups/OpenPopups.h"
+
+#include <cstdlib>
+
+namespace {
+
+using App::GameContextType;
+using App::IGameManager;
+
+constexpr int mostStepsOut = 150;
+
+int Setting(const char* name, int usually) {
+    const char* text = std::getenv(name);
+    return text != nullptr ? std::atoi(text) : usually;
+}
+
+// A veteran whose phone is in the hands of a monkey, while one request in twenty fails.
+class MonkeyTest : public JourneyTest {
+protected:
+    MonkeyTest() {
+        _errors = Engine::Log::AddSink([](const Engine::Log::Line& line) {
+            if (line.Severity == Engine::Log::Level::Error && !IsOwedToTheService(line.Text))
+                ADD_FAILURE() << line.Text;
+        });
+    }
+    ~MonkeyTest() override { Engine::Log::RemoveSink(_errors); }
+
+    void TearDown() override {
+        Answer(true);
+        JourneyTest::TearDown();
+    }
+
+    void Enter() {
+        Engine::Random::Seed(uint32_t(_seed));
+        Engine::Clock::Set({2030, 6, 5, 9, 15});
+        EnterAsVeteran();
+        LetItFail();
+    }
+
+    void Play(int presses) {
+        for (int press = 1; press <= presses && !HasFailure(); ++press) {
+            _monkey.Act();
+            StartAgainIfItWasEnded();
+            if (_monkey.Number(1, 250) == 1)
+                GoHome();
+        }
+        GoHome();
+    }
+
+    void GoHome() {
+        _monkey.BeginToLookForTheWayOut();
+        for (int step = 0; !IsHome() && !HasFailure(); ++step) {
+            ASSERT_LT(step, mostStepsOut) << "There is no way out of here";
+            _monkey.LookForTheWayOut();
+            StartAgainIfItWasEnded();
+        }
+    }
+
+    void ExpectTheServicesWallet() {
+        for (int second = 0; second < 3; ++second)
+            for (int frame = 0; frame < 60; ++frame)
+                Frame(FrameSeconds);
+        OnlineTest::ExpectAgreementWith(Record());
+    }
+
+    const int _seed = Setting("MONKEY_SEED", 1);
+
+private:
+    static bool IsOwedToTheService(std::string_view error) { return error.contains("HTTP status 500"); }
+
+    static bool IsHome() {
+        const auto game = IGameManager::Instance();
+        if (!game || game->IsLoading() || game->CurrentContextType() != GameContextType::Lobby ||
+            IsShown("LoadingWnd") || !UI2::OpenPopups::All().empty() || !IsShown("BottomMenu/Buttons") ||
+            Me().CurrentLobbyCheckStep != Lobby::LobbyCheckStep::Done)
+            return false;
+        const auto hit = Engine::Pointers::At(PlaceOf("BottomMenu/Buttons"));
+        return hit && hit->IsBelow(*Find("BottomMenu"));
+    }
+
+    // A restarted service has forgotten that it is to fail.
+    void LetItFail() {
+        lobby->Fail(Practice::LobbyService::AnyPath, {.Status = 500, .Every = 20},
+                    Practice::LobbyService::Always);
+        host.Server().Route("/lobby/*", [this](const Practice::HttpRequest& request) {
+            _answers.wait(false);
+            return lobby->Answer(std::string_view(request.Path).substr(6), request.Body);
+        });
+    }
+
+    void StartAgainIfItWasEnded() {
+        if (!device->IsQuitRequested())
+            return;
+        fmt::print("The app was ended and starts again\n");
+        Answer(true);
+        StartBoth();
+        LetItFail();
+    }
+
+    // All requests take some frames, the same in every run.
+    void Frame(double seconds) {
+        Engine::Clock::Advance(seconds);
+        Engine::Step(seconds);
+        if (!Engine::HasOpenWebRequests()) {
+            _latency = _monkey.Number(0, 20);
+        } else if (_latency-- <= 0) {
+            Answer(true);
+            while (Engine::HasOpenWebRequests()) {
+                std::this_thread::sleep_for(std::chrono::microseconds(200));
+                Engine::StepWebRequests();
+            }
+            Answer(false);
+        }
+    }
+
+    void Answer(bool answers) {
+        _answers = answers;
+        _answers.notify_all();
+    }
+
+    Monkey _monkey{uint32_t(_seed), [this](double seconds) { Frame(seconds); }};
+    std::atomic<bool> _answers = true;
+    int _latency = 0;
+    int _errors;
+};
+
+// tools/soak --monkey plays more of it.
+TEST_F(MonkeyTest, NothingThatIsPressedBreaksTheGame) {
+    Enter();
+    Play(Setting("MONKEY_PRESSES", 300));
+    if (!HasFailure())
+        ExpectTheServicesWallet();
+    if (HasFailure()) {
+        fmt::print("monkey: seed {} failed\n", _seed);
+        SavePicture(fmt::format("Monkey-{}", _seed));
+    }
+}
+
+}
