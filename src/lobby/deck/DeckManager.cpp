@@ -33,6 +33,8 @@
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
 
+#include <algorithm>
+
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::DeckManager, (), (), (OnEnterTrainingRoom))
 
 namespace UI2::Lobby::Deck {
@@ -154,7 +156,8 @@ void DeckManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp)
     const auto entry = DeckModel::Instance().GetElementModel(reply.MonsterId);
     if (!entry)
         return Debug::LogWarningFormat("The catalogue lacks the levelled card {}", reply.MonsterId);
-    const bool hasRisen = reply.MonsterLevel != entry->Level;
+    // A summoner's skill is at its first level before any gold has gone into it, and has no record then.
+    const bool hasRisen = reply.MonsterLevel != std::max(entry->Level, 1);
     entry->Level = reply.MonsterLevel;
     entry->Count = reply.MonsterCount;
     const auto skill = DeckModel::Instance().GetSkill(entry->Id);

@@ -22,12 +22,12 @@ public:
     void OnAddBack(Engine::Action<> action);
     void OnRemoveBack(const Engine::Action<>& action);
 
+    static void AskWhetherToQuit();
+
 protected:
     void FrameStep() override;
 
 private:
-    static void AskWhetherToQuit();
-
     static inline Engine::Ref<BackButtonController> _current;
     std::vector<Engine::Action<>> _actions;
 };

@@ -33,6 +33,10 @@ void JourneyTest::StartBoth() {
     lobby->Edit([&](Practice::Service::World& world) {
         world.GameServer = fmt::format("127.0.0.1:{}", _battles->Port());
     });
+    StartOnlyTheApp();
+}
+
+void JourneyTest::StartOnlyTheApp() {
     StartApp();
     Engine::Routines::Start(ServeBattlesAndChat());
     StepUntil([] { return IsShown("Question") || IGameManager::Instance(); });

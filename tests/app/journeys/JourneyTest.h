@@ -14,6 +14,7 @@ protected:
 
     // The app and the services, on what they have stored. A download is confirmed.
     void StartBoth();
+    void StartOnlyTheApp(); // the services go on
     // The first start, of a player who has been through everything.
     void EnterAsVeteran();
     // Before the first start, so that no midnight comes but those that the journey brings about.

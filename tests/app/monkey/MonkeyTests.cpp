@@ -43,7 +43,7 @@ protected:
         Engine::Random::Seed(uint32_t(_seed));
         Engine::Clock::Set({2030, 6, 5, 9, 15});
         EnterAsVeteran();
-        LetItFail();
+        LetTheServiceFail();
     }
 
     void Play(int presses) {
@@ -75,7 +75,9 @@ protected:
     const int _seed = Setting("MONKEY_SEED", 1);
 
 private:
-    static bool IsOwedToTheService(std::string_view error) { return error.contains("HTTP status 500"); }
+    static bool IsOwedToTheService(std::string_view error) {
+        return error.contains("HTTP status 500") || error.contains("InternalError");
+    }
 
     static bool IsHome() {
         const auto game = IGameManager::Instance();
@@ -87,12 +89,11 @@ private:
         return hit && hit->IsBelow(*Find("BottomMenu"));
     }
 
-    // A restarted service has forgotten that it is to fail.
-    void LetItFail() {
+    void LetTheServiceFail() {
         lobby->Fail(Practice::LobbyService::AnyPath, {.Status = 500, .Every = 20},
                     Practice::LobbyService::Always);
-        host.Server().Route("/lobby/*", [this](const Practice::HttpRequest& request) {
-            _answers.wait(false);
+        host.Server().Route("/lobby/*", [this, answers = _answers](const Practice::HttpRequest& request) {
+            answers->wait(false);
             return lobby->Answer(std::string_view(request.Path).substr(6), request.Body);
         });
     }
@@ -102,8 +103,7 @@ private:
             return;
         fmt::print("The app was ended and starts again\n");
         Answer(true);
-        StartBoth();
-        LetItFail();
+        StartOnlyTheApp();
     }
 
     // All requests take some frames, the same in every run.
@@ -123,12 +123,12 @@ private:
     }
 
     void Answer(bool answers) {
-        _answers = answers;
-        _answers.notify_all();
+        *_answers = answers;
+        _answers->notify_all();
     }
 
     Monkey _monkey{uint32_t(_seed), [this](double seconds) { Frame(seconds); }};
-    std::atomic<bool> _answers = true;
+    const std::shared_ptr<std::atomic<bool>> _answers = std::make_shared<std::atomic<bool>>(true);
     int _latency = 0;
     int _errors;
 };

@@ -1,5 +1,6 @@
 #include "battle/core/world/WallEntity.h"
 #include "battle/input/touch/UIRaycaster.h"
+#include "engine/device/Device.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
@@ -70,6 +71,16 @@ TEST_F(BattleScreen, AStoryStageIsLeftOrRetriedByItsSkipButton) {
     Press("Skip/Button");
     Choose("Leave");
     EXPECT_EQ(Battle.Asked, "Retry; End 4; ");
+}
+
+TEST_F(BattleScreen, AFirstLessonCanBeLeftWithTheGameOnly) {
+    Me().MatchType = MatchType::Mission;
+    Me().SelectedMissionId = 1;
+    Enter();
+    PressBack();
+    Choose("Quit");
+    EXPECT_TRUE(Device().IsQuitRequested());
+    EXPECT_EQ(Battle.Asked, "");
 }
 
 TEST_F(BattleScreen, TheOutlineLiesOnTheWallsWhileThePlayerAims) {

@@ -276,7 +276,7 @@ TEST_F(DeckTest, TheCardsOfAQuestCountOnce) {
 }
 
 TEST_F(DeckTest, ALevelUpIsCelebratedAndARefusalIsTold) {
-    OpenWith([](Ledger& books) { books.Me.Cards[WizardsSkill] = {WizardsSkill, 2, 0}; });
+    Open();
     const int monster = InSlot(2);
     Service().Fail(Path::MonsterLevelUp, {.Code = LobbyErrors::DbError});
     Handler().Decks().LevelUpMonster(monster, false);
@@ -291,13 +291,13 @@ TEST_F(DeckTest, ALevelUpIsCelebratedAndARefusalIsTold) {
     EXPECT_EQ(TextOf("Slot2/Gauge/Level"), "LV.7");
     PressBack();
 
-    for (int puts = 0; Record().LevelOf(WizardsSkill) == 2 && puts < 20; ++puts) {
+    for (int puts = 0; Record().LevelOf(WizardsSkill) < 2 && puts < 20; ++puts) {
         EXPECT_FALSE(IsShown("SkillLevelUp"));
         Handler().Decks().LevelUpSummonerSkill(WizardsSkill, false);
         Step();
     }
     Wait(4);
-    EXPECT_EQ(TextOf("Slot1/Gauge/Level"), "LV.3");
+    EXPECT_EQ(TextOf("Slot1/Gauge/Level"), "LV.2");
     EXPECT_TRUE(TextsOf("SkillLevelUp").contains("+1%")) << TextsOf("SkillLevelUp");
     SavePicture("DeckSummonerLevelUp");
 }

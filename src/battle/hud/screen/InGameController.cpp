@@ -157,6 +157,8 @@ void InGameController::OpenExitPopup() {
 
 void InGameController::OpenStoryExitPopup() {
     const int ways = SkipButton::WaysOutOfStage();
+    if (ways == 0) // a first lesson, which can be left with the game only
+        return UI2::BackButtonController::AskWhetherToQuit();
     const Ref<UI2::MessageBox> box = UI2::MessageBox::Instance();
     std::string description;
     if ((ways & SkipButton::Exit) != 0) {
