@@ -1,5 +1,6 @@
 #include "tests/app/monkey/Monkey.h"
 
+#include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/TextField.h"
-#include "engine/Frame.h"
 
 #include <fmt/format.h>
 
@@ -140,7 +140,8 @@ void Monkey::PressAt(glm::vec2 place) {
 }
 
 void Monkey::TypeIfAsked() {
-    static constexpr const char* words[] = {"samba", "안녕하세요", "1", "", "<b>", "a b c d e f g h i j k l m n o p"};
+    static constexpr const char* words[] = {"samba", "안녕하세요", "1",
+                                            "",      "<b>",        "a b c d e f g h i j k l m n o p"};
     const Ref<SceneObject> selected = Pointers::Selected();
     if (!selected || !selected->Get<TextField>())
         return;
