@@ -75,13 +75,21 @@ const Service::GameData& LoadGameData(const std::string& bundlesFolder) {
 }
 
 // A real build is given the support desk's own keys. A veteran is spared the first stage.
-void PrepareDevice(const Options& options) {
-    Engine::Files::CreateFolder(options.Device);
-    Engine::SettingsStore settings(Engine::Files::Join(options.Device, "settings.json"));
-    if (options.As == Service::Profile::Veteran)
+void PrepareDevice(const std::string& folder, std::optional<Service::Profile> owner) {
+    Engine::Files::CreateFolder(folder);
+    Engine::SettingsStore settings(Engine::Files::Join(folder, "settings.json"));
+    if (owner == Service::Profile::Veteran)
         settings.Set("IsReturnToLobby", true);
     settings.Set("SupportPortal.Default.AccessKey", "practice-access");
     settings.Set("SupportPortal.Default.SecretKey", "practice-secret");
+}
+
+// `./play --second` starts with a copy of it. With the first player's sign-in it would take over their account.
+void PrepareSecondPhone(const Options& options, Service::Profile owner) {
+    const std::string folder = Engine::Files::Join(options.World, "second_phone");
+    PrepareDevice(folder, owner);
+    Engine::Files::Write(Engine::Files::Join(folder, "PracticeGamesService.json"),
+                         R"({"Owner":"second-player"})");
 }
 
 // Waits a moment for it.
@@ -110,7 +118,8 @@ void Run(const Options& options) {
     ContentHost host(ContentHost::ReadFolder(options.Bundles));
     host.SlowDown(usualDownloadSeconds);
     lobby.ServeOn(host.Server());
-    PrepareDevice(options);
+    PrepareDevice(options.Device, options.As);
+    PrepareSecondPhone(options, lobby.Look([](const Service::World& world) { return world.Newcomers; }));
     for (const std::string& failure : options.Failures)
         OrderFailure(failure, host, lobby, chat, options.Device);
 

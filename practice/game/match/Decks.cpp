@@ -58,6 +58,9 @@ Board MakeMatchBoard(GameData data, const Pairing& pairing) {
     for (const Player& player : players)
         board.Elo = player.IsMadeUp ? board.Elo : std::max(board.Elo, player.Elo);
 
+    if (pairing.MatchType == Common::Types::ArenaMatchType::FriendlyMatch)
+        for (Player& player : players)
+            player = Calibrated(player, *data.Tables, Common::Types::LevelCalibrate::Full);
     if (pairing.MissionId != 0) {
         const auto& mission = dynamic_cast<const Data::Mission::AIMatchMissionInfo&>(
             *data.Tables->MissionInfos()[pairing.MissionId]);

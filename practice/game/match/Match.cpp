@@ -152,6 +152,9 @@ void Match::StartTurn() {
 }
 
 void Match::Poll(double now) {
+    // Whose opponent is away sees the box that says so, and cannot shoot.
+    if (IsAiming() && SeatOf(_board.Turn).IsClient() && SeatOf(Other(_board.Turn)).AwaySince)
+        _phaseSince += now - _now;
     _now = now;
     DropWhoStaysAway();
     if (IsAiming() && SeatOf(_board.Turn).HeldBy == Seat::Holder::Bot) {

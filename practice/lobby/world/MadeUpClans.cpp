@@ -94,7 +94,7 @@ Clan& Found(World& world, const GameData& data, const Sketch& sketch, int64_t ma
         clan.Members.push_back({pids[place], grade, now - TimeSpan::FromDays(size - place)});
     }
     clan.Notices.push_back({id, world.NewClanId(),
-                            "Welcome! Say hello in the chat, and ask for a friendly battle.", clan.Master(),
+                            "Welcome! Say hello, or ask for a friendly battle.", clan.Master(),
                             now - TimeSpan::FromHours(26)});
     return clan;
 }
@@ -115,8 +115,10 @@ void MadeUpClans::TakeInVeteran(Ledger& books) {
     books.Count(Common::Constants::ProgressKey::JoinClan);
     for (auto& [id, clan] : books.World.Clans)
         if (clan.Settings.ClanName == veteransClan.Name) {
-            if (std::ssize(clan.Members) < books.Data.GetClanInfo()->MaxMemberCount)
+            if (std::ssize(clan.Members) < books.Data.GetClanInfo()->MaxMemberCount) {
                 clan.Members.push_back({books.Me.Pid, ClanGrade::Member, books.Now});
+                clan.Unannounced.push_back(books.Me.Pid);
+            }
             return;
         }
     SendApplicants(books, Found(books.World, books.Data, veteransClan, books.Me.Pid, books.Now));

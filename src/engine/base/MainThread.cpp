@@ -9,7 +9,8 @@ namespace Engine::MainThread {
 namespace {
 
 std::mutex lock;
-std::vector<std::function<void()>> posted;
+// Never destroyed: a thread that nobody waits for may post after the end of main.
+auto& posted = *new std::vector<std::function<void()>>;
 
 }
 

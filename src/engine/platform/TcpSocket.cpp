@@ -14,6 +14,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cstring>
+#include <thread>
 
 namespace Engine::Platform {
 namespace {
@@ -67,6 +68,19 @@ std::vector<HostAddress> LookUpHost(const std::string& host) {
             addresses.push_back(std::move(address));
     }
     return addresses;
+}
+
+Task<std::vector<HostAddress>> LookUpHostAsync(std::string host) {
+    const Task<std::vector<HostAddress>> task;
+    std::thread([task, host = std::move(host)] {
+        std::vector<HostAddress> addresses;
+        try {
+            addresses = LookUpHost(host);
+        } catch (const SocketError&) { // the log may be gone by now
+        }
+        task.Complete(std::move(addresses));
+    }).detach();
+    return task;
 }
 
 struct TcpSocket::State : std::enable_shared_from_this<State> {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Errors.h"
+#include "engine/routine/Task.h"
 
 #include <cstddef>
 #include <functional>
@@ -52,6 +53,9 @@ struct HostAddress {
 
 // Each address of the host once. Blocks while it asks; throws SocketError when there is none.
 std::vector<HostAddress> LookUpHost(const std::string& host);
+// The same on a thread of its own, as a bad network can take many seconds for it. Ends with none where the
+// other throws. Nobody waits for that thread, not even the end of the program.
+Task<std::vector<HostAddress>> LookUpHostAsync(std::string host);
 
 // One TCP connection that never blocks and may be used from any thread. What has to wait ends with exactly
 // one call of its completion, always on the one thread that watches all sockets: hand the work on from there.

@@ -12,7 +12,7 @@
 
 #include <algorithm>
 
-DESCRIBE_COMPONENT(Engine::RecyclingList, (Engine::ScrollArea), (_cell, _spacing, _padding, CellClicked), (),
+DESCRIBE_COMPONENT(Engine::RecyclingList, (Engine::ScrollArea), (_cell, _spacing, _padding, _headRoom, CellClicked), (),
                    PlainNames(), Element("CellClicked", "click"))
 
 namespace Engine {
@@ -29,7 +29,7 @@ void RecyclingList::SetCount(int count) {
 }
 
 void RecyclingList::AddUpHeights() {
-    _tops.assign(1, _padding);
+    _tops.assign(1, _padding + _headRoom);
     for (const float height : _heights)
         _tops.push_back(_tops.back() + height + _spacing);
     Content()->Transform.SetHeight(_heights.empty() ? 0 : _tops.back() - _spacing + _padding);

@@ -81,7 +81,8 @@ private:
 
     Ref<SceneObject> _cell;
     float _spacing = 0;
-    float _padding = 0; // above the first row and below the last
+    float _padding = 0;  // above the first row and below the last
+    float _headRoom = 0; // more above the first row, for what lies over the view's top
 
     Action<SceneObject&, int> _source;
     bool _reversed = false;

@@ -38,7 +38,9 @@ std::shared_ptr<NetClient> NetClient::Create(const std::shared_ptr<IDispatcher>&
 NetClient::NetClient(std::shared_ptr<MessageDispatcher> dispatcher, HostLookUp lookUp)
     : _dispatcher(std::move(dispatcher)), _lookUp(std::move(lookUp)) {}
 
-NetClient::~NetClient() = default;
+NetClient::~NetClient() {
+    _attempt.TryComplete(ConnectResult::Fail);
+}
 
 void NetClient::Send(const Common::Protocol::Message& message, bool flush) {
     const std::string_view name = Common::Protocol::NameOf(message);
@@ -56,22 +58,30 @@ void NetClient::Send(const Common::Protocol::Message& message, bool flush) {
 }
 
 Engine::Task<ConnectResult> NetClient::Connect(const std::string& host, int port) {
+    _attempt.TryComplete(ConnectResult::Fail);
     _channel.reset(); // its thread must have ended before the dispatcher joins another chain
+    _attempt = {};
+    const Engine::Task<Addresses> found = _lookUp(host);
+    found.Then([weak = weak_from_this(), attempt = _attempt, found, port] {
+        if (const auto self = weak.lock(); self != nullptr && !attempt.IsEnded())
+            self->ConnectTo(found.Get(), port);
+    });
+    return _attempt;
+}
+
+void NetClient::ConnectTo(const Addresses& addresses, int port) {
     try {
-        const std::vector<HostAddress> addresses = _lookUp(host);
         const AddressFamily family = ChooseFamily(addresses);
         MakeChannel(family);
-        return _channel->ConnectAsync(OnlyAddress(addresses, family), port);
+        _channel->ConnectAsync(OnlyAddress(addresses, family), port);
     } catch (const Engine::Error& error) {
         Debug::LogWarning(error.what());
-        const Engine::Task<ConnectResult> failed;
-        failed.Complete(ConnectResult::Fail);
-        return failed;
+        _attempt.TryComplete(ConnectResult::Fail);
     }
 }
 
 void NetClient::MakeChannel(AddressFamily family) {
-    _channel = std::make_unique<Channel>();
+    _channel = std::make_unique<Channel>(_attempt);
     _channel->RegisterChannelHandler(std::make_shared<FrameDecoder>());
     _channel->RegisterChannelHandler(_dispatcher);
     _channel->InitChannel(family);
@@ -92,6 +102,7 @@ Engine::Task<> NetClient::Cleanup() {
 }
 
 Engine::Task<> NetClient::CloseSocket() {
+    _attempt.TryComplete(ConnectResult::Fail); // an address that comes after this is not used
     if (_channel != nullptr)
         _channel->CloseSocket();
     return Engine::CompletedTask();

@@ -54,15 +54,12 @@ TEST_F(ClanLeaderTest, AClansCardIgnoresWhatIsToldOfAnother) {
     EXPECT_EQ(TextsOf("Info/Buttons"), "");
 }
 
-TEST_F(ClanLeaderTest, AClanThatIsGoneLeavesNothingOfTheOneBefore) {
+TEST_F(ClanLeaderTest, AClanThatIsGoneLeavesNoEmptyCard) {
     OpenMyClan();
     Social::ClanInfoPopup::Instance()->OnShow(1);
     Wait(0.4);
     EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("No clan was found"));
-    PressBack();
-    Wait(0.4);
-    SavePicture("SocialClanGone");
-    EXPECT_ANY_THROW(Press("Buttons/Leave"));
+    EXPECT_FALSE(Social::ClanInfoPopup::IsOpen());
 }
 
 TEST_F(ClanLeaderTest, ChangedSettingsShowOnTheCard) {

@@ -1,4 +1,6 @@
 #include "online/link/NetClient.h"
+
+#include "engine/base/MainThread.h"
 #include "online/link/channel/ActiveLoop.h"
 #include "online/link/dispatch/LocalMessageDispatcher.h"
 #include "online/link/dispatch/MessageDispatcher.h"
@@ -65,6 +67,15 @@ class NetClientTest : public testing::Test {
 protected:
     NetClientTest() { _dispatcher->RegisterHandler(*_handler); }
 
+    std::shared_ptr<NetClient> NewClient() {
+        return NetClient::Create(_dispatcher, [this](const std::string&) {
+            _lookUp = {};
+            if (!_isNetworkSlow)
+                _lookUp.Complete(_addresses);
+            return _lookUp;
+        });
+    }
+
     template <class Condition>
     void PollUntil(Condition hasHappened) {
         const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(20);
@@ -73,6 +84,7 @@ protected:
                 throw std::runtime_error("it did not happen; heard: " + _handler->Heard);
             if (_peer != nullptr)
                 _peer->Poll();
+            Engine::MainThread::RunPosted();
             _dispatcher->PollMessage();
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
@@ -99,13 +111,14 @@ protected:
         _peer->Poll();
     }
 
+    bool _isNetworkSlow = false; // the test ends the look-up
+    Engine::Task<NetClient::Addresses> _lookUp;
     std::vector<HostAddress> _addresses = {{AddressFamily::IPv4, "127.0.0.1"}};
     Practice::Listener _listener;
     std::unique_ptr<Practice::Connection> _peer;
     std::shared_ptr<Listening> _handler = std::make_shared<Listening>();
     std::shared_ptr<MessageDispatcher> _dispatcher = std::make_shared<MessageDispatcher>();
-    std::shared_ptr<NetClient> _client =
-        NetClient::Create(_dispatcher, [this](const std::string&) { return _addresses; });
+    std::shared_ptr<NetClient> _client = NewClient();
 };
 
 TEST_F(NetClientTest, MessagesArriveInOrderHoweverTheBytesAreCutAndPingsAreNotCounted) {
@@ -192,10 +205,25 @@ TEST_F(NetClientTest, ConnectingFailsWithoutAListenerOrWithoutOneAddress) {
     EXPECT_FALSE(_client->IsConnected());
 }
 
+TEST_F(NetClientTest, ASlowLookUpHoldsNobodyUpAndCanBeGivenUp) {
+    _isNetworkSlow = true;
+    const auto attempt = _client->Connect("game.example", _listener.Port());
+    EXPECT_FALSE(attempt.IsEnded());
+    _client->CloseSocket();
+    EXPECT_EQ(attempt.Get(), ConnectResult::Fail);
+    _lookUp.Complete(_addresses);
+    Engine::MainThread::RunPosted();
+    EXPECT_FALSE(_client->IsConnected());
+
+    _isNetworkSlow = false;
+    Connect();
+}
+
 TEST_F(NetClientTest, AClientCanBeDroppedAtAnyMoment) {
     for (int round = 0; round < 40; ++round) {
-        const auto client = NetClient::Create(_dispatcher);
-        const auto attempt = client->Connect("127.0.0.1", _listener.Port());
+        const auto client = NewClient();
+        const auto attempt = client->Connect("game.example", _listener.Port());
+        Engine::MainThread::RunPosted();
         std::this_thread::sleep_for(std::chrono::microseconds(round * 30));
         if ((_peer = _listener.Accept()) != nullptr)
             Say(FrameOf(Turn(1)));

@@ -245,10 +245,11 @@ TEST_F(GameServerTest, WhoIsCutOffAroundAShotGetsExactlyWhatWasMissed) {
 
 TEST_F(GameServerTest, WhoStaysAwayLosesHearsOfItLaterAndThenFindsNothing) {
     StartDuel();
+    Poll(20); // of the thirty for a turn
     _server.Cut(2);
     Await(_black, "PauseInfo");
     const double left = _now;
-    Await(_black, "ArenaResult", 0.1);
+    EXPECT_EQ(Await(_black, "ArenaResult", 0.1), "ArenaResult ") << "who waits is not punished for the delay";
     EXPECT_NEAR(_now - left, Match::PauseSeconds, 1);
     EXPECT_EQ(_lobby.Settlements.at(1).Result.Winner, TeamType::Black);
 

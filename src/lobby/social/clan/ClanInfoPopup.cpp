@@ -13,8 +13,10 @@ namespace Social {
 void ClanInfoPopup::Created() {
     SinglePopup::Created();
     _tabs->Chosen.Add({this, &ClanInfoPopup::ShowContent});
-    for (const auto& content : _content)
+    for (const auto& content : _content) {
         content->OnClose.Add({this, &ClanInfoPopup::Close});
+        content->OnLoading.Add({this, &ClanInfoPopup::SetLoading});
+    }
 }
 
 void ClanInfoPopup::OnShow(int oidClan, Tabs selectTab) {
@@ -27,6 +29,7 @@ void ClanInfoPopup::OnShow(int oidClan, Tabs selectTab) {
 }
 
 void ClanInfoPopup::ShowContent(int index) {
+    SetLoading(false);
     for (int position = 0; const auto& content : _content) {
         if (position++ == index)
             content->Show(_oidClan);

@@ -28,7 +28,7 @@ private:
 
     Engine::Ref<TabRow> _tabs;
     std::vector<Engine::Ref<ClanInfoViewContent>> _content; // in the order of the tabs
-    Engine::Ref<Engine::SceneObject> _loading;              // may be absent
+    Engine::Ref<Engine::SceneObject> _loading;
     int _oidClan = 0;
 };
 

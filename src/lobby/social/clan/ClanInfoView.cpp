@@ -58,9 +58,11 @@ const Events::EventHandlers& ClanInfoView::GetEventHandlers() const {
 
 void ClanInfoView::Show(int oidClan) {
     ClanInfoViewContent::Show(oidClan);
-    if (std::exchange(_oidClan, oidClan) != oidClan)
+    if (std::exchange(_oidClan, oidClan) != oidClan) {
         Reveal(*this, false); // its buttons would act on the new clan under the old one's name
-    ClanHandler::Instance()->Clans().RequestClanInfo(oidClan);
+        OnLoading(true);
+    }
+    ClanHandler::Instance()->Clans().RequestClanInfo(oidClan, {this, [this] { OnClose(); }});
 }
 
 void ClanInfoView::OnClanInfo(const Events::OnClanInfoParam& told) {
@@ -71,6 +73,7 @@ void ClanInfoView::OnClanInfo(const Events::OnClanInfoParam& told) {
     ShowButtons();
     _members->Init(_model->Members, _oidClan == MyClan::Id());
     Reveal(*this, true);
+    OnLoading(false);
 }
 
 void ClanInfoView::ShowCard() {

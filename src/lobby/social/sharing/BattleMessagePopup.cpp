@@ -157,6 +157,8 @@ void BattleMessagePopup::SubmitHandler() {
         SystemMessagePopup::Add("UI.System.FriendMatch.ClanwarEnd");
         return Close();
     }
+    if (_token.empty() && !IsChatReady())
+        return; // nobody would hear of the invitation
     MyInfo& me = *MyInfo::Instance();
     me.IsCreateClanFriendlyMatch = _token.empty();
     me.MatchType = ArenaMatchType::FriendlyMatch;

@@ -34,7 +34,7 @@ void Validate(SocketCode code) {
 
 }
 
-Channel::Channel() = default;
+Channel::Channel(Engine::Task<ConnectResult> connect) : _connect(std::move(connect)) {}
 
 Channel::~Channel() {
     Release();
@@ -80,8 +80,7 @@ TcpSocket::Completion Channel::OnLoop(void (Channel::*finisher)(SocketCode)) {
     };
 }
 
-Engine::Task<ConnectResult> Channel::ConnectAsync(const std::optional<Engine::Platform::HostAddress>& address,
-                                                  int port) {
+void Channel::ConnectAsync(const std::optional<Engine::Platform::HostAddress>& address, int port) {
     try {
         if (_socket == nullptr)
             throw Engine::InvalidOperationError("The channel has no socket");
@@ -92,7 +91,6 @@ Engine::Task<ConnectResult> Channel::ConnectAsync(const std::optional<Engine::Pl
         Debug::LogWarning(error.what());
         _connect.TryComplete(ConnectResult::Fail);
     }
-    return _connect;
 }
 
 void Channel::FinishConnect(SocketCode code) {

@@ -21,16 +21,15 @@ class ActiveLoop;
 // what is sent leaves on the caller's, as far as the socket takes it. Its owner calls it from one thread.
 class Channel {
 public:
-    Channel();
-    ~Channel(); // as CloseSocket
+    explicit Channel(Engine::Task<ConnectResult> connect); // ends with how that went
+    ~Channel();                                            // as CloseSocket
 
     // Before the connection is made.
     void InitChannel(Engine::Platform::AddressFamily family);
     void RegisterChannelHandler(std::shared_ptr<IChannelHandler> handler);
     void UnregisterChannelHandler(const IChannelHandler& handler);
 
-    Engine::Task<ConnectResult> ConnectAsync(const std::optional<Engine::Platform::HostAddress>& address,
-                                             int port);
+    void ConnectAsync(const std::optional<Engine::Platform::HostAddress>& address, int port);
     bool IsConnected() const { return _isConnected; }
 
     // These queue; Flush sends, and throws SocketError when the connection is broken.

@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-DESCRIBE_RECORD(Social::PracticeGamesService::Memory, (), (Allowed, Percents))
+DESCRIBE_RECORD(Social::PracticeGamesService::Memory, (), (Owner, Allowed, Percents))
 
 namespace Social {
 

@@ -9,10 +9,12 @@
 namespace Social {
 
 // For devices without a store. It asks once whether the game may sign in, and remembers a yes and the
-// achievements in a file. Every device has the same owner, so an account can be moved from one to another.
+// achievements in a file. Unless that file names another, every device has the same owner, so an account can be
+// moved from one to another.
 class PracticeGamesService : public Engine::Object, public IGamesService {
 public:
     struct Memory {
+        std::string Owner = "practice-player";
         bool Allowed = false;
         std::map<std::string, double> Percents;
     };
@@ -22,7 +24,7 @@ public:
     bool IsSignedIn() const override { return _signedIn; }
     void SignIn(std::function<void(bool, const std::string&)> done) override;
     void SignOut() override;
-    std::string PlayerId() const override { return _signedIn ? "practice-player" : ""; }
+    std::string PlayerId() const override { return _signedIn ? _memory.Owner : ""; }
     std::string IdToken() const override { return _signedIn ? "practice-token" : ""; }
     void GetStats(std::function<void(Status)> done) override {
         done(_signedIn ? Status::Success : Status::SignInRequired);

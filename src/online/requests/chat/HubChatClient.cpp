@@ -6,9 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
-#include <future>
 #include <optional>
-#include <thread>
 #include <utility>
 
 namespace Social {
@@ -24,19 +22,11 @@ namespace {
 constexpr size_t mostBytesOfAFrame = 32 * 1024;
 constexpr size_t mostUnsent = 4 * HubLine::MostBytes;
 
-// On a bad network this takes many seconds, which the game must not stand still for.
-std::future<HostAddress> LookUp(std::string host) {
-    std::packaged_task<HostAddress()> task(
-        [host = std::move(host)] { return Engine::Platform::LookUpHost(host).front(); });
-    std::future<HostAddress> address = task.get_future();
-    std::thread(std::move(task)).detach();
-    return address;
-}
-
 }
 
 struct HubChatClient::Link {
-    Link(const std::string& host, int port) : Address(LookUp(host)), Port(port) {}
+    Link(std::string host, int port)
+        : Addresses(Engine::Platform::LookUpHostAsync(std::move(host))), Port(port) {}
 
     // All three throw SocketError at the connection's end. The first does nothing before the address is
     // there, nor once the socket is.
@@ -45,7 +35,7 @@ struct HubChatClient::Link {
     std::vector<HubLine> Receive();
     bool IsOpen() const { return *Outcome == SocketCode::Success; }
 
-    std::future<HostAddress> Address;
+    Engine::Task<std::vector<HostAddress>> Addresses;
     int Port;
     std::optional<Engine::Platform::TcpSocket> Socket;
     // Of the attempt to connect; the thread that watches the sockets sets it.
@@ -57,9 +47,11 @@ struct HubChatClient::Link {
 };
 
 void HubChatClient::Link::Open() {
-    if (Socket || Address.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+    if (Socket || !Addresses.IsEnded())
         return;
-    const HostAddress address = Address.get();
+    if (Addresses.Get().empty())
+        throw SocketError("The hub's host is not found", SocketCode::HostNotFound);
+    const HostAddress address = Addresses.Get().front();
     Socket.emplace(address.Family);
     Socket->ConnectAsync(address, Port, [outcome = Outcome](SocketCode code) { *outcome = code; });
 }

@@ -76,8 +76,11 @@ void ClanHandler::UnregisterReplies() {
 }
 
 void ClanHandler::ConnectParleyChat(bool joinClan, std::optional<std::vector<std::string>> friends) {
-    if (ParleyChatManager::IsConnected())
+    if (ParleyChatManager::IsConnected()) {
+        if (friends) // the members have changed
+            ParleyChatManager::AddFriends(*friends);
         return;
+    }
     _isJoinUnannounced |= joinClan;
     if (friends)
         _friends = std::move(friends);

@@ -66,12 +66,6 @@ void Show(std::vector<std::shared_ptr<ClanModel>> clans) {
     Events::Send(EventAttributeType::OnSearchClan, &param);
 }
 
-void Show(std::shared_ptr<ClanInfoModel> clan) {
-    Events::OnClanInfoParam param;
-    param.ClanInfo = std::move(clan);
-    Events::Send(EventAttributeType::OnClanInfo, &param);
-}
-
 void TakeAsOwn(MyInfo& me, const std::shared_ptr<ClanInfoModel>& clan) {
     me.IsClanInfoDirty = false;
     me.MyClanInfo = clan;
@@ -173,13 +167,14 @@ void ClanRequests::OnTrophyRankList(const ClanTrophyRankListResponse& reply) {
         Events::Send(EventAttributeType::OnClanTrophyRankList, Events::OnClanTrophyRankListParam(reply.Rank));
 }
 
-void ClanRequests::RequestClanInfo(int oidClan) {
+void ClanRequests::RequestClanInfo(int oidClan, Engine::Action<> refused) {
+    _cardRefused = std::move(refused);
     if (Me().MyClanInfo == nullptr || oidClan != MyClan::Id())
         Send(Path::ClanInfo, Gate::None, {}, oidClan);
     else if (Me().IsClanInfoDirty)
         RequestMyClanInfo();
     else
-        Show(Me().MyClanInfo);
+        ShowCard(Me().MyClanInfo);
 }
 
 void ClanRequests::RequestMyClanInfo() {
@@ -193,21 +188,34 @@ bool ClanRequests::IsWhole(ClanInfoModel& reply) {
     return Succeeded(reply);
 }
 
-// The player has opened its card, which stays empty.
+void ClanRequests::ShowCard(const std::shared_ptr<ClanInfoModel>& clan) {
+    _cardRefused = {};
+    Events::OnClanInfoParam param;
+    param.ClanInfo = clan;
+    Events::Send(EventAttributeType::OnClanInfo, &param);
+}
+
+void ClanRequests::RefuseCard(LobbyErrors code) {
+    ShowErrorBox(code == LobbyErrors::NotFound ? "UI.Social.Search.NotFound" : NetworkErrorKey);
+    std::exchange(_cardRefused, {})();
+}
+
 void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     if (!IsWhole(*reply))
-        return ShowErrorBox(reply->ErrorCode == LobbyErrors::NotFound ? "UI.Social.Search.NotFound"
-                                                                      : NetworkErrorKey);
+        return RefuseCard(reply->ErrorCode);
     if (MyOidClan() > 0 && reply->Info->OidClan == MyOidClan()) {
         TakeAsOwn(Me(), reply);
         ClanHandler::Instance()->ConnectParleyChat(false);
     }
-    Show(reply);
+    ShowCard(reply);
 }
 
 void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
-    if (!IsWhole(*reply))
+    if (!IsWhole(*reply)) {
+        if (_cardRefused)
+            RefuseCard(reply->ErrorCode);
         return;
+    }
     const int oidClan = reply->Info->OidClan;
     const int previous = std::exchange(Present(Me().Playerinfo).OidClan, oidClan);
     const bool wasKnown = Me().MyClanInfo != nullptr;
@@ -217,7 +225,7 @@ void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     for (const auto& member : reply->Members)
         friends.push_back(std::to_string(member->OidAccount));
     ClanHandler::Instance()->ConnectParleyChat(previous != oidClan, std::move(friends));
-    Show(reply);
+    ShowCard(reply);
     CheckJoin(oidClan);
     if (!wasKnown)
         ClanHandler::Instance()->War().RequestClanWarInfo();

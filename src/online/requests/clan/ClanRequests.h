@@ -22,8 +22,9 @@ public:
     // OnClanTrophyRankList.
     void ClanTrophyRankList();
 
-    // OnClanInfo; for the own clan at once, unless what is known of it is stale.
-    void RequestClanInfo(int oidClan);
+    // OnClanInfo; for the own clan at once, unless what is known of it is stale. `refused` hears that there
+    // will be none, of which the player is told.
+    void RequestClanInfo(int oidClan, Engine::Action<> refused = {});
     void RequestMyClanInfo();
 
     // OnCreateClan.
@@ -45,6 +46,10 @@ private:
     void OnUpdateClan(const Lobby::DefaultResponseModel& reply);
 
     static bool IsWhole(Lobby::ClanInfoModel& reply);
+    void ShowCard(const std::shared_ptr<Lobby::ClanInfoModel>& clan);
+    void RefuseCard(Lobby::LobbyErrors code);
+
+    Engine::Action<> _cardRefused; // to who opened a clan's card last
 };
 
 }
