@@ -84,7 +84,8 @@ void PrepareDevice(const std::string& folder, std::optional<Service::Profile> ow
     settings.Set("SupportPortal.Default.SecretKey", "practice-secret");
 }
 
-// `./play --second` starts with a copy of it. With the first player's sign-in it would take over their account.
+// `./play --second` starts with a copy of it. With the first player's sign-in it would take over their
+// account.
 void PrepareSecondPhone(const Options& options, Service::Profile owner) {
     const std::string folder = Engine::Files::Join(options.World, "second_phone");
     PrepareDevice(folder, owner);

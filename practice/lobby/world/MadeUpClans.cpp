@@ -93,9 +93,8 @@ Clan& Found(World& world, const GameData& data, const Sketch& sketch, int64_t ma
                                                                              : ClanGrade::Member;
         clan.Members.push_back({pids[place], grade, now - TimeSpan::FromDays(size - place)});
     }
-    clan.Notices.push_back({id, world.NewClanId(),
-                            "Welcome! Say hello, or ask for a friendly battle.", clan.Master(),
-                            now - TimeSpan::FromHours(26)});
+    clan.Notices.push_back({id, world.NewClanId(), "Welcome! Say hello, or ask for a friendly battle.",
+                            clan.Master(), now - TimeSpan::FromHours(26)});
     return clan;
 }
 

@@ -12,8 +12,9 @@
 
 #include <algorithm>
 
-DESCRIBE_COMPONENT(Engine::RecyclingList, (Engine::ScrollArea), (_cell, _spacing, _padding, _headRoom, CellClicked), (),
-                   PlainNames(), Element("CellClicked", "click"))
+DESCRIBE_COMPONENT(Engine::RecyclingList, (Engine::ScrollArea),
+                   (_cell, _spacing, _padding, _headRoom, CellClicked), (), PlainNames(),
+                   Element("CellClicked", "click"))
 
 namespace Engine {
 namespace {

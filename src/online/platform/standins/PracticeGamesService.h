@@ -9,8 +9,8 @@
 namespace Social {
 
 // For devices without a store. It asks once whether the game may sign in, and remembers a yes and the
-// achievements in a file. Unless that file names another, every device has the same owner, so an account can be
-// moved from one to another.
+// achievements in a file. Unless that file names another, every device has the same owner, so an account can
+// be moved from one to another.
 class PracticeGamesService : public Engine::Object, public IGamesService {
 public:
     struct Memory {
