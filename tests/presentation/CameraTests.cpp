@@ -1,3 +1,4 @@
+#include "engine/device/Device.h"
 #include "engine/draw/GraphicsFacts.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
@@ -128,13 +129,19 @@ TEST_F(CameraTest, TheInterfaceCameraDrawsTheInterfaceUntilItsLayerIsMasked) {
     EXPECT_TRUE(Main->Canvases().empty());
 }
 
-TEST_F(CameraTest, TheImageEffectIsOffOnTheOldestDevices) {
+TEST_F(CameraTest, TheImageEffectIsOffWhereItCostsTooMuch) {
     EXPECT_TRUE(ImageEffectBehaviour::CheckOpenGLES2({.Version = "OpenGL ES 2.0", .ShaderLevel = 30}));
     EXPECT_FALSE(ImageEffectBehaviour::CheckOpenGLES2({.Version = "OpenGL ES 3.0", .ShaderLevel = 35}));
     EXPECT_FALSE(ImageEffectBehaviour::CheckOpenGLES2({.Version = "Other 1.0", .ShaderLevel = 30}));
+
+    Device().Facts().Graphics = {.Device = "Adreno", .ShaderLevel = 45};
     Enter(TeamType::Black);
-    Main->Owner().Add<ImageEffectBehaviour>();
+    EXPECT_TRUE(Main->Get<ImageEffectBehaviour>()->IsEnabled());
     SavePicture("Arena-ImageEffect");
+
+    Device().Facts().Graphics.Device = "llvmpipe (LLVM 15.0.6, 256 bits)";
+    Enter(TeamType::Black);
+    EXPECT_FALSE(Main->Get<ImageEffectBehaviour>()->IsEnabled());
 }
 
 TEST_F(ShakeTest, AFreezeStretchesItsDuration) {

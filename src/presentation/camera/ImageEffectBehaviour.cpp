@@ -19,6 +19,11 @@ struct Uniforms {
     std::shared_ptr<Material> Shared = std::make_shared<Material>("Torvane/ImageEffect");
 };
 
+// Else the processor paints every pixel.
+bool HasGraphicsCard(const GraphicsFacts& graphics) {
+    return !graphics.Device.empty() && !graphics.Device.contains("llvmpipe");
+}
+
 }
 
 bool ImageEffectBehaviour::CheckOpenGLES2(const GraphicsFacts& graphics) {
@@ -28,7 +33,7 @@ bool ImageEffectBehaviour::CheckOpenGLES2(const GraphicsFacts& graphics) {
 
 void ImageEffectBehaviour::Created() {
     const GraphicsFacts& graphics = Device().Facts().Graphics;
-    if (CheckOpenGLES2(graphics))
+    if (CheckOpenGLES2(graphics) || !HasGraphicsCard(graphics))
         SetEnabled(false);
     Debug::LogWarning(graphics.Version + "enable : " + (IsEnabled() ? "True" : "False"));
     Debug::LogWarning(std::to_string(graphics.ShaderLevel));

@@ -9,7 +9,7 @@ struct GraphicsFacts;
 namespace Presentation {
 
 // Beside a camera: bloom, brightness, contrast, darkened corners and a colour table. It draws the whole
-// screen a second time, which costs too much where there is no graphics card.
+// screen a second time, so it is off where there is no graphics card.
 class ImageEffectBehaviour final : public Engine::PostEffect {
 public:
     float BloomScale = 1;

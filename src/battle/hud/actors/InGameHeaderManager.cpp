@@ -38,11 +38,8 @@ using MarkKind = MarkingSkillList::SkillType;
 // Tougher monsters have longer bars, whatever their level is.
 float HeaderWidthOf(const Battle::ActorBaseInfo& monster) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
-    const auto& look = *tables.DirectingInfo()->UI;
     const auto best = tables.ActorTable().TryGet({monster.Id, tables.LevelUpInfoGetMaxLevel(monster.Id)});
-    const int hp = best ? best->Hp : 0;
-    const float share = ShareOf(hp - look.HpGaugeMinValue, look.HpGaugeMaxValue - look.HpGaugeMinValue);
-    return std::lerp(look.HpGaugeMinSize, look.HpGaugeMaxSize, std::clamp(share, 0.f, 1.f));
+    return tables.DirectingInfo()->UI->GetHpGaugeSize(best ? best->Hp : 0);
 }
 
 }

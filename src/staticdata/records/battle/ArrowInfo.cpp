@@ -7,27 +7,8 @@
 
 namespace Common::StaticData {
 
-float ArrowInfo::GetPullRate(float pullDistance) const {
-    if (ForceMaxShotRate)
-        return 1;
-    const float range = MaxDragDistance - MinDragDistance;
-    const float rate = range == 0 ? 0 : (pullDistance - MinDragDistance) / range;
-    return std::isnan(rate) ? 0 : std::clamp(rate, 0.f, 1.f);
-}
-
 int ArrowInfo::GetShotRateLevel(float rate) const {
     return std::max(1, int(rate * float(MaxShotRateLevel)));
-}
-
-float ArrowInfo::GetShotPower(float rate) const {
-    const auto level = size_t(GetShotRateLevel(rate));
-    return level <= ShotRates.size() ? ShotRates[level - 1] : rate;
-}
-
-std::string ArrowInfo::GetShotRateColor(float rate) const {
-    if (ShotRateColors.empty())
-        return "#00FF00";
-    return ShotRateColors[std::min(size_t(GetShotRateLevel(rate)), ShotRateColors.size()) - 1];
 }
 
 std::optional<float> ArrowInfo::GetAddedShakeScale(float rate) const {

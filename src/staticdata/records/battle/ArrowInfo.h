@@ -44,12 +44,8 @@ struct ArrowInfo {
         float MinDiffAngle = 0;
     };
 
-    // How far a pull goes, from 0 to 1. The others take this rate.
-    float GetPullRate(float pullDistance) const;
-    // From 1 on.
+    // These take how far a pull goes, from 0 to 1. Levels begin at 1.
     int GetShotRateLevel(float rate) const;
-    float GetShotPower(float rate) const;
-    std::string GetShotRateColor(float rate) const;
     // What is added to the scale of the pulled monster's shake; none while it does not shake.
     std::optional<float> GetAddedShakeScale(float rate) const;
 

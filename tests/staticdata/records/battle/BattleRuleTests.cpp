@@ -13,25 +13,12 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(ArrowInfoTest, APullBecomesALevelWithItsPowerAndColour) {
-    const auto arrow =
-        ReadRecord<ArrowInfo>(R"(<A MaxShotRateLevel='3' MinDragDistance='10' MaxDragDistance='30'>
-        <ShotRate>0.4</ShotRate><ShotRate>0.8</ShotRate><ShotRateColor>a</ShotRateColor><ShotRateColor>b</ShotRateColor></A>)");
-    const struct {
-        float Pull;
-        int Level;
-        float Power;
-        std::string Colour;
-    } cases[] = {{0, 1, 0.4f, "a"}, {20, 1, 0.4f, "a"}, {25, 2, 0.8f, "b"}, {99, 3, 1, "b"}};
-    for (const auto& [pull, level, power, colour] : cases) {
-        const float rate = arrow->GetPullRate(pull);
-        EXPECT_EQ(arrow->GetShotRateLevel(rate), level) << pull;
-        EXPECT_EQ(arrow->GetShotPower(rate), power) << pull;
-        EXPECT_EQ(arrow->GetShotRateColor(rate), colour) << pull;
-    }
-    EXPECT_EQ(ReadRecord<ArrowInfo>("<A ForceMaxShotRate='true'/>")->GetPullRate(0), 1);
-    EXPECT_EQ(ArrowInfo().GetPullRate(5), 0) << "without a range";
-    EXPECT_EQ(ArrowInfo().GetShotRateColor(1), "#00FF00");
+TEST(ArrowInfoTest, EveryPullHasALevel) {
+    const auto arrow = ReadRecord<ArrowInfo>("<A MaxShotRateLevel='3'/>");
+    EXPECT_EQ(arrow->GetShotRateLevel(0), 1);
+    EXPECT_EQ(arrow->GetShotRateLevel(0.5f), 1);
+    EXPECT_EQ(arrow->GetShotRateLevel(0.7f), 2);
+    EXPECT_EQ(arrow->GetShotRateLevel(1), 3);
 }
 
 TEST(ArrowInfoTest, TheShakeGrowsByTenthsAboveItsThreshold) {
