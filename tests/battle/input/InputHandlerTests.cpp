@@ -143,11 +143,9 @@ TEST_F(InputHandlerTest, AHandlerMayRewriteAShotOrRefuseIt) {
 TEST_F(InputHandlerTest, AFingerThatRestsOnAMonsterOpensItsTipOnceAndShootsNothing) {
     HeardEvents<OnMonsterLongPressed> heard;
     FingerDown(First->Position());
-    FingerTo(First->Position() + glm::vec3(0, 0, -2.6f));
-    EXPECT_TRUE(Line().IsActivated());
+    FingerTo(First->Position() + glm::vec3(0, 0, -1.5f));
     Wait(2);
     EXPECT_EQ(heard.Take().size(), 1u);
-    EXPECT_FALSE(Line().IsActivated());
     LetGo();
     EXPECT_THAT(Arena.Shots, IsEmpty());
     EXPECT_EQ(Input->CurrentState(), State::Ready);
@@ -156,6 +154,17 @@ TEST_F(InputHandlerTest, AFingerThatRestsOnAMonsterOpensItsTipOnceAndShootsNothi
     FingerDown(Enemy->Position());
     Wait(1);
     EXPECT_EQ(heard.Take().size(), 1u) << "as in a replay";
+}
+
+TEST_F(InputHandlerTest, AShortPullMayBeHeldForLongAndStillShoots) {
+    HeardEvents<OnMonsterLongPressed> heard;
+    FingerDown(First->Position());
+    FingerTo(First->Position() + glm::vec3(0, 0, -2.6f));
+    Wait(2);
+    EXPECT_THAT(heard.Take(), IsEmpty());
+    EXPECT_TRUE(Line().IsActivated());
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
 }
 
 TEST_F(InputHandlerTest, OnlyMarkedCanvasesAndTheSwitchKeepTouchesFromTheArena) {

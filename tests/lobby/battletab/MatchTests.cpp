@@ -145,6 +145,17 @@ TEST_F(MatchTest, AfterTenSecondsTheComputerIsOffered) {
     EXPECT_EQ(Me().MatchType, ArenaMatchType::ELOWithAi);
 }
 
+TEST_F(MatchTest, ARefusedComputerAlsoEndsTheSearch) {
+    NobodyComesFor(100);
+    Search();
+    Service().Fail(Path::MakeMatchWithAI, {.Code = LobbyErrors::DbError});
+    Wait(10.5);
+    Press("Computer");
+    Wait(2);
+    EXPECT_FALSE(IsShown("Matching"));
+    EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
+}
+
 TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
     for (const char* reply :
          {R"({"status":3})", R"({"status":3,"detail":{"players":[{}]}})", R"({"status":2})"}) {

@@ -218,7 +218,7 @@ void SkillList::OnShowSkillTutorial(const OnShowSkillTutorialParam& pointer) {
         return Canvas::RemoveLayer(icon);
     if (const Ref<SceneObject> hand = CreateFromAsset("ui2/common:Hand", &icon)) {
         hand->SetName("Hand");
-        hand->Transform.SetLocalPosition({100, -30, 0});
+        hand->Transform.SetLocalPosition({135, -30, 0}); // its tip on the edge, and the icon in sight
         Canvas::RemoveLayer(*hand);
     }
     Canvas::AddLayer(icon, aboveTutorial);

@@ -57,6 +57,8 @@ void GuideLineRenderer::Created() {
         _bounds.push_back(MakeElement("Guide_HitPoint", marks));
         _guildeLines.push_back(MakeElement("GuideLine", &Owner())->Get<LineGraphic>());
     }
+    // The latest is drawn on top, and that must be the first leg: a shot may come back the way it went.
+    std::ranges::reverse(_guildeLines);
     _tiling = _guildeLines.front()->OwnMaterial()->GetTextureScale("_MainTex").x;
 }
 

@@ -280,8 +280,10 @@ void InputHandler::ProcessLongPress(const InputData& input) {
     using enum InputData::InputState;
     if (input.State == Unknown)
         return;
+    if (input.State == Down)
+        _pressedAt = input.Position;
     const Ref<Actor> monster = GetPressedMonster(input.Position, IsLivingMonster);
-    if (!monster) {
+    if (!monster || IsPulledTo(input.Position)) {
         _pressedMonsterSerial = _slingTargetSerial = 0;
         return;
     }
@@ -299,6 +301,12 @@ void InputHandler::ProcessLongPress(const InputData& input) {
                  Events::OnMonsterLongPressedParam(monster->Serial()));
     _pressedMonsterSerial = _slingTargetSerial = 0;
     AbandonAim();
+}
+
+// Far enough for a shot: then the player aims, and may take their time over it.
+bool InputHandler::IsPulledTo(glm::vec2 screenPoint) const {
+    const glm::vec3 pull = GetClickedWorldPosition(screenPoint) - GetClickedWorldPosition(_pressedAt);
+    return glm::dot(pull, pull) >= Aiming::Settings().MinDragDistance;
 }
 
 void InputHandler::InterruptPull() {

@@ -14,6 +14,7 @@ using namespace Engine;
 namespace {
 
 constexpr float LobWithoutTarget = 20;
+constexpr float StraightBack = -0.99f; // the cosine of such a turn, or nearly
 
 // A lob flies over walls and rebounds from nothing.
 float LobLength(const Actor& shooter, glm::vec3 direction) {
@@ -25,6 +26,16 @@ float LobLength(const Actor& shooter, glm::vec3 direction) {
             nearest = std::min(along, nearest.value_or(along));
     }
     return nearest.value_or(LobWithoutTarget);
+}
+
+// After a head-on hit the shooter comes back the way it went. Drawn, that would point at the shooter, not at
+// what it is to hit.
+std::span<const glm::vec3> WayThere(std::span<const glm::vec3> points) {
+    for (size_t i = 1; i + 1 < points.size(); ++i)
+        if (glm::dot(Normalise(points[i] - points[i - 1]), Normalise(points[i + 1] - points[i])) <
+            StraightBack)
+            return points.first(i + 1);
+    return points;
 }
 
 }
@@ -48,7 +59,7 @@ void HintLine::Show(const Actor& shooter, std::span<const glm::vec3> points) {
     if (!_renderer)
         _renderer = GuideLineRenderer::Create(GuideLineType::Hint);
     _renderer->Active(true);
-    _renderer->SetPosition(points, shooter.AttackSize());
+    _renderer->SetPosition(WayThere(points), shooter.AttackSize());
 }
 
 void HintLine::Hide() {

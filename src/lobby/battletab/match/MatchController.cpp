@@ -210,9 +210,9 @@ void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
 
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
     if (reply.status == EloMatchStatus::Matched)
-        StartMatch(reply.detail.get());
-    else
-        HideWaitScreen();
+        return void(StartMatch(reply.detail.get()));
+    HideWaitScreen();
+    Dequeue(); // or a search that nobody sees any more would still find somebody
 }
 
 bool MatchController::StartMatch(const MatchDetail* detail) {
