@@ -192,8 +192,11 @@ void BottomMenu::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
             !lesson.IsComplete);
 }
 
+// A hand points at the tab, which must not look closed.
 void BottomMenu::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    SetLock(TabOfLesson(lesson.MissionInfo.get(), LobbyCompleteConditionType::DeckChange), false);
+    using enum LobbyCompleteConditionType;
+    for (const auto deckLesson : {DeckChange, CardUpgrade})
+        SetLock(TabOfLesson(lesson.MissionInfo.get(), deckLesson), false);
 }
 
 void BottomMenu::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
