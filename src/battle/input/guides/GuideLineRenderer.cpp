@@ -56,9 +56,10 @@ void GuideLineRenderer::Created() {
     for (size_t i = 0; i < MaxGuideLineCount; ++i) {
         _bounds.push_back(MakeElement("Guide_HitPoint", marks));
         _guildeLines.push_back(MakeElement("GuideLine", &Owner())->Get<LineGraphic>());
-        // What is nearer to the camera is drawn on top. A shot may come back the way it went, and then the way
-        // there must be seen. This moves no leg: their points are places in the world.
-        _guildeLines.back()->Owner().Transform.SetLocalPosition(glm::vec3(0, MaxGuideLineCount - i, 0) * 0.01f);
+        // What is nearer to the camera is drawn on top. A shot may come back the way it went, and then the
+        // way there must be seen. This moves no leg: their points are places in the world.
+        _guildeLines.back()->Owner().Transform.SetLocalPosition(glm::vec3(0, MaxGuideLineCount - i, 0) *
+                                                                0.01f);
     }
     _tiling = _guildeLines.front()->OwnMaterial()->GetTextureScale("_MainTex").x;
 }

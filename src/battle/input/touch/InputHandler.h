@@ -119,7 +119,7 @@ private:
     float _inputSyncElapsed = 0;
     glm::vec3 _downPosition{0};
     std::optional<glm::vec2> _restingAt; // on the screen, until the finger has left where it came down
-    glm::vec2 _pressedAt{0};               // where it came down
+    glm::vec2 _pressedAt{0};             // where it came down
     float _pressElapsed = 0;
     bool _isPressOnPopup = false;  // the latest press began there, and is none of the arena's
     int _pressedMonsterSerial = 0; // under the last touch-down
