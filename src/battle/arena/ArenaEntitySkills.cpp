@@ -165,7 +165,12 @@ void ArenaEntity::ClearSkillCoolTimes() {
 }
 
 void ArenaEntity::ForceEndAllSkills() {
+    ReleaseInstanteSkill(); // or a stage that begins anew would wait for its target for ever
+    const std::vector<int> chosen = GetReservedSkillIds();
     _skillActivator->ForceEndAllSkills();
+    for (const int skillId : chosen) // the screen still shows them as such
+        Events::Send(EventAttributeType::OnToggleSkillResult,
+                     Events::OnToggleSkillResultParam(skillId, ToggleSkillResult::Deselect, {}));
 }
 
 const std::vector<int>& ArenaEntity::GetReservedSkillIds() const {

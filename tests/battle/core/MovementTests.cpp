@@ -52,6 +52,12 @@ TEST_F(MovementTest, WaypointsOfOneFrameAreTakenOneAfterTheOther) {
     EXPECT_EQ(arrivals, 1);
 }
 
+TEST_F(MovementTest, AMonsterStoppedRightAfterAReboundKnowsWhichWayItFlew) {
+    Shoot(ShotBuilder(11).Way(0, {0, 0}, {0, 1}, 10).Way(3, {0, 1}, {1, 0}, 10).Stop(4, {1, 1}));
+    StepToFrame(4);
+    EXPECT_THAT(ActorOf(11).MoveController()->PrevMoveDir(), IsAt(1, 0, 0));
+}
+
 TEST_F(MovementTest, TheStrongestSlowDownCounts) {
     Shoot(ShotBuilder(11)
               .Way(0, {0, 0}, {0, 1}, 6)

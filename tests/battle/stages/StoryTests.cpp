@@ -96,6 +96,24 @@ TEST_F(StoryTest, TheTrainerAnswersEveryShot) {
     }
 }
 
+TEST_F(StoryTest, ARetryLetsGoOfAChosenSkill) {
+    constexpr int GoesWithTheShot = 90001, WaitsForATarget = 90003;
+    PlayMission(5);
+    for (const int skill : {GoesWithTheShot, WaitsForATarget}) {
+        ASSERT_TRUE(AwaitMyShot());
+        ASSERT_TRUE(IsShown("Goal"));
+        PressSkill(skill);
+        ASSERT_TRUE(Arena().Skills().IsReserved(skill));
+        ASSERT_FALSE(IsShown("Goal"));
+        Arena().OnRetryMission();
+        Wait(3);
+    }
+    ASSERT_TRUE(AwaitMyShot());
+    EXPECT_TRUE(IsShown("Goal"));
+    EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
+    FlingToward({0, 0, 1});
+}
+
 class BrokenLessonTest : public StoryTest, public testing::WithParamInterface<std::pair<int, std::string>> {};
 
 // The lessons freeze the time and wait for taps, and a recovery races through what was missed.

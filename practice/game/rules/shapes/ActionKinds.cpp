@@ -125,7 +125,7 @@ WRITER(NudgedRush, Shapes::Rush(play, it.Rushing(), play.Heading));
 WRITER(PiercingRush, Shapes::Rush(play, it.Rushing(), it.StraightPenetration ? play.Heading : play.Aim()));
 WRITER(Chain, play.ShareOfMonster = it.PercentDamageForActor,
        play.ShareOfSummoner = it.PercentDamageForSummoner,
-       Shapes::Chain(play, Required(it.HitInfo), it.MaxChainCount));
+       Shapes::Chain(play, Required(it.HitInfo), it.Offset.get(), it.MaxChainCount));
 WRITER(GiveBuff, Shapes::GiveBuff(play, it.BuffId));
 WRITER(GiveShield, Shapes::GiveShield(play, it.ShieldAliveTurn));
 WRITER(DropMinions, Shapes::Summon(play, it.SummonInfos, it.AliveTurn, 0));

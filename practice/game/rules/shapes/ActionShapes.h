@@ -28,7 +28,8 @@ void Mana(ActionPlay& play, int amount);
 
 // Dashes.cpp
 void Rush(ActionPlay& play, const Parts::RushInfo& rush, Vector2 direction);
-void Chain(ActionPlay& play, const Parts::DistanceHitInfo& slash, int hops);
+// It comes to stand at the offset from each victim.
+void Chain(ActionPlay& play, const Parts::DistanceHitInfo& slash, const Parts::OffsetInfo* beside, int hops);
 void Grab(ActionPlay& play, const Data::ComboAction::Grab& grab);
 void Haul(ActionPlay& play, const Data::SlingAction::GrabMove& grab);
 

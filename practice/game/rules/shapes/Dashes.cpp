@@ -67,19 +67,21 @@ void Rush(ActionPlay& play, const Parts::RushInfo& rush, Vector2 direction) {
         Push(play, rush.PushInfo.get(), *victim, end, direction);
 }
 
-void Chain(ActionPlay& play, const Parts::DistanceHitInfo& slash, int hops) {
+void Chain(ActionPlay& play, const Parts::DistanceHitInfo& slash, const Parts::OffsetInfo* beside, int hops) {
     const int hopFrames = Frames(slash.MovingTime + slash.StartTime) + 1;
     const int slashFrames = (slash.MaxHitCount - 1) * std::max(1, Frames(slash.HitInterval));
     const int deadline = play.Start + Frames(slash.TotalProcessTime) - 2; // no hit is shown after it
     std::vector<Unit*> left = play.Enemies();
     play.HitsOneByOne = true;
     int frame = play.Start;
+    Vector2 place = play.Owner.Position;
     for (Unit* victim = play.Target;
          victim != nullptr && hops-- > 0 && frame + hopFrames + slashFrames <= deadline;) {
         play.Mark(LockOnIndex, frame + hopFrames, victim);
         HurtInSeries(play, slash, *victim, frame + hopFrames);
         frame = play.LastHitFrame;
-        play.Owner.Facing = DirectionTo(victim->Position, play.Owner.Position, play.Owner.Facing); // homeward
+        place = victim->Position + OffsetOf(beside, DirectionTo(place, victim->Position));
+        play.Owner.Facing = DirectionTo(place, play.Owner.Position, play.Owner.Facing); // homeward
         std::erase(left, victim);
         victim = Nearest(left, victim->Position, slash.Distance);
     }

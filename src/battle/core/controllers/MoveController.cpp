@@ -162,7 +162,7 @@ void MoveController::TakeWaypoint() {
 }
 
 void MoveController::ReachWaypoint(int frame) {
-    const glm::vec3 incoming = _moveDir;
+    const glm::vec3 incoming = _prevMoveDir = _moveDir;
     const bool isOnTime = _positionInfos[_positionIndex].Frame == frame;
     TakeWaypoint();
     AttachTrail();
