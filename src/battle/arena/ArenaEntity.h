@@ -198,6 +198,8 @@ public:
     const std::vector<int>& GetReservedSkillIds() const;
     int GetToggledInstantSkillId() const;
     void ReleaseInstanteSkill();
+    // When no shot will come of them: nothing waits for a target any more, and the screen forgets them.
+    void LetGoOfChosenSkills();
     // None, and a line in the log, when there is no such target.
     std::unique_ptr<Wire::ActiveInstanceSkill> CreateActiveInstantSkillInfo(int targetSerial) const;
     void ActiveSkill(const Wire::ActiveInstanceSkillResult& result);

@@ -165,10 +165,15 @@ void ArenaEntity::ClearSkillCoolTimes() {
 }
 
 void ArenaEntity::ForceEndAllSkills() {
-    ReleaseInstanteSkill(); // or a stage that begins anew would wait for its target for ever
-    const std::vector<int> chosen = GetReservedSkillIds();
+    LetGoOfChosenSkills();
     _skillActivator->ForceEndAllSkills();
-    for (const int skillId : chosen) // the screen still shows them as such
+}
+
+void ArenaEntity::LetGoOfChosenSkills() {
+    ReleaseInstanteSkill();
+    const std::vector<int> chosen = GetReservedSkillIds();
+    _skillActivator->Clear();
+    for (const int skillId : chosen)
         Events::Send(EventAttributeType::OnToggleSkillResult,
                      Events::OnToggleSkillResultParam(skillId, ToggleSkillResult::Deselect, {}));
 }

@@ -252,6 +252,18 @@ TEST_F(TurnTest, ASurrenderCutsTheShotShort) {
     EXPECT_EQ(heard.Take(), (std::vector{OnArenaResult, OnEnemySurrender}));
 }
 
+TEST_F(TurnTest, AResultInTheMiddleOfAChoiceEndsTheChoice) {
+    BeginMyTurn();
+    for (const int skill : {90001, 90003})
+        Screen().OnPressActiveSkill(skill);
+    ASSERT_EQ(Arena().GetReservedSkillIds(), (std::vector{90001, 90003}));
+    HeardEvents<OnToggleSkillResult, OnArenaResult> heard;
+    Receive(Wire::ArenaResult());
+    EXPECT_EQ(heard.Take(), (std::vector{OnToggleSkillResult, OnToggleSkillResult, OnArenaResult}));
+    EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
+    EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
+}
+
 TEST_F(TurnTest, AResultOfALostConnectionEndsNothing) {
     HeardEvents<OnLostConnection, OnArenaResult> heard;
     Wire::ArenaResult lost;

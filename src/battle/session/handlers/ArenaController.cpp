@@ -256,6 +256,7 @@ void ArenaController::DeliverResult(const std::shared_ptr<const Wire::ArenaResul
     if (!_session.Arena->IsBuilt())
         return LeaveBattle::Disconnected();
     Arena().Release();
+    Arena().LetGoOfChosenSkills(); // the other side may have given up in the middle of the player's choice
     Arena().DisableInput();
     Events::OnArenaResultParam decided;
     decided.WonTeam = static_cast<TeamType>(result->won());
