@@ -86,13 +86,19 @@ TEST_F(StagingTest, ASkipIsCommentedOnWhenPlayGoesOn) {
 }
 
 TEST_F(StagingTest, TheLosersLastWordsTellHowTheEndCame) {
-    Lose(ArenaBuilder::WhiteSummoner, 0.8f);
-    situations->OnChangeTurn(TeamType::Black, false);
-    Lose(ArenaBuilder::WhiteSummoner, 1, ChangeHpReason::MonsterDied);
-    situations->OnStageEnd(TeamType::Black);
-    EXPECT_TRUE(log.Has(": MonsterDeadDamageDead"));
-    situations->OnStageEnd(TeamType::White);
-    EXPECT_TRUE(log.Has(": NonRageModeDead"));
+    const ArenaBuilder arena = ArenaBuilder::Usual();
+    for (const bool isRetry : {false, true}) {
+        const CaughtLog words;
+        if (isRetry)
+            Actors().ResetAllActor(arena.Info.team_black(), arena.Info.team_white());
+        Lose(ArenaBuilder::WhiteSummoner, 0.8f);
+        situations->OnChangeTurn(TeamType::Black, false);
+        Lose(ArenaBuilder::WhiteSummoner, 1, ChangeHpReason::MonsterDied);
+        situations->OnStageEnd(TeamType::Black);
+        EXPECT_TRUE(words.Has(": MonsterDeadDamageDead")) << isRetry;
+        situations->OnStageEnd(TeamType::White);
+        EXPECT_TRUE(words.Has(": NonRageModeDead"));
+    }
 }
 
 TEST(InputCameraTest, OnlyAFarPullKeepsTheCameraUp) {

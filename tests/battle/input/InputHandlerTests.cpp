@@ -220,6 +220,7 @@ TEST_F(InputHandlerTest, ATouchThatTheSystemTakesAwayShootsNothing) {
 TEST_F(InputHandlerTest, APullThatTheBattleInterruptsLeavesNoGuides) {
     const std::function<void()> interruptions[] = {[&] { Input->SetCant(); }, [&] { Input->SetReady(); },
                                                    [&] { BeginTurn(Enemy); }};
+    HeardEvents<OnInputRelease> heard;
     for (const auto& interrupt : interruptions) {
         BeginTurn(First);
         Pull(First, {0, 1});
@@ -228,6 +229,8 @@ TEST_F(InputHandlerTest, APullThatTheBattleInterruptsLeavesNoGuides) {
         Step();
         EXPECT_FALSE(Line().IsActivated());
         EXPECT_FALSE(IsShown("Knob"));
+        EXPECT_EQ(Arena.Syncs.back(), Common::Types::SyncArrowState::Release) << "the opponent sees the aim go";
+        EXPECT_THAT(heard.Take(), ElementsAre(OnInputRelease)) << "the camera and the damage preview go back";
         LetGo();
     }
     EXPECT_THAT(Arena.Shots, IsEmpty());

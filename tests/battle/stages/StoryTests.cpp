@@ -43,13 +43,10 @@ protected:
 
 class EachStageTest : public StoryTest, public testing::WithParamInterface<int> {};
 
-constexpr int HardMatch = 202;
-
-// With the cards that everybody starts with, at the level of the orb that opens it; a higher one for the hard
-// match.
+// With the cards that everybody starts with, at the level of the orb that opens it.
 TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
-    int level = id == HardMatch ? 5 : 1;
+    int level = 1;
     for (const auto& condition : Tables().MissionInfos()[id]->ActivateConditions)
         level = std::max(level, std::stoi(condition.Param));
     LevelCardsTo(level);

@@ -137,7 +137,15 @@ void TurnSkipSituation::Play() {
 StageEndSituation::StageEndSituation(ActorContainer& actorContainer) : AbstractSituation(actorContainer) {
     for (const TeamType side : Sides)
         if (const Ref<Actor> summoner = SummonerOf(side))
-            summoner->OnHpChanged.Add({this, &StageEndSituation::OnHpChanged});
+            Watch(summoner);
+    _actorContainer.OnActorAdded.Add({this, &StageEndSituation::Watch}); // a retry brings new ones
+}
+
+void StageEndSituation::Watch(Ref<Actor> actor) {
+    if (!actor->IsSummoner())
+        return;
+    _deadByMonsterDeadDamage[IndexOf(actor->Team())] = false;
+    actor->OnHpChanged.Add({this, &StageEndSituation::OnHpChanged});
 }
 
 void StageEndSituation::OnHpChanged(Ref<ActorBase> summoner, int previousHp, int delta,

@@ -90,6 +90,7 @@ public:
 
 private:
     void Play() override;
+    void Watch(Engine::Ref<Actor> actor);
     void OnHpChanged(Engine::Ref<ActorBase> summoner, int previousHp, int delta,
                      Common::Types::ChangeHpReason reason);
 

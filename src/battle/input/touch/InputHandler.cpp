@@ -314,7 +314,7 @@ void InputHandler::InterruptPull() {
         AbandonAim();
 }
 
-// The press ends without a shot, and nothing of it stays on the floor.
+// The press ends without a shot, and nothing of it stays on the floor, on the screen or at the opponent's.
 void InputHandler::AbandonAim() {
     if (!IsAiming() || !_currentTurnActor)
         return;
@@ -322,6 +322,8 @@ void InputHandler::AbandonAim() {
     if (const Ref<IInputController> controller = _currentTurnActor->InputController())
         controller->Disable();
     ReturnAim();
+    InvokeShotInputChanged(SyncArrowState::Release, _downPosition);
+    Events::Send(EventAttributeType::OnInputRelease, Events::OnInputReleaseParam(false));
 }
 
 void InputHandler::ProcessSelectSkillTarget(const InputData& input) {
