@@ -229,7 +229,8 @@ TEST_F(InputHandlerTest, APullThatTheBattleInterruptsLeavesNoGuides) {
         Step();
         EXPECT_FALSE(Line().IsActivated());
         EXPECT_FALSE(IsShown("Knob"));
-        EXPECT_EQ(Arena.Syncs.back(), Common::Types::SyncArrowState::Release) << "the opponent sees the aim go";
+        EXPECT_EQ(Arena.Syncs.back(), Common::Types::SyncArrowState::Release)
+            << "the opponent sees the aim go";
         EXPECT_THAT(heard.Take(), ElementsAre(OnInputRelease)) << "the camera and the damage preview go back";
         LetGo();
     }
