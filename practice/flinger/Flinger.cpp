@@ -9,12 +9,11 @@
 #include "battle/input/guides/HighAngleArrow.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Input.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
 #include "engine/world/LineGraphic.h"
 #include "online/player/UserConfig.h"
+#include "practice/flinger/Finger.h"
 #include "presentation/camera/CameraManager.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 
@@ -25,7 +24,6 @@ namespace Practice::Flinger {
 using namespace Engine;
 using Battle::Actor;
 using Battle::ArenaHelper::ShotCandidate;
-using Touch = Platform::InputEvent::Kind;
 
 namespace {
 
@@ -37,27 +35,8 @@ constexpr int ReboundsForeseen = 4;
 constexpr float ReadingSeconds = 0.7f;
 constexpr int CalmFrames = 4; // a step's dialogue begins a frame after the step
 
-glm::vec2 finger{0};
-
-void Post(Touch kind) {
-    Input::Post({.What = kind, .Point = finger});
-}
-
 glm::vec2 OnScreen(glm::vec3 place) {
     return Presentation::CameraManager::Instance()->MainCamera()->ToScreen(place);
-}
-
-void Post(Touch kind, glm::vec3 place) {
-    finger = OnScreen(place);
-    Post(kind);
-}
-
-Routine TapAt(glm::vec2 pixels) {
-    finger = pixels;
-    Post(Touch::PointerDown);
-    co_yield NextFrame{};
-    Post(Touch::PointerUp);
-    co_yield NextFrame{};
 }
 
 bool IsMyTurn(const Battle::ArenaEntity& arena) {
@@ -78,11 +57,6 @@ Ref<SceneObject> WhatALessonAsksFor(const Battle::ArenaEntity& arena) {
             if (skill->Child("Hand"))
                 return skill;
     return ShownAt("TutorialMessage/PickMark");
-}
-
-glm::vec2 MiddleOf(const SceneObject& widget) {
-    const Transform& place = widget.Transform;
-    return Canvas::Of(widget)->ToScreen(place.ToWorld({place.Corner() + place.Size() / 2.0f, 0}));
 }
 
 bool FallsShort(const Shot& shot) {
@@ -179,20 +153,20 @@ Shot ChooseShot(const Battle::ArenaEntity& arena) {
 }
 
 Routine Tap(glm::vec3 place) {
-    return TapAt(OnScreen(place));
+    return Finger::Tap(OnScreen(place));
 }
 
 Routine Aim(Shot shot) {
     co_yield Tap(shot.Monster->Position());
     co_yield Seconds{CameraSettleSeconds};
     const glm::vec3 start = WherePullsBegin(shot.Monster->GetActorContainer());
-    Post(Touch::PointerDown, start);
+    Finger::PutDown(OnScreen(start));
     for (int frame = 1; frame <= PullFrames; ++frame) {
         co_yield NextFrame{};
-        Post(Touch::PointerMove, start - shot.Direction * (PullLength * float(frame) / PullFrames));
+        Finger::MoveTo(OnScreen(start - shot.Direction * (PullLength * float(frame) / PullFrames)));
     }
     for (float pull = PullLength; pull < LongestPull && FallsShort(shot); pull += 0.1f) {
-        Post(Touch::PointerMove, start - shot.Direction * pull);
+        Finger::MoveTo(OnScreen(start - shot.Direction * pull));
         co_yield NextFrame{};
     }
     co_yield Seconds{0.2f};
@@ -206,7 +180,7 @@ Routine UseSkills(Ref<Battle::ArenaEntity> arena) {
         if (!button || cost > mana)
             continue;
         mana -= cost;
-        co_yield TapAt(MiddleOf(*button));
+        co_yield Finger::Tap(Finger::MiddleOf(*button));
         co_yield Seconds{ReadingSeconds};
         if (!arena || arena->GetToggledInstantSkillId() != id)
             continue;
@@ -219,7 +193,7 @@ Routine UseSkills(Ref<Battle::ArenaEntity> arena) {
 }
 
 void LetGo() {
-    Post(Touch::PointerUp);
+    Finger::Lift();
 }
 
 Routine FollowLessons(Ref<Battle::ArenaEntity> arena) {
@@ -227,7 +201,7 @@ Routine FollowLessons(Ref<Battle::ArenaEntity> arena) {
         if (const Ref<SceneObject> asked = WhatALessonAsksFor(*arena)) {
             co_yield RealSeconds{ReadingSeconds};
             if (asked)
-                co_yield TapAt(MiddleOf(*asked));
+                co_yield Finger::Tap(Finger::MiddleOf(*asked));
             calmFrames = 0;
         } else {
             calmFrames = MayShoot(*arena) ? calmFrames + 1 : 0;
@@ -250,7 +224,7 @@ Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
 
 Routine TapThroughCubes() {
     for (; Scenes::Find("CubeOpenPopup"); co_yield RealSeconds{0.4f})
-        co_yield TapAt(Screen::Size() * glm::vec2(0.5f, 0.15f));
+        co_yield Finger::Tap(Screen::Size() * glm::vec2(0.5f, 0.15f));
 }
 
 Ref<SceneObject> WayOnFromStage() {

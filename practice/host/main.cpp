@@ -1,4 +1,4 @@
-// practice_host BUNDLES WORLD DEVICE [--as=new|veteran] [--later=8h] [--fail=HOW]
+// practice_host BUNDLES WORLD DEVICE [--as=new|veteran] [--later=8h] [--fail=HOW] [--battle-speed=4]
 //
 // Plays everybody whom the client talks to: content host, lobby service, game server and chat. BUNDLES holds
 // the built bundles, WORLD is where it keeps its players, DEVICE is the client's data folder. It prints its
@@ -34,6 +34,7 @@ struct Options {
     std::string Bundles, World, Device;
     std::optional<Service::Profile> As;
     int64_t LaterSeconds = 0;
+    int BattleSpeed = 1; // for a tour, whose battles pass faster than the clock
     std::vector<std::string> Failures;
 };
 
@@ -57,6 +58,8 @@ Options Parse(const std::vector<std::string>& arguments) {
             options.LaterSeconds += SecondsOf(value);
         else if (argument.starts_with("--fail="))
             options.Failures.push_back(value);
+        else if (argument.starts_with("--battle-speed="))
+            options.BattleSpeed = std::stoi(value);
         else
             throw std::invalid_argument("There is no option " + argument);
     }
@@ -127,7 +130,7 @@ void Run(const Options& options) {
     std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
     desk.RecordShowMatches(); // while the client starts
     while (!HasInputEnded()) {
-        battles.Poll(Engine::Clock::RealSeconds());
+        battles.Poll(Engine::Clock::RealSeconds() * options.BattleSpeed);
         chat.Poll();
     }
 }

@@ -1,18 +1,22 @@
 #include "practice/tour/Tour.h"
 
 #include "battle/arena/ArenaEntity.h"
-#include "engine/base/Split.h"
+#include "engine/MainLoop.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Files.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Input.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
+#include "practice/flinger/Finger.h"
 #include "practice/flinger/Flinger.h"
+#include "practice/flinger/Newcomer.h"
 #include "services/IGameManager.h"
+#include "ui/popups/OpenPopups.h"
 
 #include <fmt/format.h>
 
@@ -20,139 +24,199 @@ namespace Practice {
 namespace {
 
 using namespace Engine;
+using App::GameContextType;
+using Battle::ArenaEntity;
+using Finger::Seen;
 
-constexpr double mostSeconds = 120;
 constexpr double mostBattleSeconds = 900;
+constexpr double mostLessonSeconds = 300;
+constexpr int mostStages = 8; // four, and some that are lost
 constexpr RealSeconds untilItStands{0.6f};
 
-// Ends when the button has gone.
-Routine Press(Ref<SceneObject> button) {
-    using Kind = Platform::InputEvent::Kind;
-    const Transform& box = button->Transform;
-    const glm::vec2 place = Canvas::Of(*button)->ToScreen(box.ToWorld({box.Corner() + box.Size() / 2.f, 0}));
-    Input::Post({.What = Kind::PointerDown, .Point = place});
-    Input::Post({.What = Kind::PointerUp, .Point = place});
-    const double end = Time::RealNow() + mostSeconds;
-    co_yield While{[=] { return button && button->IsShownInScene() && Time::RealNow() < end; }};
+// What a player may be asked on the way to the lobby: the button for yes, and the picture's name.
+constexpr std::pair<const char*, const char*> questions[] = {
+    {"Question/Confirm", "download-question"},
+    {"Allow", "sign-in"},
+    {"AgreeMessageBox/Panel/Buttons/Accept", "terms"},
+};
+
+bool IsAskedAnything() {
+    return std::ranges::any_of(questions, [](const auto& question) { return bool(Seen(question.first)); });
 }
 
-Ref<SceneObject> DeadEnd() {
-    const Ref<SceneObject> box = Scenes::Find("MessageBox");
-    return box ? box : Scenes::Find("Maintenance");
-}
-
-bool IsHalfDownloaded() {
-    const Ref<SceneObject> download = Scenes::Find("Download");
-    return download && download->Find("Gauge/Filling")->Get<Picture>()->FillAmount() > 0.5f;
-}
-
-bool IsInLobby() {
+bool IsIn(GameContextType context) {
     const auto game = App::IGameManager::Instance();
-    return game && !game->IsLoading() && game->CurrentContextType() == App::GameContextType::Lobby;
-}
-
-bool IsInStage() {
-    const auto game = App::IGameManager::Instance();
-    return !game->IsLoading() && game->CurrentContextType() == App::GameContextType::SingleArenaGame;
+    return game && !game->IsLoading() && game->CurrentContextType() == context;
 }
 
 bool IsLobbyOpen() {
-    return IsInLobby() && !Scenes::Find("LoadingWnd") && Lobby::MyInfo::IsInit() &&
+    return IsIn(GameContextType::Lobby) && !Seen("LoadingWnd") && Lobby::MyInfo::IsInit() &&
            Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done;
+}
+
+Ref<ArenaEntity> Arena() {
+    return Scenes::FindComponent<ArenaEntity>();
+}
+
+bool IsHalfDownloaded() {
+    const Ref<SceneObject> filling = Seen("Download/Gauge/Filling");
+    return filling && filling->Get<Picture>()->FillAmount() > 0.5f;
+}
+
+bool CanBePressed(std::string_view name) {
+    const Ref<SceneObject> button = Seen(name);
+    const Ref<SceneObject> touched = button ? Pointers::At(Finger::MiddleOf(*button)) : nullptr;
+    return touched && touched->IsBelow(*button);
+}
+
+// None of the tour's own questions opens one of these unasked.
+Ref<SceneObject> DeadEnd() {
+    const Ref<SceneObject> box = Seen("MessageBox");
+    return box ? box : Seen("Maintenance");
+}
+
+std::string TextsOn(const SceneObject& box) {
+    std::string all;
+    for (const Ref<Text>& text : box.GetAllFromChildren<Text>(true))
+        if (!text->GetText().empty())
+            all += (all.empty() ? "" : " / ") + text->GetText();
+    return all;
 }
 
 }
 
 Routine Tour::Walk() {
-    double end = mostSeconds + (_isBattleAhead ? mostBattleSeconds : 0);
-    for (int questions = 0; Time::RealNow() < end; co_yield NextFrame()) {
-        if (const Ref<SceneObject> allow = Scenes::Find("Allow")) {
-            co_yield untilItStands;
-            TakePicture("sign-in");
-            co_yield Press(allow);
+    Routines::Start(Catch("title", [] { return bool(Seen("TitleLogo")); }));
+    Routines::Start(Catch("download", IsHalfDownloaded));
+    Routines::Start(Catch("loading", [] { return bool(Seen("LoadingWnd")); }));
+    try {
+        co_yield EnterTheLobby();
+        if (!_options.StartsInBattle) {
+            co_yield LearnTheLobby();
+            co_yield Press("PvPButton", "lobby");
         }
-        if (const Ref<SceneObject> terms = Scenes::Find("AgreeMessageBox")) {
-            co_yield untilItStands;
-            TakePicture("terms");
-            co_yield Press(terms->Find("Panel/Buttons/Accept"));
-        }
-        if (const Ref<SceneObject> message = DeadEnd()) {
-            co_yield untilItStands;
-            TakePicture("stopped");
-            for (const Ref<Text> text : message->GetAllFromChildren<Text>(true))
-                for (const std::string_view line : Split(text->GetText(), '\n'))
-                    if (!line.empty())
-                        fmt::print("    {}\n", line);
+        co_yield Fight();
+        co_yield LookIntoTheReplay();
+        TakePicture("back");
+        _hasArrived = true;
+    } catch (const std::exception& error) {
+        _trouble = error.what();
+        TakePicture("stuck");
+    }
+}
+
+Routine Tour::Await(std::string what, std::function<bool()> hasCome, double mostSeconds) {
+    _awaited = what;
+    const double end = Time::RealNow() + mostSeconds;
+    co_yield While{[=] {
+        if (hasCome())
+            return false;
+        if (const Ref<SceneObject> box = DeadEnd())
+            throw std::runtime_error(
+                fmt::format("The tour waited for {}, and was told: {}", what, TextsOn(*box)));
+        if (Time::RealNow() > end)
+            throw std::runtime_error(fmt::format("The tour waited for {} for {:.0f} s.", what, mostSeconds));
+        return true;
+    }};
+}
+
+Routine Tour::Press(std::string name, std::string station) {
+    co_yield Await("the button " + name, [=] { return CanBePressed(name); });
+    co_yield untilItStands;
+    if (!station.empty())
+        TakePicture(station);
+    if (const Ref<SceneObject> button = Seen(name))
+        co_yield Finger::Tap(Finger::MiddleOf(*button));
+}
+
+Routine Tour::GiveFirstAnswer() {
+    co_yield Await("a message box", [] { return bool(Seen("MessageBox/Panel/Buttons")); });
+    co_yield untilItStands;
+    const auto answers = Seen("MessageBox/Panel/Buttons")->GetAllFromChildren<Button>(true);
+    co_yield Finger::Tap(Finger::MiddleOf(answers.front()->Owner()));
+}
+
+Routine Tour::EnterTheLobby() {
+    for (int stages = 0;;) {
+        co_yield Await("the lobby", [&] { return IsLobbyOpen() || Arena() || IsAskedAnything(); });
+        if (IsAskedAnything()) {
+            for (const auto& [yes, station] : questions)
+                if (Seen(yes)) {
+                    co_yield Press(yes, station);
+                    co_yield Await("the end of a question", [=] { return !Seen(yes); });
+                }
+        } else if (!Arena()) {
+            break;
+        } else if (_options.StartsInBattle) {
             co_return;
-        }
-        if (_isBattleAhead && Scenes::FindComponent<Battle::ArenaEntity>()) {
-            co_yield Fight();
-        } else if (const auto stage = Scenes::FindComponent<Battle::ArenaEntity>(); stage && IsInStage()) {
-            co_yield PlayStage(stage);
-            if (!stage || DeadEnd())
-                end = Time::RealNow() + mostSeconds;
-        } else if (!_isBattleAhead && IsLobbyOpen()) {
-            co_yield RealSeconds{1.5f};
-            if (DeadEnd())
-                continue;
-            TakePicture("lobby");
-            _hasArrived = true;
-            co_return;
-        }
-        if (const Ref<SceneObject> question = Scenes::Find("Question")) {
-            co_yield untilItStands;
-            TakePicture(questions++ == 0 ? "question" : "retry");
-            co_yield Press(question->Find("Confirm"));
-        } else if (IsHalfDownloaded()) {
-            TakePicture("download");
-        } else if (Scenes::Find("TitleLogo")) {
-            TakePicture("title");
-        } else if (const auto game = App::IGameManager::Instance();
-                   game && !game->IsLoading() && !_stations.contains("loading")) {
-            co_yield untilItStands;
-            TakePicture("loading");
+        } else if (++stages > mostStages) {
+            throw std::runtime_error("The tour waited for the lobby, and was sent from stage to stage.");
+        } else {
+            co_yield PlayStage(Arena());
         }
     }
-    TakePicture("stuck");
+    co_yield CloseGreetings();
+}
+
+Routine Tour::PlayStage(Ref<ArenaEntity> arena) {
+    const std::string name = fmt::format("stage{}", Lobby::MyInfo::Instance()->SelectedMissionId);
+    MainLoop::SetFramesToAPicture(_options.BattleSpeed);
+    const RoutineHandle playing = Routines::Start(Flinger::PlayStage(arena));
+    co_yield Await("the first turn of " + name, [=] { return arena && Flinger::MayShoot(*arena); });
+    TakePicture(name);
+    co_yield Await(
+        "the result of " + name, [] { return bool(Flinger::WayOnFromStage()); }, mostBattleSeconds);
+    Routines::Stop(playing);
+    MainLoop::SetFramesToAPicture(1);
+    co_yield untilItStands;
+    co_yield Flinger::TapThroughCubes();
+    co_yield Press("StoryMissionResult/Buttons/" + Flinger::WayOnFromStage()->Name(), name + "-result");
+    co_yield Await("the end of " + name, [=] { return !arena; });
+}
+
+Routine Tour::CloseGreetings() {
+    co_yield Await("the lobby", IsLobbyOpen);
+    co_yield Seconds{1.5f}; // some come late
+    while (!UI2::OpenPopups::All().empty() && !DeadEnd()) {
+        TakePicture(UI2::OpenPopups::All().back()->Name());
+        if (Seen("CubeOpenPopup"))
+            co_yield Flinger::TapThroughCubes();
+        else
+            Finger::PressBack();
+        co_yield untilItStands;
+    }
+}
+
+// Its lessons open the first cube and make a card stronger.
+Routine Tour::LearnTheLobby() {
+    const auto takePicture = [this, lessons = 0]() mutable {
+        TakePicture(fmt::format("lesson{}", ++lessons));
+    };
+    const RoutineHandle learning = Routines::Start(Newcomer::FollowTheHands(takePicture));
+    co_yield Await("the end of the lobby's lessons", [=] { return learning->IsEnded(); }, mostLessonSeconds);
+    co_yield CloseGreetings();
 }
 
 Routine Tour::Fight() {
-    const Ref<Battle::ArenaEntity> arena = Scenes::FindComponent<Battle::ArenaEntity>();
-    co_yield While{
-        [] { return !Scenes::Find("FightMotion") && !DeadEnd() && Time::RealNow() < mostSeconds; }};
-    co_yield Seconds{3.8f};
-    TakePicture("versus");
-    co_yield PlayTurns(arena);
-    if (const Ref<SceneObject> result = Scenes::Find("Result2")) {
-        co_yield RealSeconds{5};
-        TakePicture("result");
-        fmt::print("    after {} turns\n", arena->TurnCount());
-        co_yield Press(Scenes::Find("OK"));
-        _isBattleAhead = false;
-    }
-}
-
-Routine Tour::PlayStage(Ref<Battle::ArenaEntity> arena) {
-    const std::string name = fmt::format("stage{}", Lobby::MyInfo::Instance()->SelectedMissionId);
-    const double end = Time::RealNow() + mostBattleSeconds;
-    const auto goesOn = [=] { return arena && !DeadEnd() && Time::RealNow() < end; };
-    const RoutineHandle playing = Routines::Start(Flinger::PlayStage(arena));
-    co_yield While{[=] { return goesOn() && !Flinger::MayShoot(*arena); }};
-    TakePicture(name);
-    co_yield While{[=] { return goesOn() && !Flinger::WayOnFromStage(); }};
+    Routines::Start(Catch("matching", [] { return bool(Seen("Matching")); }));
+    Routines::Start(Catch("versus", [] { return Seen("FightMotion") && !Seen("LoadingWnd"); }));
+    co_yield Await("a battle", [] { return bool(Arena()); });
+    const Ref<ArenaEntity> arena = Arena();
+    co_yield Await("the end of the loading", [] { return !Seen("LoadingWnd") && !Seen("FightMotion"); });
+    MainLoop::SetFramesToAPicture(_options.BattleSpeed);
+    const RoutineHandle playing = Routines::Start(PlayTurns(arena));
+    co_yield Await("the battle's result", [] { return bool(Seen("Result2")); }, mostBattleSeconds);
     Routines::Stop(playing);
-    if (const Ref<SceneObject> button = Flinger::WayOnFromStage()) {
-        co_yield untilItStands;
-        co_yield Flinger::TapThroughCubes();
-        TakePicture(name + "-result");
-        co_yield Press(button);
-    }
+    MainLoop::SetFramesToAPicture(1);
+    fmt::print("    after {} turns\n", arena->TurnCount());
+    co_yield RealSeconds{5}; // it is counted up
+    co_yield Press("Result2/Panel/Buttons/OK", "result");
+    co_yield CloseGreetings();
 }
 
-Routine Tour::PlayTurns(Ref<Battle::ArenaEntity> arena) {
+Routine Tour::PlayTurns(Ref<ArenaEntity> arena) {
     constexpr int turnsBetweenPictures = 8;
-    for (; arena && !Scenes::Find("Result2") && !DeadEnd() && Time::RealNow() < mostBattleSeconds;
-         co_yield NextFrame()) {
+    for (; arena; co_yield NextFrame()) {
         if (!Flinger::MayShoot(*arena))
             continue;
         const int chapter = arena->TurnCount() / turnsBetweenPictures + 1;
@@ -162,17 +226,37 @@ Routine Tour::PlayTurns(Ref<Battle::ArenaEntity> arena) {
         co_yield Flinger::Aim(Flinger::ChooseShot(*arena));
         TakePicture(fmt::format("aim{}", chapter));
         Flinger::LetGo();
-        co_yield Seconds{0.7f};
+        co_yield Seconds{1.2f};
         TakePicture(fmt::format("shot{}", chapter));
     }
+}
+
+Routine Tour::LookIntoTheReplay() {
+    co_yield Press("TVButton");
+    co_yield Press("MyTab");
+    co_yield Press("Buttons/Play", "replays");
+    co_yield Await("the replay", [] { return IsIn(GameContextType::Replay) && Arena(); });
+    MainLoop::SetFramesToAPicture(_options.BattleSpeed);
+    co_yield Await("the replay's second turn", [] { return Arena()->TurnCount() > 1; });
+    MainLoop::SetFramesToAPicture(1);
+    co_yield Press("Controls/Return", "replay");
+    co_yield GiveFirstAnswer();
+    co_yield CloseGreetings();
+}
+
+Routine Tour::Catch(std::string station, std::function<bool()> isThere) {
+    co_yield While{[=] { return !isThere(); }};
+    co_yield untilItStands;
+    TakePicture(station);
 }
 
 void Tour::TakePicture(const std::string& station) {
     if (!_stations.insert(station).second)
         return;
     const std::string name = fmt::format("{:02}-{}.png", _stations.size(), station);
-    Screen::SavePicture(Files::Join(_pictureFolder, name));
-    fmt::print("{:5.1f} s  {}\n", Time::RealNow(), name);
+    Screen::SavePicture(Files::Join(_options.PictureFolder, name));
+    fmt::print("{:5.1f} s  {}\n", Clock::RealSeconds(), name);
+    std::fflush(stdout);
 }
 
 }

@@ -12,29 +12,50 @@ class ArenaEntity;
 
 namespace Practice {
 
-// Plays the player from the title to the lobby: says yes to what is asked and takes a picture of each
-// station. When a battle was asked for, it plays that on the way; else the stages with which a new player
-// begins.
+// Plays a player's first evening in short: from the title through the story's first stages and the lessons of
+// the lobby into a rated battle, to its result, and into its replay. Whoever has part of that behind them
+// goes on from there. Each station leaves a picture.
 class Tour {
 public:
-    Tour(std::string pictureFolder, bool withBattle)
-        : _pictureFolder(std::move(pictureFolder)), _isBattleAhead(withBattle) {}
+    struct Options {
+        std::string PictureFolder;
+        int BattleSpeed = 1;         // so many times as fast as the clock; that of the services too
+        bool StartsInBattle = false; // the client goes from the lobby straight into one
+    };
+    explicit Tour(Options options) : _options(std::move(options)) {}
 
-    // Ends in the lobby, at a message from which no way leads on, or when its time is up.
     Engine::Routine Walk();
+
     bool HasArrived() const { return _hasArrived; }
+    // What it waits for, or waited for in vain: "the lobby".
+    const std::string& Awaited() const { return _awaited; }
+    // Why it ended early, in a sentence.
+    const std::string& Trouble() const { return _trouble; }
 
 private:
-    // Ends on the way back to the lobby, or where the battle stops short.
-    Engine::Routine Fight();
-    // Ends on the way to the next one, or to the lobby.
+    // Throws when a box comes up instead, or nothing for so long.
+    Engine::Routine Await(std::string what, std::function<bool()> hasCome, double mostSeconds = 120);
+    // Once it can be pressed.
+    Engine::Routine Press(std::string name, std::string station = "");
+    // In the message box that is open.
+    Engine::Routine GiveFirstAnswer();
+
+    Engine::Routine EnterTheLobby();
     Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);
+    Engine::Routine CloseGreetings();
+    Engine::Routine LearnTheLobby();
+    Engine::Routine Fight();
     Engine::Routine PlayTurns(Engine::Ref<Battle::ArenaEntity> arena);
+    Engine::Routine LookIntoTheReplay();
+
+    // As soon as it has stood for a moment.
+    Engine::Routine Catch(std::string station, std::function<bool()> isThere);
     void TakePicture(const std::string& station); // the first time only
 
-    std::string _pictureFolder;
+    const Options _options;
     std::set<std::string> _stations;
-    bool _isBattleAhead;
+    std::string _awaited = "the title";
+    std::string _trouble;
     bool _hasArrived = false;
 };
 

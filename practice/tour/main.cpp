@@ -1,25 +1,68 @@
-// tour PICTURES [options of the client]
+// tour PICTURES BATTLE_SPEED [options of the client]
 //
-// The client with nobody in front of it. Fails unless it gets from the title to the lobby; with
-// --battle, through a whole battle.
+// The client with nobody in front of it. Fails, and says what it waited for, unless it gets from the title
+// through a battle back to the lobby without an error in the log.
 #include "app/Application.h"
+#include "engine/base/Log.h"
 #include "engine/routine/Routines.h"
 #include "practice/tour/Tour.h"
 
+#include <fmt/format.h>
+
+#include <atomic>
+#include <csignal>
+#include <cstdlib>
 #include <iostream>
 
-int main(int count, char** arguments) try {
-    if (count < 2)
-        throw std::invalid_argument("Usage: tour PICTURES [options of the client]");
-    const auto options = App::Application::Options::Parse({arguments + 2, arguments + count});
-    Practice::Tour tour(arguments[1], options.Battle);
-    App::Application client(options);
-    const Engine::RoutineHandle walk = Engine::Routines::Start(tour.Walk());
-    client.Run([&] { return !walk->IsEnded(); });
+#include <unistd.h>
 
-    std::cout << (tour.HasArrived() ? "The lobby was reached." : "The lobby was NOT reached.")
-              << " The pictures are in " << arguments[1] << '\n';
-    return tour.HasArrived() ? 0 : 1;
+namespace {
+
+constexpr unsigned longestFrameSeconds = 120;
+std::string ifItHangs;
+
+// Nothing else can tell when the client stands still: the tour is part of its frames.
+void EndOfPatience(int) {
+    [[maybe_unused]] const auto written = ::write(STDERR_FILENO, ifItHangs.data(), ifItHangs.size());
+    std::_Exit(1);
+}
+
+// Whether it went well.
+bool Run(const Practice::Tour::Options& options, const App::Application::Options& clientOptions) {
+    std::atomic<int> errors = 0;
+    const int sink = Engine::Log::AddSink(
+        [&](const Engine::Log::Line& line) { errors += line.Severity == Engine::Log::Level::Error; });
+    Practice::Tour tour(options);
+    {
+        App::Application client(clientOptions);
+        const Engine::RoutineHandle walk = Engine::Routines::Start(tour.Walk());
+        std::signal(SIGALRM, EndOfPatience);
+        client.Run([&] {
+            ifItHangs = fmt::format("The client stands still. The tour waited for {}.\n", tour.Awaited());
+            ::alarm(longestFrameSeconds);
+            return !walk->IsEnded();
+        });
+        if (!walk->IsEnded())
+            std::cerr << "The client ended by itself. The tour waited for " << tour.Awaited() << ".\n";
+    }
+    Engine::Log::RemoveSink(sink);
+    if (!tour.Trouble().empty())
+        std::cerr << tour.Trouble() << '\n';
+    if (errors > 0)
+        std::cerr << "The client logged errors: " << errors << ".\n";
+    return tour.HasArrived() && errors == 0;
+}
+
+}
+
+int main(int count, char** arguments) try {
+    if (count < 3)
+        throw std::invalid_argument("Usage: tour PICTURES BATTLE_SPEED [options of the client]");
+    const auto client = App::Application::Options::Parse({arguments + 3, arguments + count});
+    const bool isWell = Run({arguments[1], std::stoi(arguments[2]), client.Battle}, client);
+    std::cout << (isWell ? "The tour is over" : "The tour FAILED") << "; its pictures are in " << arguments[1]
+              << ".\n";
+    return isWell ? 0 : 1;
 } catch (const std::exception& error) {
     std::cerr << "The tour cannot start. " << error.what() << '\n';
     return 1;

@@ -37,7 +37,7 @@ void Guarded(const char* name, void (*part)()) {
 
 }
 
-void Step(double realSeconds) {
+void Step(double realSeconds, bool isDrawn) {
     Time::BeginFrame(realSeconds);
     MainThread::RunPosted();
     StepWebRequests();
@@ -59,7 +59,7 @@ void Step(double realSeconds) {
     World::LateStep();
     World::Start(); // nothing is drawn before it has filled itself
     Guarded("Layout", Screen::LayOut);
-    if (!isPaused)
+    if (isDrawn && !isPaused)
         Guarded("Drawing", Screen::Draw);
     World::FreeDestroyed();
 }

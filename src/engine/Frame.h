@@ -3,7 +3,7 @@
 namespace Engine {
 
 // Runs exactly one frame, this much real time after the last one.
-void Step(double realSeconds);
+void Step(double realSeconds, bool isDrawn = true);
 
 // The app went to the background or came back: components are told, sounds stand still, the settings are
 // saved (a phone ends apps in the background without a word) and nothing is drawn. Frames go on.

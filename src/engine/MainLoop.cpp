@@ -20,6 +20,7 @@ constexpr int BackgroundFrameRate = 10; // enough to keep connections alive
 constexpr double LongestFrameSeconds = 1.0 / 3;
 
 int targetFrameRate = UsualFrameRate;
+int framesToAPicture = 1;
 
 Watch::duration FrameLength() {
     const int rate = IsPaused() ? BackgroundFrameRate : targetFrameRate;
@@ -34,7 +35,10 @@ void Run(const std::function<bool()>& goesOn) {
     Watch::time_point due = lastFrame;
     while (true) {
         const Watch::time_point now = Watch::now();
-        Step(std::chrono::duration<double>(now - lastFrame).count());
+        const double seconds = std::chrono::duration<double>(now - lastFrame).count();
+        for (int unseen = 1; unseen < framesToAPicture; ++unseen)
+            Step(seconds, false);
+        Step(seconds);
         lastFrame = now;
         if (Screen::WantsToClose() || Device().IsQuitRequested() || (goesOn && !goesOn()))
             return;
@@ -51,6 +55,11 @@ int TargetFrameRate() {
 void SetTargetFrameRate(int rate) {
     targetFrameRate = std::max(rate, 0);
     AtEndOfRun([] { targetFrameRate = UsualFrameRate; });
+}
+
+void SetFramesToAPicture(int frames) {
+    framesToAPicture = frames;
+    AtEndOfRun([] { framesToAPicture = 1; });
 }
 
 }

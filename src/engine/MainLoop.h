@@ -19,4 +19,8 @@ void Run(const std::function<bool()>& goesOn = {});
 int TargetFrameRate();
 void SetTargetFrameRate(int rate);
 
+// For a run that nobody watches: of so many frames only the last is drawn, and the game passes that many
+// times as fast as the clock. 1 at first.
+void SetFramesToAPicture(int frames);
+
 }

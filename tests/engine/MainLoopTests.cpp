@@ -46,6 +46,14 @@ TEST_F(MainLoopTest, FramesComeNoFasterThanTheTargetRate) {
     EXPECT_GE(Time::RealNow(), 6 / 30.0);
 }
 
+TEST_F(MainLoopTest, ARunThatNobodyWatchesIsFasterThanTheClock) {
+    MainLoop::SetFramesToAPicture(5);
+    int pictures = 0;
+    MainLoop::Run([&] { return ++pictures < 7; });
+    EXPECT_EQ(Time::FrameCount(), 35u);
+    EXPECT_GE(Time::RealNow(), 5 * 6 / 60.0);
+}
+
 TEST_F(MainLoopTest, AfterAHitchTheGameDoesNotRaceButRealTimeIsTrue) {
     MainLoop::Run([] {
         if (Time::FrameCount() == 1)

@@ -99,11 +99,29 @@ void JourneyTest::Confirm() {
     Press("LastAnswer");
 }
 
+void JourneyTest::WaitUntil(const std::function<bool()>& hasHappened) {
+    const double end = Engine::Clock::RealSeconds() + 300;
+    while (!hasHappened()) {
+        if (Engine::Clock::RealSeconds() > end)
+            throw std::runtime_error("What the player waits for does not happen");
+        const auto next = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds);
+        Step();
+        std::this_thread::sleep_until(next);
+    }
+}
+
 void JourneyTest::WaitForTheLobby() {
     StepUntil([] {
         return IsShown("BottomMenu") && Me().CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
                !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests();
     });
+}
+
+void JourneyTest::GoToTheClans() {
+    WaitForTheLobby();
+    CloseGreetings();
+    Tap("BottomMenu/Buttons/SocialTab");
+    Wait(1);
 }
 
 void JourneyTest::WaitForTheNextGame() {

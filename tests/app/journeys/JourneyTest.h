@@ -27,7 +27,10 @@ protected:
     static void TapUntilGone(const std::string& name);
     // The last of a message box's buttons.
     static void Confirm();
+    // As StepUntil, but no faster than the clock, which the chat and other players go by.
+    static void WaitUntil(const std::function<bool()>& hasHappened);
     static void WaitForTheLobby();
+    static void GoToTheClans();
     static void WaitForTheNextGame();
     // Once the player may shoot.
     void LetTheOpponentGiveUp();

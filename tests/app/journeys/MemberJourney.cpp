@@ -49,25 +49,6 @@ private:
 
 class MemberJourney : public JourneyTest {
 protected:
-    // As StepUntil, but no faster than the clock, which the chat and other players go by.
-    static void WaitUntil(const std::function<bool()>& hasHappened) {
-        const double end = Engine::Clock::RealSeconds() + 300;
-        while (!hasHappened()) {
-            if (Engine::Clock::RealSeconds() > end)
-                throw std::runtime_error("What the player waits for does not happen");
-            const auto next = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds);
-            Step();
-            std::this_thread::sleep_until(next);
-        }
-    }
-
-    static void GoToTheClans() {
-        WaitForTheLobby();
-        CloseGreetings();
-        Tap("BottomMenu/Buttons/SocialTab");
-        Wait(1);
-    }
-
     static const std::deque<Row>& Rows() { return Get<Social::ClanChatView>("Pages/Chat")->Rows(); }
     static auto CountOf(RowKind kind) { return std::ranges::count(Rows(), kind, &Row::Type); }
     static bool IsSaid(const std::string& words) {

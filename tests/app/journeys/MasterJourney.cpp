@@ -1,50 +1,55 @@
 #include "engine/ui/RecyclingList.h"
-#include "engine/ui/Text.h"
 #include "online/requests/chat/ParleyChatManager.h"
-#include "tests/lobby/whole/LobbyTest.h"
-
-#include <gmock/gmock.h>
+#include "tests/app/journeys/JourneyTest.h"
 
 namespace {
 
 using Lobby::Clan::Grade;
 using Practice::Service::Clan;
+using Practice::Service::Ledger;
 using testing::HasSubstr;
 
-// A player founds a clan and runs it, by presses in the whole lobby.
-class MasterJourney : public LobbyTest {
+// A player founds a clan and runs it.
+class MasterJourney : public JourneyTest {
 protected:
-    static void Tap(const std::string& name) {
-        SCOPED_TRACE("Tapping " + name);
-        Press(name);
-        Wait(0.4);
-    }
     static void Write(const std::string& field, const std::string& text) {
-        Press(field);
+        Tap(field);
         Type(text);
     }
     Clan MyClan() {
-        return Service().Edit(Me().Pid, [](Ledger& books) { return *books.World.ClanOf(books.Me.Pid); });
+        return lobby->Edit(Me().Pid, [](Ledger& books) { return *books.World.ClanOf(books.Me.Pid); });
     }
-    // The first who reads so in the list.
-    static void OpenAMember() {
-        Wait(1); // a profile a second
-        const auto list = Get<Engine::RecyclingList>("Info/Members");
-        for (int row = 0; row < list->Count(); ++row)
-            if (list->CellOf(row)->Find("Grade")->Get<Engine::Text>()->GetText() == "Member") {
-                list->CellOf(row)->SetName("Wanted");
-                Tap("Wanted");
-                return Find("Wanted")->SetName("Cell");
-            }
-        FAIL() << "Nobody is a plain member";
-    }
-    void AwaitOnTheCard(const std::string& words) {
-        AwaitChat([&] { return TextsOf("ClanInfoPopup").contains(words); });
+    void EnterWithoutAClan() {
+        EnterAsVeteran();
+        lobby->Edit(Me().Pid, [](Ledger& books) {
+            auto& members = books.World.ClanOf(books.Me.Pid)->Members;
+            members.erase(members.begin());
+        });
+        StartBoth();
+        GoToTheClans();
     }
 
-    void Found() {
-        GoTo(SceneName::Social);
-        Wait(0.4);
+    static Engine::Ref<Engine::SceneObject> FindAMember() {
+        const auto list = Get<Engine::RecyclingList>("Info/Members");
+        for (int row = 0; row < list->Count(); ++row)
+            if (const auto cell = list->CellOf(row))
+                if (cell->Find("Grade")->Get<Engine::Text>()->GetText() == "Member")
+                    return cell;
+        return nullptr;
+    }
+    static void OpenAMember() {
+        WaitUntil([] { return bool(FindAMember()); });
+        const auto cell = FindAMember();
+        const std::string name = cell->Name();
+        cell->SetName("Wanted");
+        Tap("Wanted");
+        cell->SetName(name);
+    }
+    static void AwaitOnTheCard(const std::string& words) {
+        WaitUntil([&] { return TextsOn("ClanInfoPopup").contains(words); });
+    }
+
+    static void Found() {
         Tap("ClanApplyGuidPopup/Panel/Close");
         Tap("CreateTab");
         Write("Form/Head/Name", "Skylarks");
@@ -52,17 +57,17 @@ protected:
         Tap("Form/Head/Emblem");
         Tap("Emblem9");
         Tap("Found");
-        AwaitChat(&Social::ParleyChatManager::IsConnected);
+        WaitUntil(&Social::ParleyChatManager::IsConnected);
     }
-    void DecideOnTheApplicants() {
+    static void DecideOnTheApplicants() {
         Tap("InputBox/More");
         Tap("Menu/Buttons/JoinRequests");
         for (const char* decision : {"Applicant/Accept", "Applicant/Accept", "Applicant/Refuse"})
             Tap(decision);
-        EXPECT_TRUE(IsShown("Nobody"));
+        WaitFor("Nobody");
         PressBack();
     }
-    void PromoteOneAndKickTheOther() {
+    static void PromoteOneAndKickTheOther() {
         Tap("Chat/Header");
         OpenAMember();
         Tap("Promote");
@@ -83,7 +88,7 @@ protected:
         Tap("Info/Buttons/Notice");
         Write("CreateClanNoticePopup/Panel/Message", "Six sharp");
         Tap("Submit");
-        EXPECT_FALSE(IsShown("ClanInfoPopup"));
+        StepUntil([] { return !IsShown("ClanInfoPopup"); });
     }
     void ExpectTheClanAsItWasLeft() {
         const Clan clan = MyClan();
@@ -93,34 +98,29 @@ protected:
         EXPECT_EQ(clan.Members[1].Grade, Grade::Manager);
         EXPECT_TRUE(clan.Applicants.empty());
         EXPECT_EQ(Me().MyClanInfo->Members.size(), 2u);
-        EXPECT_THAT(TextsOf("Pages/Chat"), HasSubstr("Six sha"));
+        WaitUntil([] { return TextsOn("Pages/Chat").contains("Six sha"); });
         Tap("BoardTab");
-        EXPECT_THAT(TextsOf("Board/Ads"), testing::StartsWith("Early birds wanted|Skylarks|"));
-        ExpectAgreement();
+        WaitFor("Board/Ads");
+        EXPECT_THAT(TextsOn("Board/Ads"), testing::StartsWith("Early birds wanted\nSkylarks\n"));
     }
 };
 
 TEST_F(MasterJourney, FromTheFoundingToTheFirstAdvertisement) {
-    Hub();
-    EnterLobbyWith([](Ledger& books) {
-        auto& members = books.World.ClanOf(books.Me.Pid)->Members;
-        members.erase(members.begin());
-    });
+    EnterWithoutAClan();
     const auto before = Record().Wallet;
     Found();
     DecideOnTheApplicants();
     PromoteOneAndKickTheOther();
     Announce();
-    SavePicture("Journey-Master");
+    Snapshot("Master");
     EXPECT_EQ(Record().Wallet.Gold, before.Gold - 1000);
     EXPECT_EQ(Record().Wallet.Jewel, before.Jewel - 20);
     ExpectTheClanAsItWasLeft();
 
-    RestartBoth();
-    EnterLobby();
-    GoTo(SceneName::Social);
+    ExpectAgreementAcrossARestart();
+    GoToTheClans();
     ExpectTheClanAsItWasLeft();
-    EXPECT_THAT(log.Text(), testing::Not(HasSubstr("[error]")));
+    ExpectNoErrorsBut();
 }
 
 }
