@@ -110,6 +110,12 @@ TEST_P(HudPictures, Banners) {
     Send(Event::OnDead, OnDeadParam(21, White));
     Send(Event::OnDead, OnDeadParam(22, White));
     Send(Event::OnDead, OnDeadParam(23, White));
+    OnChangeSummonerHpParam hit;
+    hit.Team = White;
+    hit.Max = 1000;
+    hit.Current = 550;
+    hit.DeltaHp = -450;
+    Send(Event::OnChangeEnemySummonerHp, &hit);
     Send(Event::OnHaveDoneAllDamage);
     Answer(Shield3, Toggle::Select, {Shield3});
     Save("BannerMultiKill", 0.3);

@@ -100,6 +100,28 @@ TEST_F(Messages, KillsOfTheOwnTurnAreCheered) {
     }
 }
 
+TEST_F(Messages, AnOwnTurnIsPraisedByWhatItTookFromTheOtherSummoner) {
+    Enter();
+    const std::tuple<TeamType, int, std::string> cases[] = {
+        {Black, 99, ""},        {Black, 100, "GOOD!"},           {Black, 199, "GOOD!"},
+        {Black, 200, "GREAT!"}, {Black, 1000, "UNBELIEVABLE!"}, {White, 1000, ""}};
+    for (const auto& [team, damage, praise] : cases) {
+        ChangeTurn(team);
+        OnChangeSummonerHpParam hit;
+        hit.Max = 1000;
+        hit.Team = White;
+        for (const int part : {damage / 2, damage - damage / 2}) {
+            hit.DeltaHp = -part;
+            Send(Event::OnChangeEnemySummonerHp, &hit);
+        }
+        Send(Event::OnHaveDoneAllDamage);
+        Wait(0.3);
+        EXPECT_EQ(Find("Grade")->ChildCount() == 0 ? "" : TextOf("Grade"), praise) << damage;
+        Wait(1.2);
+        EXPECT_EQ(Find("Grade")->ChildCount(), 0);
+    }
+}
+
 TEST_F(Messages, TheLastThreeActionsStayUntilTheTurnEndsOrTheStageIsReset) {
     Enter();
     const auto names = [] {

@@ -3,7 +3,6 @@
 #include "battle/hud/actors/SpecialAttack.h"
 #include "battle/hud/entry/VS.h"
 #include "battle/hud/entry/VSMotion.h"
-#include "battle/hud/messages/ShotGradeInfo.h"
 #include "battle/hud/messages/Timer.h"
 #include "engine/ui/Picture.h"
 #include "tests/battle/hud/HudTest.h"
@@ -46,23 +45,6 @@ TEST_F(SpareWidgets, BothPanelsAtOnceShowRanksAndHoldTheWidestNames) {
     EXPECT_FALSE(IsShown("Blue/Words/Rank"));
     EXPECT_LT(PlaceOf("Blue/Words/Name").x + Find("Blue/Words/Name")->Transform.Size().x / 2, 690);
     SavePicture("HudSpareVSMotion");
-}
-
-TEST_F(SpareWidgets, AShotHasOneBannerWhichFollowsItsDamage) {
-    const auto grade = Load<Hud::ShotGradeInfo>("ui2/in_game:ShotGradeInfo");
-    grade->Init(1000);
-    grade->OnShow(99);
-    EXPECT_EQ(grade->Owner().ChildCount(), 0);
-    for (const auto& [damage, praise] :
-         {std::pair(100, "GOOD!"), {199, "GOOD!"}, {200, "GREAT!"}, {1500, "UNBELIEVABLE!"}}) {
-        grade->OnShow(damage);
-        Wait(0.3);
-        EXPECT_EQ(grade->Owner().ChildCount(), 1);
-        EXPECT_EQ(TextOf("Text"), praise);
-    }
-    SavePicture("HudSpareGrade");
-    grade->OnHide();
-    EXPECT_EQ(grade->Owner().ChildCount(), 0);
 }
 
 TEST_F(SpareWidgets, TheSimpleMenuReportsAChoiceAndThenItsClosing) {

@@ -1,8 +1,12 @@
 #include "battle/hud/messages/ShotGradeInfo.h"
 
+#include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
+#include "engine/tween/Tween.h"
+#include "foundation/events/BattleEvents.h"
+#include "services/Replaying.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
@@ -16,8 +20,39 @@ DESCRIBE_COMPONENT(Hud::ShotGradeInfo, (), (_container, _shotGrades), ())
 namespace Hud {
 
 using namespace Engine;
+using namespace Events;
 using Common::StaticInfo::StaticInfoManager;
 using UI2::CreateFromAsset;
+
+const EventHandlers& ShotGradeInfo::GetEventHandlers() const {
+    static const EventHandlers handlers = {
+        Handler<&ShotGradeInfo::OnChangeTurn>(EventAttributeType::OnChangeTurn),
+        Handler<&ShotGradeInfo::OnChangeEnemySummonerHp>(EventAttributeType::OnChangeEnemySummonerHp),
+        Handler<&ShotGradeInfo::OnHaveDoneAllDamage>(EventAttributeType::OnHaveDoneAllDamage),
+    };
+    return handlers;
+}
+
+void ShotGradeInfo::OnChangeTurn(const OnChangeTurnParam& turn) {
+    _damage = 0;
+    _counts = turn.Team == Viewer::MyTeam() && !App::IsReplaying();
+    OnHide();
+}
+
+void ShotGradeInfo::OnChangeEnemySummonerHp(const OnChangeSummonerHpParam& hp) {
+    Init(hp.Max);
+    if (_counts)
+        _damage += std::max(0, -hp.DeltaHp);
+}
+
+void ShotGradeInfo::OnHaveDoneAllDamage() {
+    constexpr float seconds = 1.4f;
+    OnShow(_damage);
+    if (!_currentIndex)
+        return;
+    OnStartSound();
+    Tween::Later(seconds, {this, &ShotGradeInfo::OnHide});
+}
 
 void ShotGradeInfo::OnShow(int totalDamage) {
     const float share = ShareOf(totalDamage, _maxHp);

@@ -1,11 +1,16 @@
 #pragma once
 
-#include "engine/scene/SceneObject.h"
+#include "foundation/events/EventComponent.h"
 #include "foundation/shared/Types.h"
 
 #include <optional>
 #include <string>
 #include <vector>
+
+namespace Events {
+struct OnChangeSummonerHpParam;
+struct OnChangeTurnParam;
+}
 
 namespace Hud {
 
@@ -15,9 +20,11 @@ struct ShotGrade {
     Common::Types::ShotGradeType Type{};
 };
 
-// Praises a shot by the share of the hit points that it took.
-class ShotGradeInfo final : public Engine::Component {
+// Praises a turn of the player's by the share of its hit points that the other summoner lost.
+class ShotGradeInfo final : public Events::EventComponent {
 public:
+    const Events::EventHandlers& GetEventHandlers() const override;
+
     void Init(int maxHp) { _maxHp = maxHp; }
     void OnShow(int totalDamage);
     void OnStartSound();
@@ -26,10 +33,16 @@ public:
 private:
     DESCRIBED_FIELDS(ShotGradeInfo)
 
+    void OnChangeTurn(const Events::OnChangeTurnParam& turn);
+    void OnChangeEnemySummonerHp(const Events::OnChangeSummonerHpParam& hp);
+    void OnHaveDoneAllDamage();
+
     Engine::Ref<Engine::SceneObject> _container;
     std::vector<ShotGrade> _shotGrades;
 
     int _maxHp = 0;
+    int _damage = 0;
+    bool _counts = false; // this turn is one to praise
     Engine::Ref<Engine::SceneObject> _grade;
     std::optional<size_t> _currentIndex;
 };
