@@ -103,7 +103,7 @@ TEST_F(Messages, KillsOfTheOwnTurnAreCheered) {
 TEST_F(Messages, AnOwnTurnIsPraisedByWhatItTookFromTheOtherSummoner) {
     Enter();
     const std::tuple<TeamType, int, std::string> cases[] = {
-        {Black, 99, ""},        {Black, 100, "GOOD!"},           {Black, 199, "GOOD!"},
+        {Black, 99, ""},        {Black, 100, "GOOD!"},          {Black, 199, "GOOD!"},
         {Black, 200, "GREAT!"}, {Black, 1000, "UNBELIEVABLE!"}, {White, 1000, ""}};
     for (const auto& [team, damage, praise] : cases) {
         ChangeTurn(team);
