@@ -8,6 +8,7 @@
 #include "engine/ui/Toggle.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/social/AbstractClanView.h"
+#include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/chat/ClanChatView.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
@@ -161,6 +162,8 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (change.SceneName != SceneName::Social || !player)
         return;
     AskForMemberRanks();
+    if (player->OidClan == 0) // a leader may have let the player in, of which nobody tells
+        ClanHandler::Instance()->Clans().RequestMyClanInfo();
     const auto& war = Lobby::MyClanWarInfo::Instance();
     if (change.Direct && (war.IsInPrepareTime() || war.IsInCombatTime()))
         ClanWarDeckPopController::Show();
@@ -211,6 +214,8 @@ void SocialManager::OnClanInfo(const Events::OnClanInfoParam& told) {
         return;
     if (_clanInfo->Info->OidClan != MyClan::Id())
         return;
+    if (ClanApplyGuidPopup::IsOpen())
+        ClanApplyGuidPopup::Instance()->Close();
     OnSetTab(false);
     if (_selected == CreatePage)
         Select(ChatPage);

@@ -5,6 +5,7 @@
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "online/player/Lessons.h"
 #include "online/requests/clan/MyClan.h"
+#include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
 
 #include <gmock/gmock.h>
@@ -56,6 +57,15 @@ TEST_F(ClanSearchTest, ThePagesFollowTheMembership) {
     EXPECT_FALSE(Social::ClanInfoPopup::IsOpen());
     EXPECT_EQ(TextsOf("Tabs"), "Search|Create|Board|");
     EXPECT_EQ(Get<Engine::RecyclingList>("Clans")->Count(), 12);
+}
+
+TEST_F(ClanSearchTest, WhoWasLetInMeanwhileFindsTheClanInTheTab) {
+    OpenWithoutClan();
+    Service().Edit(Me().Pid, [id = ClanNamed("Samba Shots").Id()](Practice::Service::Ledger& books) {
+        Practice::Service::ClanMembers::Admit(books, books.World.Clans.at(id), books.Me.Pid);
+    });
+    SlideIn();
+    EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
 }
 
 TEST_F(ClanSearchTest, ALockedPageAsksNothingUntilTheLockGoes) {

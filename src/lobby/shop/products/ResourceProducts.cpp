@@ -57,8 +57,8 @@ void ShopProductResource::InitProductNameDescribe() {
     Show(_tier, Product().CubeCount != 0);
     if (Product().GoldAmount >= 1 || Product().JewelAmount >= 1)
         return;
-    SetLabel(_tier, GetMysticOrbInfo::MysticOrbLevelStr(Product().CubeLevel) + ' ' +
-                        Translate("UI.QuestInfo.Arena"));
+    SetLabel(_tier, Translate("UI.ArenaInfoWindow.ArenaInfo",
+                              GetMysticOrbInfo::MysticOrbLevelStr(Product().CubeLevel)));
     if (productName && _count)
         productName->Owner().Transform.SetAnchoredPosition(_count->Owner().Transform.AnchoredPosition());
 }

@@ -90,7 +90,7 @@ void ProfilePopup::ShowTier(int elo) {
     } else if (tier > 0) {
         _leagueMark->SetSprite(
             LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_icon_orb" + std::to_string(tier)));
-        SetLabel(_tier, std::to_string(tier) + Translate("UI.QuestInfo.Arena"));
+        SetLabel(_tier, Translate("UI.ArenaInfoWindow.ArenaInfo", tier));
     } else {
         SetLabel(_tier, tier);
     }

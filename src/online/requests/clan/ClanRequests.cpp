@@ -212,7 +212,7 @@ void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
 
 void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     if (!IsWhole(*reply)) {
-        if (_cardRefused)
+        if (_cardRefused && Me().MyClanInfo != nullptr) // who has none merely asked whether they were let in
             RefuseCard(reply->ErrorCode);
         return;
     }
