@@ -97,11 +97,13 @@ TEST_F(AimingTest, ALongPullIsCalledOffFromFurtherOutThanAShortOne) {
 
 TEST_F(AimingTest, APullOverAPopupIsNoShot) {
     const auto shooter = Begin(Bouncer);
-    const auto popup = Build(R"(<Object><ClosablePopup/></Object>)");
-    Pull(shooter, {0, 1}, 9);
-    Engine::SceneObject::Destroy(popup);
-    LetGo();
-    EXPECT_THAT(Arena.Shots, IsEmpty());
+    for (const char* const kind : {"<Object><ClosablePopup/></Object>", "<Object><MessageBox/></Object>"}) {
+        const auto popup = Build(kind);
+        Pull(shooter, {0, 1}, 9);
+        Engine::SceneObject::Destroy(popup);
+        LetGo();
+        EXPECT_THAT(Arena.Shots, IsEmpty()) << kind;
+    }
 
     Pull(shooter, {0, 1}, 9);
     LetGo();

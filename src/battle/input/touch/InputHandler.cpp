@@ -22,6 +22,7 @@
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "ui/popups/ClosablePopup.h"
+#include "ui/popups/MessageBox.h"
 #include "ui/popups/OpenPopups.h"
 
 namespace Battle {
@@ -252,10 +253,11 @@ InputHandler::InputData InputHandler::CreateInputData() {
     return {};
 }
 
-// A card's tooltip, say: scrolling it must not fling what stands below.
+// A card's tooltip, say, or the question whether to give up: a finger on it must not fling what stands below.
+// The box for a lost connection is open all the time, and shows itself when it is needed.
 bool InputHandler::IsCoveredByPopup() {
     return std::ranges::any_of(UI2::OpenPopups::All(), [](Ref<SceneObject> popup) {
-        return popup && popup->Get<UI2::ClosablePopup>();
+        return popup && (popup->Get<UI2::ClosablePopup>() || popup->Get<UI2::MessageBox>());
     });
 }
 
