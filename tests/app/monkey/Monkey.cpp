@@ -20,7 +20,7 @@ using Kind = InputEvent::Kind;
 
 namespace {
 
-constexpr double frameSeconds = 1.0 / 60;
+constexpr double frameSeconds = 1.0 / 30; // as the lobby draws
 constexpr double backgroundFrameSeconds = 1.0 / 10;
 
 struct Target {
@@ -100,7 +100,7 @@ void Monkey::Act() {
         PressBack();
     else
         GoAway();
-    Wait(Number(1, 10) == 1 ? Number(1, 30) / 10.0 : Number(1, 20) * frameSeconds);
+    Wait(Number(1, 20) == 1 ? Number(1, 30) / 10.0 : Number(1, 10) * frameSeconds);
 }
 
 void Monkey::LookForTheWayOut() {
@@ -131,7 +131,7 @@ void Monkey::PressAt(glm::vec2 place) {
     fmt::print("press {:.0f},{:.0f} {}\n", place.x, place.y, NameOf(Pointers::At(place)));
     std::fflush(stdout);
     Input::Post({.What = Kind::PointerDown, .Point = place});
-    Wait(Number(1, 4) * frameSeconds);
+    Wait(Number(1, 2) * frameSeconds);
     if (Number(1, 20) == 1)
         Wait(1); // long enough for what is held
     Input::Post({.What = Kind::PointerUp, .Point = place});
@@ -151,7 +151,7 @@ void Monkey::TypeIfAsked() {
 
 void Monkey::Drag() {
     const glm::vec2 start = AnyPlace(), end = AnyPlace();
-    const int frames = Number(2, 25);
+    const int frames = Number(2, 12);
     fmt::print("drag {:.0f},{:.0f} to {:.0f},{:.0f} {}\n", start.x, start.y, end.x, end.y,
                NameOf(Pointers::At(start)));
     std::fflush(stdout);
@@ -176,7 +176,7 @@ void Monkey::PressBack() {
 
 void Monkey::GoAway() {
     const int frames = Number(1, 30);
-    const int minutes = Number(1, 4) == 1 ? Number(1, 60) : 0; // the system let it sleep
+    const int minutes = Number(1, 4) == 1 ? 1 << Number(0, 12) : 0; // up to three days
     fmt::print("pause of {} frames and {} minutes\n", frames, minutes);
     std::fflush(stdout);
     SetPaused(true);

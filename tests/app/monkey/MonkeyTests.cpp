@@ -75,8 +75,10 @@ protected:
     const int _seed = Setting("MONKEY_SEED", 1);
 
 private:
+    // A refused request, or the answer to a screen that has been left.
     static bool IsOwedToTheService(std::string_view error) {
-        return error.contains("HTTP status 500") || error.contains("InternalError");
+        return error.contains("HTTP status 500") || error.contains("InternalError") ||
+               error.contains("no bound api");
     }
 
     static bool IsHome() {
