@@ -48,6 +48,12 @@ bool OpensSocialTab(const Lobby::Lessons::Lesson& lesson) {
     return Lobby::Lessons::Is(lesson, Common::Types::LobbyCompleteConditionType::OpenSocialTab);
 }
 
+template <class Popup>
+void CloseIfOpen() {
+    if (Popup::IsOpen())
+        Popup::Instance()->Close();
+}
+
 const char* TextOfJoinResult(LobbyErrors code) {
     switch (code) {
     case LobbyErrors::Success:
@@ -250,6 +256,7 @@ void SocialManager::OnJoinedClan() {
 }
 
 void SocialManager::LeaveClan() {
+    CloseIfOpen<ClanInfoPopup>(); // opened again while the request was on its way
     _pages[SearchPage].View->Deactive(); // so that it searches anew
     _clanChatView->OnLeaveClan();
     OnSetTab(true);
@@ -285,10 +292,8 @@ void SocialManager::OnAcceptInvite(const Events::LobbyErrorParam& result) {
 void SocialManager::OnCreateNotice(const Events::OnCreateNoticeParam& created) {
     if (!created.ClanNotice)
         return;
-    if (CreateClanNoticePopup::IsOpen())
-        CreateClanNoticePopup::Instance()->Close();
-    if (ClanInfoPopup::IsOpen())
-        ClanInfoPopup::Instance()->Close();
+    CloseIfOpen<CreateClanNoticePopup>();
+    CloseIfOpen<ClanInfoPopup>();
     _clanChatView->OnGetLastNotice(created.ClanNotice);
 }
 

@@ -91,7 +91,7 @@ void Monkey::Act() {
     fmt::print("{:6} ", ++_acts);
     const int choice = Number(1, 100);
     if (choice <= 40)
-        PressSomething();
+        PressSomething(3);
     else if (choice <= 75)
         PressAt(AnyPlace());
     else if (choice <= 93)
@@ -105,20 +105,20 @@ void Monkey::Act() {
 
 void Monkey::LookForTheWayOut() {
     fmt::print("   out ");
-    if (_stepsOut++ % 3 == 0)
+    if (Number(1, 5) == 1)
         PressBack();
     else
-        PressSomething();
+        PressSomething(30);
     Wait(1);
 }
 
-void Monkey::PressSomething() {
+// The one that was pressed least of so many.
+void Monkey::PressSomething(int choices) {
     const std::vector<Target> targets = Targets();
     if (targets.empty())
         return PressAt(AnyPlace());
-    // Most screens have a few things that lead somewhere and many that do not.
     const Target* chosen = nullptr;
-    for (int tries = 0; tries < 3; ++tries) {
+    for (int i = 0; i < choices; ++i) {
         const Target& other = targets[size_t(Number(0, int(targets.size()) - 1))];
         if (chosen == nullptr || _pressed[NameOf(other.Object)] < _pressed[NameOf(chosen->Object)])
             chosen = &other;

@@ -16,16 +16,15 @@ public:
 
     // One press, drag, back key or pause, and the time until the next.
     void Act();
-    // The same of somebody who wants to leave: the back key, and what has been pressed least since `Enter`.
+    // The same of somebody who wants to leave: the back key, and things that were not pressed yet.
     void LookForTheWayOut();
-    void BeginToLookForTheWayOut() { _pressed.clear(), _stepsOut = 0; }
 
     int Number(int from, int to); // both may come
 
 private:
     void Wait(double seconds);
     void PressAt(glm::vec2 place);
-    void PressSomething();
+    void PressSomething(int choices);
     void Drag();
     void PressBack();
     void GoAway();
@@ -36,5 +35,4 @@ private:
     const std::function<void(double)> _frame;
     std::map<std::string, int> _pressed; // how often, by path
     int _acts = 0;
-    int _stepsOut = 0;
 };

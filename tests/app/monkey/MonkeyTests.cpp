@@ -16,7 +16,7 @@ namespace {
 using App::GameContextType;
 using App::IGameManager;
 
-constexpr int mostStepsOut = 150;
+constexpr int mostStepsOut = 300;
 
 int Setting(const char* name, int usually) {
     const char* text = std::getenv(name);
@@ -57,7 +57,6 @@ protected:
     }
 
     void GoHome() {
-        _monkey.BeginToLookForTheWayOut();
         for (int step = 0; !IsHome() && !HasFailure(); ++step) {
             ASSERT_LT(step, mostStepsOut) << "There is no way out of here";
             _monkey.LookForTheWayOut();
@@ -92,7 +91,9 @@ private:
     }
 
     void LetTheServiceFail() {
-        lobby->Fail(Practice::LobbyService::AnyPath, {.Status = 500, .Every = 20},
+        lobby->Fail(Practice::LobbyService::AnyPath,
+                    _seed % 2 == 0 ? Practice::Fault{.Status = 500, .Every = 20}
+                                   : Practice::Fault{.IsUnanswered = true, .Every = 20},
                     Practice::LobbyService::Always);
         host.Server().Route("/lobby/*", [this, answers = _answers](const Practice::HttpRequest& request) {
             answers->wait(false);

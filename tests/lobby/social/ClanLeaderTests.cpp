@@ -62,6 +62,13 @@ TEST_F(ClanLeaderTest, AClanThatIsGoneLeavesNoEmptyCard) {
     EXPECT_FALSE(Social::ClanInfoPopup::IsOpen());
 }
 
+TEST_F(ClanLeaderTest, TheCardOfAClanThatWasLeftCloses) {
+    OpenMyClan();
+    Clans().Members().LeaveClan();
+    Wait(0.4);
+    EXPECT_FALSE(IsShown("ClanInfoPopup"));
+}
+
 TEST_F(ClanLeaderTest, ChangedSettingsShowOnTheCard) {
     OpenMyClan();
     Tap("Buttons/Settings");
