@@ -256,7 +256,7 @@ void SocialManager::OnJoinedClan() {
 }
 
 void SocialManager::LeaveClan() {
-    CloseIfOpen<ClanInfoPopup>(); // opened again while the request was on its way
+    CloseIfOpen<ClanInfoPopup>();        // opened again while the request was on its way
     _pages[SearchPage].View->Deactive(); // so that it searches anew
     _clanChatView->OnLeaveClan();
     OnSetTab(true);
