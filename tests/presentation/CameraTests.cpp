@@ -70,6 +70,16 @@ TEST_F(CameraTest, TallerScreensSeeMore) {
     }
 }
 
+TEST_F(CameraTest, AWindowThatChangesItsShapeInABattleStillShowsTheWholeArena) {
+    Screen::SetSize({720, 1280});
+    Enter(TeamType::Black);
+    Director->SetPosition({0, 100, 0});
+    Screen::SetSize({720, 1560});
+    Step();
+    EXPECT_NEAR(Main->FieldOfView(), 32, 0.01);
+    EXPECT_NEAR(CameraManager::Instance()->UiCamera()->OrthographicSize(), 100 / 4.0911765 * 1.219, 0.02);
+}
+
 TEST_F(CameraTest, WhiteMovesAreMirroredAndAShakeLeavesTheViewAsItWas) {
     Enter(TeamType::White);
     const auto move = Director->MoveTo(0.5f, {1, 10, -20});

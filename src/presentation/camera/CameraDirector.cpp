@@ -80,15 +80,26 @@ void CameraDirector::Init(Ref<Camera> camera, TeamType team) {
     if (team == TeamType::White)
         Owner().Transform.Turn({0, 1, 0}, 180);
     camera->Owner().SetParent(&Owner());
-    _hasCamera = true;
+    _camera = camera;
+    _screenRatio = ScreenRatio();
     SetPosition(GetMirrorPosition(ZoomInStartPosition()));
     SetCameraFov(*camera);
+}
+
+// The player may pull the window into another shape.
+void CameraDirector::FrameStep() {
+    const float ratio = ScreenRatio();
+    if (!_camera || ratio == _screenRatio)
+        return;
+    _screenRatio = ratio;
+    SetCameraFov(*_camera);
+    SetPosition(Position());
 }
 
 // Places
 
 void CameraDirector::SetPosition(glm::vec3 position) {
-    if (!_hasCamera)
+    if (!_camera)
         return;
     Owner().Transform.SetWorldPosition(position);
     if (const auto manager = CameraManager::Instance(); manager->IsOrthographicMode())

@@ -41,6 +41,9 @@ public:
     glm::vec3 ZoomOutStartPosition() const;
     glm::vec3 ZoomOutEndPosition() const;
 
+protected:
+    void FrameStep() override;
+
 private:
     struct Move {
         glm::vec3 End;
@@ -57,7 +60,8 @@ private:
                                        Engine::Ref<Engine::SceneObject> target, Engine::Curve curve,
                                        bool realTime, Task task);
 
-    bool _hasCamera = false;
+    Engine::Ref<Engine::Camera> _camera;
+    float _screenRatio = 0; // that the camera shows the arena for
     Common::Types::TeamType _team{};
     int _moveCount = 0;
     Task _gameMove;

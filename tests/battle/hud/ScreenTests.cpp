@@ -73,6 +73,19 @@ TEST_F(BattleScreen, AStoryStageIsLeftOrRetriedByItsSkipButton) {
     EXPECT_EQ(Battle.Asked, "Retry; End 4; ");
 }
 
+TEST_F(BattleScreen, AStoryStageThatIsOverIsNeitherLeftNorRetried) {
+    Me().MatchType = MatchType::Mission;
+    Me().SelectedMissionId = 5;
+    Enter();
+    Press("Skip/Button");
+    Send(Event::OnArenaResult, OnArenaResultParam());
+    Choose("Leave"); // it was still being asked
+    Wait(0.5);
+    PressBack();
+    EXPECT_FALSE(IsAsking());
+    EXPECT_EQ(Battle.Asked, "");
+}
+
 TEST_F(BattleScreen, AFirstLessonCanBeLeftWithTheGameOnly) {
     Me().MatchType = MatchType::Mission;
     Me().SelectedMissionId = 1;

@@ -84,6 +84,8 @@ void InGameController::OnEmotionButtonDown(int index) {
 }
 
 void InGameController::OnEndMission(EndMissionType type) {
+    if (_isEnd)
+        return;
     if (IArenaCommands* battle = ArenaController())
         battle->OnEndMission(type);
     LeaveBackKey();
@@ -95,7 +97,7 @@ void InGameController::OnRetryMission() {
 }
 
 void InGameController::RestartStage() {
-    if (IArenaCommands* battle = ArenaController())
+    if (IArenaCommands* battle = _isEnd ? nullptr : ArenaController())
         battle->OnRetryMission();
 }
 
@@ -133,10 +135,12 @@ void InGameController::LeaveBackKey() {
 }
 
 void InGameController::OpenExitPopup() {
+    if (_isEnd) // there is nothing left to give up
+        return;
     const ArenaMissionType stage = InGameModel::Instance().ArenaMissionType;
     if (stage == ArenaMissionType::Story)
         return OpenStoryExitPopup();
-    if (_messageBox || _isEnd) // there is nothing left to give up
+    if (_messageBox)
         return;
 
     _messageBox = UI2::MessageBox::Instance();
