@@ -35,8 +35,8 @@ TEST_F(AnalyticsTest, NineErrorsInARowShortlyBeforeTheLobbyRaiseTheAlarm) {
             Step(2);
         }
         Engine::Clock::Advance(quietSeconds);
-        alarm->CheckNetAlarm();
-        alarm->CheckNetAlarm();
+        EXPECT_EQ(alarm->CheckNetAlarm(), alarms > 0);
+        EXPECT_FALSE(alarm->CheckNetAlarm());
         EXPECT_EQ(service->Events().size(), alarms) << errors << " errors, " << quietSeconds << " s ago";
     }
 }

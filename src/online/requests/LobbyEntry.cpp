@@ -28,6 +28,7 @@
 #include "staticdata/locale/IsoSystemLanguage.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/popups/NetworkAlarmPopup.h"
 
 namespace Lobby {
 
@@ -256,7 +257,8 @@ void LobbyEntry::ShowLobbyPostProcess() {
     RestoreMailTimes();
     if (Me().BestElo() > 0)
         Notification::Manager::RefreshAll();
-    Analytics::CheckNetworkAlarm::Instance()->CheckNetAlarm();
+    if (Analytics::CheckNetworkAlarm::Instance()->CheckNetAlarm())
+        UI2::NetworkAlarmPopup::Instance()->OnShow();
 }
 
 void LobbyEntry::InitLobbyTabs() {

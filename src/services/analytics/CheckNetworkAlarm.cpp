@@ -45,18 +45,20 @@ void CheckNetworkAlarm::FrameStep() {
     settings.Save();
 }
 
-void CheckNetworkAlarm::CheckNetAlarm() {
+bool CheckNetworkAlarm::CheckNetAlarm() {
     auto& settings = Engine::SettingsStore::Shared();
     const int count = settings.Get(errorCountKey, 0);
     Debug::FilterLog("NetworkAlarm", fmt::format("CheckNetAlarm {}", count));
     settings.Set(errorCountKey, 0);
     const Engine::TimeSpan quiet =
         Engine::Clock::UtcNow() - settings.Get(lastErrorKey, Engine::DateTime::Minimum);
-    if (count >= errorsForAlarm && quiet.TotalMinutes() < 5) {
+    const bool isAlarm = count >= errorsForAlarm && quiet.TotalMinutes() < 5;
+    if (isAlarm) {
         AnalyticsMgr::LogEvent("NetworkAlarm", "period", 0);
         Debug::FilterLog("NetworkAlarm", "Alarm");
     }
     settings.Save();
+    return isAlarm;
 }
 
 void CheckNetworkAlarm::CheckRecoverNetError() {

@@ -14,8 +14,8 @@ public:
     // From any thread; each frame books one.
     static void OccurNetError() { ++_needOccurNetError; }
     // At each entry into the lobby: reports a dense run of errors that has just ended, and begins to count
-    // anew.
-    void CheckNetAlarm();
+    // anew. Tells whether there was one.
+    bool CheckNetAlarm();
     // A request was sent again. If the app still runs half a minute later, that is reported.
     void CheckRecoverNetError();
 

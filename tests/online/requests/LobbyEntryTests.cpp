@@ -6,6 +6,7 @@
 #include "online/requests/families/DeckRequests.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/web/WebClient.h"
+#include "services/analytics/CheckNetworkAlarm.h"
 #include "tests/online/requests/RequestTest.h"
 
 using Lobby::LobbyCheckStep;
@@ -46,6 +47,16 @@ TEST_F(LobbyEntryTest, ThePlayerIsStillThereAfterBothProgramsRestart) {
     EXPECT_EQ(Me().Elo(), 3300);
     EXPECT_EQ(Me().DeckInfoModel->GetDeckInfo(2)->SlotData.at(5), 935);
     ExpectAgreement();
+}
+
+TEST_F(LobbyEntryTest, AfterARunOfNetworkErrorsThePlayerHearsOfIt) {
+    const auto alarm = Analytics::CheckNetworkAlarm::Instance();
+    for (int error = 0; error < 9; ++error) {
+        alarm->OccurNetError();
+        Step(2);
+    }
+    LogIn();
+    EXPECT_TRUE(IsShown("NetworkAlarmPopup"));
 }
 
 TEST_F(LobbyEntryTest, TheStateIsAskedForOnlyWhenTheTabsAreLoaded) {
