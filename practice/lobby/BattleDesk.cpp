@@ -232,14 +232,16 @@ void BattleDesk::Settle(const Game::Pairing& pairing, const Game::Outcome& outco
             return SettleMission(books, Earned(books, pairing.MissionId, outcome), result, mission);
         if (pairing.Token.empty())
             return;
-        const auto winnings = Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side);
+        const auto winnings =
+            Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side, outcome.Stars[seat]);
         books.Count("EnemyMonsterKill", outcome.Kills[seat]);
         _lastEloDeltas[books.Me.Pid] = winnings.EloDelta;
         result.set_elo_delta(winnings.EloDelta);
         result.set_reward_gold(winnings.Gold);
         result.set_cube_piece_count(winnings.CubePieces);
         result.set_group_league_point(winnings.LeaguePoints);
-        result.set_summoner_hit_mission_complete_count(outcome.Stars[seat]);
+        if (pairing.MatchType != Common::Types::ArenaMatchType::FriendlyMatch) // it pays nothing for them
+            result.set_summoner_hit_mission_complete_count(outcome.Stars[seat]);
         if (pairing.MatchType == Common::Types::ArenaMatchType::ClanWarMatch)
             result.set_clan_war_combat_point(
                 Service::ClanWar::CountBattle(books, outcome.Winner == side, outcome.Stars[seat]));

@@ -82,7 +82,7 @@ struct Winnings {
     int CubePieces = 0;
     int64_t LeaguePoints = 0;
 };
-Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon);
+Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon, int stars);
 }
 
 namespace Clans {

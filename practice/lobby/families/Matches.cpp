@@ -118,6 +118,14 @@ int WithinLimit(int amount, int& today, int limit) {
     return amount;
 }
 
+// A defeat pays one for each star.
+int PayPieces(Ledger& books, int pieces) {
+    const auto limits = books.Data.DailyRewardLimitInfos()[books.Data.GetTierWithLeague(books.Me.Elo)];
+    const int before = books.Me.CubePieces;
+    books.Grant({.CubePieces = WithinLimit(pieces, books.Me.Today.numMatchElixir, limits->MatchElixir)});
+    return books.Me.CubePieces - before; // fewer when no more can be held
+}
+
 Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
     const int tier = books.Data.GetTierWithLeague(books.Me.Elo);
     const auto prize =
@@ -126,9 +134,9 @@ Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
     const int gold = books.World.Random.NextRange(prize->MinRewardWinGold, prize->MaxRewardWinGold);
     const Matches::Winnings won{
         .Gold = WithinLimit(gold, books.Me.Today.numWinGold, limits->MatchWinGold),
-        .CubePieces = WithinLimit(piecesOfAWin, books.Me.Today.numMatchElixir, limits->MatchElixir),
+        .CubePieces = PayPieces(books, piecesOfAWin),
         .LeaguePoints = Leagues::CountWin(books)};
-    books.Grant({.Gold = won.Gold, .CubePieces = won.CubePieces});
+    books.Grant({.Gold = won.Gold});
     ClanWar::CountWin(books);
     return won;
 }
@@ -149,7 +157,7 @@ const RunningMatch& Matches::PairWithMadeUp(World& world, const Player& player, 
     return Pair(world, player, rival != nullptr ? *rival : MadeUpNear(world, player.Elo), kind);
 }
 
-Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon) {
+Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon, int stars) {
     Player& me = books.Me;
     books.Count(ProgressKey::PlayGame);
     if (kind == ArenaMatchType::FriendlyMatch)
@@ -160,7 +168,8 @@ Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWo
     books.CountBest(ProgressKey::PVPWinningStreak, me.WinningStreak);
     me.Progress[ProgressKey::PVPWinningStreak] = me.WinningStreak; // the lobby shows it as the present one
 
-    Winnings winnings = hasWon ? PayWin(books, kind == ArenaMatchType::ClanWarMatch) : Winnings();
+    Winnings winnings = hasWon ? PayWin(books, kind == ArenaMatchType::ClanWarMatch)
+                               : Winnings{.CubePieces = PayPieces(books, stars)};
     if (kind != ArenaMatchType::ClanWarMatch) {
         const int before = me.Elo;
         books.SetElo(before + (hasWon ? books.Logic().Match->EloWithAIEloDelta : -eloOfALoss));

@@ -7,6 +7,10 @@
 #include "foundation/core/WaitObjects.h"
 #include "services/IGameManager.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/popups/OpenPopups.h"
+#include "ui/popups/PopupController.h"
+
+#include <algorithm>
 
 namespace Lobby::RateAppManager {
 
@@ -19,11 +23,19 @@ constexpr const char* skippedKey = "SkippedTime"; // local time
 constexpr int leastElo = 500;
 constexpr int daysOfPeace = 7;
 
+bool IsSomethingElseToRead() {
+    return std::ranges::any_of(UI2::OpenPopups::All(), [](const auto& popup) {
+        return popup && popup->template Get<UI2::PopupController>();
+    });
+}
+
 }
 
 void OnInitPlayerInfo(int elo) {
+    // Never on top of a new tier or a lesson: then the next entry into the lobby asks.
     const auto ask = [] {
-        if (App::IGameManager::Instance()->CurrentContextType() == App::GameContextType::Lobby)
+        if (App::IGameManager::Instance()->CurrentContextType() == App::GameContextType::Lobby &&
+            !IsSomethingElseToRead())
             UI2::CreateFromAsset("ui2/common:AppReviewPopup");
     };
     if (ShouldAsk(elo))

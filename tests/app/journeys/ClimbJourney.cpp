@@ -121,13 +121,14 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
     WinAMatch();
     EXPECT_EQ(Record().Elo, 520);
     EXPECT_EQ(Record().Progress["PlayPVP"], 2) << "The search that was cancelled counts for nothing";
-    WaitFor("AppReviewPopup");
-    Snapshot("ClimbReview");
+    WaitFor("BestEloUpNoticePopup");
     CloseGreetings();
     ClaimTheLowestRewardOfTheRoad();
     ClaimTheQuest();
     OpenMyReplays();
     WatchTheFirstReplay();
+    WaitFor("AppReviewPopup");
+    Snapshot("ClimbReview");
     CloseGreetings();
 
     ExpectAgreementAcrossARestart();

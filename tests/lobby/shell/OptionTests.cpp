@@ -131,6 +131,17 @@ TEST_F(OptionTest, NobodyIsAskedForARatingInTheirBattle) {
     EXPECT_FALSE(IsShown("AppReviewPopup"));
 }
 
+TEST_F(OptionTest, TheRatingPromptWaitsForAnEntryWithoutOtherNews) {
+    SettingsStore::Shared().Remove("AppRated");
+    EnterLobby();
+    OpenOptions();
+    Wait(1.5);
+    EXPECT_FALSE(IsShown("AppReviewPopup"));
+    PressBack();
+    AwaitTheRatingPrompt();
+    EXPECT_TRUE(IsShown("AppReviewPopup"));
+}
+
 TEST_F(OptionTest, AnUnhappyPlayerMayWriteToUs) {
     SpeakKorean();
     AwaitTheRatingPrompt();

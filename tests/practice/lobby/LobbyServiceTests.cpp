@@ -118,6 +118,12 @@ TEST_F(LobbyServiceTest, WinsPayUpToTheDaysLimitAndLossesStopAtARatingOfOne) {
     EXPECT_EQ(next.group_league_point(), 14);
 }
 
+TEST_F(LobbyServiceTest, ALossPaysACubePieceForEachStar) {
+    const Wire::ArenaResult lost = Finish(FindMatch(), {.Winner = TeamType::White, .Stars = {2, 3}});
+    EXPECT_EQ(lost.cube_piece_count(), 2);
+    EXPECT_EQ(Record().CubePieces, 2);
+}
+
 TEST_F(LobbyServiceTest, ALossEndsTheWinningStreak) {
     for (const TeamType winner : {TeamType::Black, TeamType::Black, TeamType::White, TeamType::Black})
         Finish(FindMatch(), {.Winner = winner});

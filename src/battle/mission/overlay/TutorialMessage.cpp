@@ -5,6 +5,7 @@
 #include "battle/mission/overlay/TutorialMessageNpcMessage.h"
 #include "battle/mission/overlay/TutorialMessageSelectSkill.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/CoroutineManager.h"
@@ -79,6 +80,8 @@ const Events::EventHandlers& TutorialMessage::GetEventHandlers() const {
         Handler<&TutorialMessage::OnTutorialJoystick>(EventAttributeType::OnTutorialJoystick),
         Handler<&TutorialMessage::OnInputPress>(EventAttributeType::OnInputPress),
         Handler<&TutorialMessage::OnClose>(EventAttributeType::OnArenaResult),
+        Handler<&TutorialMessage::OnStartChangeTurnAnim>(EventAttributeType::OnStartChangeTurnAnim),
+        Handler<&TutorialMessage::OnFinishChangeTurnAnim>(EventAttributeType::OnFinishChangeTurnAnim),
     };
     return handlers;
 }
@@ -89,6 +92,17 @@ void TutorialMessage::OnTutorialJoystick() {
 
 void TutorialMessage::OnInputPress() {
     _joystickmessage->SetShown(false);
+}
+
+// Bubbles come with the turn, and must not peep out from behind its banner. One that waits for a tap is seen at
+// once, since it may freeze the banner.
+void TutorialMessage::OnStartChangeTurnAnim() {
+    const bool isAwaited = std::ranges::count(_tasks, _speechBubbleMessage, &Pending::Shown) > 0;
+    _speechBubbleMessage->Get<FadeGroup>()->SetAlpha(isAwaited ? 1 : 0);
+}
+
+void TutorialMessage::OnFinishChangeTurnAnim() {
+    _speechBubbleMessage->Get<FadeGroup>()->SetAlpha(1);
 }
 
 void TutorialMessage::OnClose() {
@@ -104,6 +118,8 @@ void TutorialMessage::OnHide() {
 
 TutorialMessage::Task TutorialMessage::AddPending(Panel panel, bool awaitsTouch) {
     panel->SetShown(true);
+    if (panel == _speechBubbleMessage)
+        OnFinishChangeTurnAnim();
     UI2::Show(_blank, true);
     return _tasks.emplace_back(std::make_shared<WaitForTask>(), panel, awaitsTouch).Done;
 }

@@ -128,6 +128,8 @@ private:
     Task AwaitNpcLine(float time);
     void OnTutorialJoystick();
     void OnInputPress();
+    void OnStartChangeTurnAnim();
+    void OnFinishChangeTurnAnim();
 
     void ShowBubble(Engine::Ref<Engine::Text> bubble, std::string text);
     void Follow(Panel panel, Target target, glm::vec3 offset = {});
