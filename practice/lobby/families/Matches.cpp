@@ -132,10 +132,9 @@ Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
         (isOfTheWar ? books.Data.ClanWarMatchRewardInfos() : books.Data.MatchRewardInfos())[tier];
     const auto limits = books.Data.DailyRewardLimitInfos()[tier];
     const int gold = books.World.Random.NextRange(prize->MinRewardWinGold, prize->MaxRewardWinGold);
-    const Matches::Winnings won{
-        .Gold = WithinLimit(gold, books.Me.Today.numWinGold, limits->MatchWinGold),
-        .CubePieces = PayPieces(books, piecesOfAWin),
-        .LeaguePoints = Leagues::CountWin(books)};
+    const Matches::Winnings won{.Gold = WithinLimit(gold, books.Me.Today.numWinGold, limits->MatchWinGold),
+                                .CubePieces = PayPieces(books, piecesOfAWin),
+                                .LeaguePoints = Leagues::CountWin(books)};
     books.Grant({.Gold = won.Gold});
     ClanWar::CountWin(books);
     return won;

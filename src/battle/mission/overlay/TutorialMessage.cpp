@@ -94,8 +94,8 @@ void TutorialMessage::OnInputPress() {
     _joystickmessage->SetShown(false);
 }
 
-// Bubbles come with the turn, and must not peep out from behind its banner. One that waits for a tap is seen at
-// once, since it may freeze the banner.
+// Bubbles come with the turn, and must not peep out from behind its banner. One that waits for a tap is seen
+// at once, since it may freeze the banner.
 void TutorialMessage::OnStartChangeTurnAnim() {
     const bool isAwaited = std::ranges::count(_tasks, _speechBubbleMessage, &Pending::Shown) > 0;
     _speechBubbleMessage->Get<FadeGroup>()->SetAlpha(isAwaited ? 1 : 0);
