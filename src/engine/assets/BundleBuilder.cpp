@@ -114,6 +114,7 @@ public:
 
     void Finish() const {
         RemoveStale(_folder);
+        Files::DeleteEmptyFolders(_folder);
         for (const auto& [path, bytes] : _bundles)
             if (!Files::Exists(path) || Files::ReadText(path) != bytes)
                 Files::Write(path, bytes);
@@ -126,11 +127,8 @@ private:
             if (!_bundles.contains(file) && ExtensionOf(file).empty() &&
                 Files::ReadText(file).starts_with("PK\3\4"))
                 Files::Delete(file);
-        for (const std::string& inner : Files::ListFolders(folder)) {
+        for (const std::string& inner : Files::ListFolders(folder))
             RemoveStale(inner);
-            if (Files::ListFiles(inner).empty() && Files::ListFolders(inner).empty())
-                Files::DeleteFolder(inner);
-        }
     }
 
     std::string _folder;

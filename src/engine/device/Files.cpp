@@ -166,9 +166,13 @@ bool Delete(const std::string& path) {
     return false;
 }
 
-void DeleteFolder(const std::string& path) {
-    if (::rmdir(path.c_str()) != 0)
-        Fail("delete the folder", path, errno);
+void DeleteEmptyFolders(const std::string& below) {
+    for (const std::string& folder : ListFolders(below)) {
+        DeleteEmptyFolders(folder);
+        std::error_code unreadable;
+        if (std::filesystem::is_empty(folder, unreadable) && ::rmdir(folder.c_str()) != 0)
+            Fail("delete the folder", folder, errno);
+    }
 }
 
 std::vector<std::string> ListFiles(const std::string& folder) {

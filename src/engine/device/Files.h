@@ -33,8 +33,8 @@ void CreateFolder(const std::string& path);
 
 // False when there was none.
 bool Delete(const std::string& path);
-// Only an empty one.
-void DeleteFolder(const std::string& path);
+// Those at any depth below this one that hold no file.
+void DeleteEmptyFolders(const std::string& below);
 
 // Whole paths in alphabetical order; none for a folder that does not exist.
 std::vector<std::string> ListFiles(const std::string& folder);

@@ -12,8 +12,8 @@ using namespace Engine;
 namespace Bundle {
 namespace {
 
-struct AssetPath {
-    explicit AssetPath(std::string_view path) : BundleName(path.substr(0, path.find(':'))) {
+struct BundledPath {
+    explicit BundledPath(std::string_view path) : BundleName(path.substr(0, path.find(':'))) {
         if (std::ranges::count(path, ':') == 1)
             Asset = path.substr(BundleName.size() + 1);
     }
@@ -36,7 +36,7 @@ std::shared_ptr<Engine::Bundle> BundleService::FindBundle(const std::string& nam
 }
 
 std::shared_ptr<void> BundleService::Load(AssetKind kind, std::string_view path) {
-    const AssetPath parts(path);
+    const BundledPath parts(path);
     const auto bundle = FindBundle(parts.BundleName);
     if (!bundle) {
         Debug::LogFormat("[LocalBundleService.Load] LoadBundle failed. bundle is null. assetPath : {}", path);
@@ -54,7 +54,7 @@ std::shared_ptr<void> BundleService::Load(AssetKind kind, std::string_view path)
 }
 
 std::shared_ptr<void> BundleService::LoadLocalizable(AssetKind kind, std::string_view path) {
-    const AssetPath parts(path);
+    const BundledPath parts(path);
     if (!parts.Asset) {
         Debug::LogError(fmt::format("Localizable Bundle path not usable, {}", path));
         return nullptr;
@@ -71,13 +71,13 @@ std::vector<std::shared_ptr<const Sprite>> BundleService::LoadAllSprites(const s
 }
 
 void BundleService::LoadScene(std::string_view path, SceneMode mode) {
-    const AssetPath parts(path);
+    const BundledPath parts(path);
     FindBundle(parts.BundleName); // the engine knows the scenes of all open bundles
     Scenes::Load(parts.Asset.value_or(""), mode);
 }
 
 std::shared_ptr<SceneLoad> BundleService::LoadSceneAsync(std::string_view path, SceneMode mode) {
-    const AssetPath parts(path);
+    const BundledPath parts(path);
     FindBundle(parts.BundleName);
     return Scenes::LoadAsync(parts.Asset.value_or(""), mode);
 }
@@ -89,7 +89,7 @@ std::optional<std::string> BundleService::LoadText(const std::string& path) {
 }
 
 std::vector<std::string> BundleService::GetAssetNames(const std::string& pattern) {
-    const AssetPath parts(pattern);
+    const BundledPath parts(pattern);
     const auto bundle = FindBundle(parts.BundleName);
     if (!bundle || !parts.Asset)
         return {};

@@ -1,5 +1,7 @@
 #include "services/bundle/Manifest.h"
 
+#include "engine/assets/AssetPath.h"
+#include "engine/base/EraseFirst.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Letters.h"
 #include "engine/device/Files.h"
@@ -8,7 +10,6 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <ranges>
 #include <unordered_set>
 
 namespace Bundle {
@@ -78,18 +79,13 @@ Manifest Manifest::Subtract(const Manifest& other) const {
 }
 
 void Manifest::Remove(const Item& item) {
-    if (const auto found = std::ranges::find(Items, item); found != Items.end())
-        Items.erase(found);
+    Engine::EraseFirst(Items, item);
 }
 
 bool IsBundleName(std::string_view name) {
-    const auto isRefused = [](unsigned char c) { return c < ' ' || c == '\\' || c == ':'; };
-    if (name.empty() || std::ranges::any_of(name, isRefused))
+    const auto isRefused = [](unsigned char c) { return c < ' ' || c == ':'; };
+    if (!Engine::StaysBelow(name) || std::ranges::any_of(name, isRefused))
         return false;
-    for (const auto letters : std::views::split(name, '/'))
-        if (const std::string_view part(letters.begin(), letters.end());
-            part.empty() || part == "." || part == "..")
-            return false;
     // Some file systems ignore letter case.
     return Engine::ToLower(name.substr(0, name.find('/'))) != BundleConstants::ManifestFileName;
 }

@@ -112,14 +112,6 @@ void PublishRevision(const Revision& revision) {
                                                  Events::OnGetBundleRevisionParam());
 }
 
-void RemoveEmptyDirectory(const std::string& parent) {
-    for (const std::string& folder : Files::ListFolders(parent)) {
-        RemoveEmptyDirectory(folder);
-        if (Files::ListFiles(folder).empty() && Files::ListFolders(folder).empty())
-            Files::DeleteFolder(folder);
-    }
-}
-
 void RemoveDeprecatedBundles(const UpdatePlan& plan) {
     if (plan.Deprecated.Items.empty())
         return;
@@ -127,7 +119,7 @@ void RemoveDeprecatedBundles(const UpdatePlan& plan) {
     for (const Manifest::Item& item : plan.Deprecated.Items)
         if (const std::string file = Files::Join(folder, item.Name); Files::Exists(file))
             Files::Delete(file);
-    RemoveEmptyDirectory(folder);
+    Files::DeleteEmptyFolders(folder);
     // No download may follow, and a bundle that is published again must not count as held.
     plan.Kept.Save(LocalManifestPath());
 }

@@ -1,9 +1,8 @@
 #include "ui/popups/OpenPopups.h"
 
 #include "engine/OfThisRun.h"
+#include "engine/base/EraseFirst.h"
 #include "engine/scene/SceneObject.h"
-
-#include <algorithm>
 
 namespace UI2::OpenPopups {
 namespace {
@@ -29,9 +28,7 @@ void Add(Engine::Ref<Engine::SceneObject> root) {
 }
 
 void Remove(Engine::Ref<Engine::SceneObject> root) {
-    auto& roots = OfThisRun().Roots;
-    if (const auto found = std::ranges::find(roots, root); found != roots.end())
-        roots.erase(found);
+    Engine::EraseFirst(OfThisRun().Roots, root);
 }
 
 int PopupOrder() {

@@ -1,9 +1,8 @@
 #include "ui/widgets/FollowTransform.h"
 
+#include "engine/base/EraseFirst.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
-
-#include <algorithm>
 
 DESCRIBE_COMPONENT(UI2::FollowTransform, (),
                    (_followers, _followLocalPosition, _followLocalRotation, _followLocalScale), ())
@@ -11,8 +10,7 @@ DESCRIBE_COMPONENT(UI2::FollowTransform, (),
 namespace UI2 {
 
 void FollowTransform::RemoveFollower(Engine::Ref<Engine::SceneObject> follower) {
-    if (const auto found = std::ranges::find(_followers, follower); found != _followers.end())
-        _followers.erase(found);
+    Engine::EraseFirst(_followers, follower);
 }
 
 void FollowTransform::LateStep() {

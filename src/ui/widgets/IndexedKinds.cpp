@@ -1,11 +1,10 @@
 #include "ui/widgets/IndexedKinds.h"
 
+#include "engine/base/EraseFirst.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Picture.h"
 #include "engine/world/ParticleSystem.h"
-
-#include <algorithm>
 
 DESCRIBE_COMPONENT(UI2::IndexedActiveSelf, (UI2::IndexedComponent), (_activeSelfList), ())
 DESCRIBE_COMPONENT(UI2::IndexedAnchoredPosition, (UI2::IndexedComponent), (_item, _positions), ())
@@ -21,11 +20,6 @@ namespace {
 
 bool HasEntry(const auto& values, int index) {
     return index >= 0 && index < std::ssize(values);
-}
-
-void RemoveFirst(auto& list, const auto& value) {
-    if (const auto found = std::ranges::find(list, value); found != list.end())
-        list.erase(found);
 }
 
 }
@@ -69,11 +63,11 @@ void IndexedColor::AddItem(Engine::Ref<Engine::Graphic> item) {
 
 void IndexedColor::RemoveItem(Engine::Ref<Engine::Graphic> item) {
     if (item)
-        RemoveFirst(_items, item);
+        Engine::EraseFirst(_items, item);
 }
 
 void IndexedColor::RemoveColor(const Engine::Colour& color) {
-    RemoveFirst(_colors, color);
+    Engine::EraseFirst(_colors, color);
 }
 
 void IndexedParticleColor::OnSetIndex(int index) {

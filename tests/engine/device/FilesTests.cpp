@@ -28,10 +28,18 @@ TEST(FilesTest, WritesReplacesReadsAndDeletes) {
 
     EXPECT_TRUE(Files::Delete(path));
     EXPECT_FALSE(Files::Delete(path));
-    EXPECT_THROW(Files::DeleteFolder(folder / "ui"), FileError) << "it is not empty";
-    Files::DeleteFolder(folder / "ui/atlas");
-    EXPECT_FALSE(Files::FolderExists(folder / "ui/atlas"));
     EXPECT_THROW(Files::ReadText(path), FileNotFoundError);
+}
+
+TEST(FilesTest, DeletesEmptyFoldersFromTheInnermostUp) {
+    const TemporaryFolder folder;
+    Files::CreateFolder(folder / "a/b/c");
+    Files::Write(folder / "ui/atlas/card", "");
+    Files::CreateFolder(folder / "ui/none");
+    Files::DeleteEmptyFolders(folder.Path());
+    EXPECT_EQ(Files::ListFolders(folder.Path()), std::vector{folder / "ui"});
+    EXPECT_EQ(Files::ListFolders(folder / "ui"), std::vector{folder / "ui/atlas"});
+    EXPECT_TRUE(Files::Exists(folder / "ui/atlas/card"));
 }
 
 TEST(FilesTest, ListsInOrder) {
