@@ -34,6 +34,7 @@ public:
             glDeleteRenderbuffers(1, &Depth);
     }
     bool IsAlive() const { return _context == GpuContext::Current(); }
+    static uint64_t NewFilling() { return ++_latestFilling; }
 
     GLuint Id = 0;
     GLuint Depth = 0;     // of a target
@@ -41,6 +42,7 @@ public:
     GLint Shrinking = 0;  // the filter that it has now
 
 private:
+    static inline uint64_t _latestFilling = 0;
     int _context = GpuContext::Current();
 };
 

@@ -4,10 +4,10 @@
 #include "engine/base/Log.h"
 #include "engine/draw/ChangedTiles.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/Gpu.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/PictureChanges.h"
 #include "engine/draw/ShaderLibrary.h"
+#include "engine/draw/ShaderPrograms.h"
 #include "engine/draw/Sprite.h"
 #include "engine/platform/Window.h"
 
@@ -18,8 +18,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cstring>
-#include <map>
 #include <vector>
 
 namespace Engine {
@@ -27,6 +25,8 @@ namespace Engine {
 using Detail::GpuContext;
 using Detail::GpuMesh;
 using Detail::GpuTexture;
+using Detail::ShaderProgram;
+using Detail::ShaderPrograms;
 using Surface = ShaderLibrary::Code::Surface;
 
 namespace {
@@ -37,64 +37,6 @@ constexpr GLenum PictureAndGlow[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1}
 constexpr glm::vec3 SunShinesAlong{-0.35f, -1, 0.45f};
 constexpr Colour Sunlight = Colour::White;
 constexpr Colour Skylight{0.55f, 0.58f, 0.66f, 1}; // reaches every side
-
-GLenum InternalFormat(Texture::Format format) {
-    switch (format) {
-    case Texture::Format::Colour:
-        return GL_RGBA8;
-    case Texture::Format::ColourHalf:
-        return GL_RGBA16F;
-    case Texture::Format::Colour4444:
-        return GL_RGBA4;
-    case Texture::Format::Coverage:
-        break;
-    }
-    return GL_R8;
-}
-
-GLenum ValueType(Texture::Format format) {
-    return format == Texture::Format::ColourHalf ? GL_HALF_FLOAT : GL_UNSIGNED_BYTE;
-}
-
-// Rows of a bitmap as the graphics card takes them: lowest row first, colours multiplied by their opacity.
-std::vector<uint8_t> ForUpload(const Bitmap& bitmap, int firstRow, int endOfRows) {
-    const size_t length = size_t(bitmap.Width) * 4;
-    std::vector<uint8_t> rows(length * size_t(endOfRows - firstRow));
-    uint8_t* to = rows.data();
-    for (int y = endOfRows - 1; y >= firstRow; --y) {
-        const uint8_t* from = &bitmap.Pixels[size_t(y) * length];
-        for (size_t i = 0; i < length; i += 4, to += 4) {
-            const unsigned alpha = from[i + 3];
-            for (size_t channel = 0; channel < 3; ++channel)
-                to[channel] = uint8_t((from[i + channel] * alpha + 127) / 255);
-            to[3] = uint8_t(alpha);
-        }
-    }
-    return rows;
-}
-
-std::vector<uint8_t> FlippedRows(const std::vector<uint8_t>& pixels, int width, int firstRow, int endOfRows) {
-    std::vector<uint8_t> rows(size_t(width) * size_t(endOfRows - firstRow));
-    for (int y = firstRow; y < endOfRows; ++y)
-        std::memcpy(&rows[size_t(endOfRows - 1 - y) * size_t(width)], &pixels[size_t(y) * size_t(width)],
-                    size_t(width));
-    return rows;
-}
-
-GLuint Compile(GLenum kind, const std::string& code, const std::string& name) {
-    const GLuint shader = glCreateShader(kind);
-    const char* text = code.c_str();
-    glShaderSource(shader, 1, &text, nullptr);
-    glCompileShader(shader);
-    GLint ok = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &ok);
-    if (ok == 0) {
-        std::array<char, 1024> why{};
-        glGetShaderInfoLog(shader, GLsizei(why.size()), nullptr, why.data());
-        Log::Error("The shader \"{}\" does not compile here: {}", name, why.data());
-    }
-    return shader;
-}
 
 void DrawTriangles(size_t first, size_t count) {
     glDrawElements(GL_TRIANGLES, GLsizei(count), GL_UNSIGNED_INT,
@@ -109,29 +51,13 @@ float PixelsPerUnit(const glm::mat4& toScreen, glm::vec2 screenSize) {
     return std::min(glm::length(glm::vec2(toScreen[0]) * scale), glm::length(glm::vec2(toScreen[1]) * scale));
 }
 
-// One variant of a shader, ready to draw with.
-struct Program {
-    struct Input {
-        Property Name{"_MainTex"};
-        GLint Location = -1;
-        GLenum Type = 0;
-        int TextureUnit = -1;
-    };
-    GLuint Id = 0;
-    std::vector<Input> Inputs; // material properties
-    GLint TexturePlace = -1;   // scale and offset on the main texture
-    GLint ViewProjection = -1, Placement = -1, NormalPlacement = -1, WholeTint = -1;
-    GLint SunDirection = -1, SunColour = -1, SkyColour = -1, Eye = -1;
-    GLint MaskPicture = -1, MaskPlacement = -1, MaskPart = -1;
-};
-
 }
 
 struct Renderer::State {
     Platform::Window& Window;
     int ContextNumber = 0;
     GraphicsFacts Facts;
-    std::map<std::array<unsigned, 3>, Program> Programs; // by shader, pass and switches
+    ShaderPrograms Programs;
     std::shared_ptr<Texture> Target;
     std::shared_ptr<Texture> Glow;
     std::shared_ptr<Texture> WindowStandIn;
@@ -165,14 +91,12 @@ struct Renderer::State {
     bool HasGraphicsCard = true;
     std::shared_ptr<Texture> FlatPicture; // the last one, kept where there is no graphics card
     ChangedTiles Tiles;
-    uint64_t Fillings = 0;
 
     explicit State(Platform::Window& window) : Window(window) {}
 
     void Start();
     void Stop();
     void FollowContext(); // the window may have had to make a new one
-    void Upload(const Texture& texture);
     const GpuMesh& Upload(const Mesh& mesh);
     const GpuMesh& Upload(const DrawList& list);
     void BindTarget(const std::shared_ptr<Texture>& target, const std::shared_ptr<Texture>& glow);
@@ -185,11 +109,12 @@ struct Renderer::State {
     void BeginSmooth();
     void EndSmooth();
     static const Texture* MainTexture(const Material& material, const Texture* picture);
-    const Program& Use(const Material& material, int pass, const Texture* picture, bool masked = false);
-    void SetValues(const Program& program, const Material& material, const Texture* picture,
+    const ShaderProgram& Use(const Material& material, int pass, const Texture* picture,
+                             bool isMasked = false);
+    void SetValues(const ShaderProgram& program, const Material& material, const Texture* picture,
                    const Rectangle& part = {0, 0, 1, 1}, bool isDrawnLarge = false);
     void BindTexture(int unit, const Texture& texture, bool isDrawnLarge = false);
-    void SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint);
+    void SetPlace(const ShaderProgram& program, const glm::mat4& placement, const Colour& tint);
     uint64_t LookOf(const DrawList::Batch& batch);
     // `reaches` holds the pixels that each batch may touch; those that miss `area` are left out.
     void DrawBatches(const DrawList& list, const glm::mat4& placement, float alpha,
@@ -249,18 +174,16 @@ void Renderer::State::Start() {
 }
 
 void Renderer::State::Stop() {
-    if (Window.ContextNumber() == ContextNumber) {
-        for (const auto& [key, program] : Programs)
-            glDeleteProgram(program.Id);
+    if (Window.ContextNumber() != ContextNumber)
+        GpuContext::End(); // nothing is left to be given back
+    Programs.Clear();
+    if (GpuContext::Current() != 0) {
         glDeleteFramebuffers(1, &TargetFrame);
         for (const SampleBuffers& samples : Samples) {
             glDeleteFramebuffers(1, &samples.Frame);
             glDeleteRenderbuffers(3, samples.Parts.data());
         }
-    } else {
-        GpuContext::End(); // nothing is left to be given back
     }
-    Programs.clear();
     Moving.reset();
     WholeScreen.reset();
     Store.clear();
@@ -369,50 +292,6 @@ void Renderer::State::EndSmooth() {
     }
 }
 
-void Renderer::State::Upload(const Texture& texture) {
-    const bool isFirst = !texture._gpu || !texture._gpu->IsAlive();
-    if (isFirst)
-        texture._gpu = std::make_shared<GpuTexture>();
-    else if (texture._firstNewRow >= texture._endOfNewRows)
-        return;
-
-    texture._gpu->Filling = ++Fillings;
-    glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
-    const GLint format = GLint(InternalFormat(texture._format));
-    const bool isCoverage = texture._format == Texture::Format::Coverage;
-    const GLenum channels = isCoverage ? GL_RED : GL_RGBA;
-    if (isFirst) {
-        const auto& options = texture._options;
-        const GLint wrap = options.Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-        const GLint enlarged = options.Smooth ? GL_LINEAR : GL_NEAREST;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, enlarged);
-        glTexImage2D(GL_TEXTURE_2D, 0, format, texture._width, texture._height, 0, channels,
-                     ValueType(texture._format), nullptr);
-        texture._firstNewRow = 0;
-        texture._endOfNewRows = texture._height;
-    }
-    if (texture._isTarget) {
-        if (texture._hasDepth) {
-            glGenRenderbuffers(1, &texture._gpu->Depth);
-            glBindRenderbuffer(GL_RENDERBUFFER, texture._gpu->Depth);
-            glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, texture._width, texture._height);
-        }
-    } else if (texture._height > 0 && texture._width > 0) {
-        const int first = texture._firstNewRow;
-        const int end = texture._endOfNewRows;
-        const std::vector<uint8_t> rows = isCoverage
-                                              ? FlippedRows(texture._coverage, texture._width, first, end)
-                                              : ForUpload(texture.Source(), first, end);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture._height - end, texture._width, end - first, channels,
-                        GL_UNSIGNED_BYTE, rows.data());
-        if (texture._options.Mipmaps)
-            glGenerateMipmap(GL_TEXTURE_2D);
-    }
-    texture._firstNewRow = texture._endOfNewRows = 0;
-}
-
 const GpuMesh& Renderer::State::Upload(const Mesh& mesh) {
     if (!mesh._gpu || !mesh._gpu->IsAlive()) {
         mesh._gpu = std::make_shared<GpuMesh>();
@@ -440,15 +319,6 @@ const GpuMesh& Renderer::State::Upload(const DrawList& list) {
     return *list._gpu;
 }
 
-bool Renderer::CanDrawInto(Texture::Format format) const {
-    const auto target = Texture::Target(4, 4, false, format);
-    const std::shared_ptr<Texture> before = _state->Target;
-    _state->BindTarget(target, nullptr);
-    const bool can = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
-    _state->BindTarget(before, nullptr);
-    return can;
-}
-
 void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
                                  const std::shared_ptr<Texture>& glow) {
     EndSmooth();
@@ -458,11 +328,9 @@ void Renderer::State::BindTarget(const std::shared_ptr<Texture>& target,
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         return;
     }
-    const auto attach = [this](GLenum place, const Texture* texture) {
-        if (texture != nullptr)
-            Upload(*texture);
+    const auto attach = [](GLenum place, const Texture* texture) {
         glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D,
-                               texture != nullptr ? texture->_gpu->Id : 0, 0);
+                               texture != nullptr ? texture->Upload().Id : 0, 0);
     };
     glBindFramebuffer(GL_FRAMEBUFFER, TargetFrame);
     attach(GL_COLOR_ATTACHMENT0, target.get());
@@ -545,99 +413,29 @@ const Texture* Renderer::State::MainTexture(const Material& material, const Text
     return own != nullptr && own->Picture ? own->Picture.get() : Texture::White().get();
 }
 
-const Program& Renderer::State::Use(const Material& material, int pass, const Texture* picture, bool masked) {
-    const Shader* shader = material.GetShader();
+const ShaderProgram& Renderer::State::Use(const Material& material, int pass, const Texture* picture,
+                                          bool isMasked) {
     // Without a graphics card, looking up a texture is two thirds of the work for a pixel.
     const bool isUntextured = MainTexture(material, picture) == Texture::White().get();
-    const ShaderLibrary::Code& code = ShaderLibrary::Get().CodeOf(shader);
-    pass = std::clamp(pass, 0, int(code.Passes.size()) - 1);
-    unsigned switches = (masked ? 1 : 0) | (isUntextured ? 2 : 0);
-    for (size_t i = 0; i < code.Keywords.size(); ++i)
-        switches |= Shader::HasKeyword(code.Keywords[i]) ? 4u << i : 0u;
-    const auto [place, isNew] =
-        Programs.try_emplace({unsigned(ShaderLibrary::Get().IndexOf(shader)), unsigned(pass), switches});
-    Program& program = place->second;
-    if (!isNew) {
-        glUseProgram(program.Id);
-        return program;
-    }
-
-    std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n";
-    const auto define = [&](std::string_view name) { head.append("#define ").append(name).append(" 1\n"); };
-    if (masked)
-        define("MASKED");
-    if (isUntextured)
-        define("UNTEXTURED");
-    if (code.Kind == Surface::Lit)
-        define("LIT");
-    if (code.HasFrame && pass == 1)
-        define("FRAME");
-    for (size_t i = 0; i < code.Keywords.size(); ++i)
-        if ((switches & 4u << i) != 0)
-            define(code.Keywords[i]);
-    const std::string name(code.Name);
-    program.Id = glCreateProgram();
-    const GLuint vertex = Compile(GL_VERTEX_SHADER, head + std::string(VertexCode()), name);
-    const GLuint pixel = Compile(
-        GL_FRAGMENT_SHADER, head + std::string(PixelCode()) + std::string(code.Passes[size_t(pass)]), name);
-    glAttachShader(program.Id, vertex);
-    glAttachShader(program.Id, pixel);
-    glLinkProgram(program.Id);
-    glDeleteShader(vertex);
-    glDeleteShader(pixel);
-    GLint ok = 0;
-    glGetProgramiv(program.Id, GL_LINK_STATUS, &ok);
-    if (ok == 0)
-        Log::Error("The shader \"{}\" does not link here", name);
-
-    const auto find = [&](const char* uniform) { return glGetUniformLocation(program.Id, uniform); };
-    program.TexturePlace = find("_MainTex_ST");
-    program.ViewProjection = find("ViewProjection");
-    program.Placement = find("Placement");
-    program.NormalPlacement = find("NormalPlacement");
-    program.WholeTint = find("WholeTint");
-    program.SunDirection = find("SunDirection");
-    program.SunColour = find("SunColour");
-    program.SkyColour = find("SkyColour");
-    program.Eye = find("Eye");
-    program.MaskPicture = find("MaskPicture");
-    program.MaskPlacement = find("MaskPlacement");
-    program.MaskPart = find("MaskPart");
-    GLint count = 0;
-    glGetProgramiv(program.Id, GL_ACTIVE_UNIFORMS, &count);
-    int units = 1; // 0 is the mask's
-    for (GLint i = 0; i < count; ++i) {
-        std::array<char, 64> uniform{};
-        GLint size = 0;
-        GLenum type = 0;
-        glGetActiveUniform(program.Id, GLuint(i), GLsizei(uniform.size()), nullptr, &size, &type,
-                           uniform.data());
-        const std::string_view text = uniform.data();
-        if (!text.starts_with('_') || text.ends_with("_ST"))
-            continue;
-        const bool isTexture = type == GL_SAMPLER_2D;
-        program.Inputs.push_back({Property(text), find(uniform.data()), type, isTexture ? units++ : -1});
-    }
-    glUseProgram(program.Id);
-    return program;
+    return Programs.Use(material.GetShader(), pass, isMasked, isUntextured);
 }
 
 void Renderer::State::BindTexture(int unit, const Texture& texture, bool isDrawnLarge) {
     glActiveTexture(GLenum(GL_TEXTURE0 + unit));
-    Upload(texture);
-    glBindTexture(GL_TEXTURE_2D, texture._gpu->Id);
+    GpuTexture& gpu = texture.Upload();
+    glBindTexture(GL_TEXTURE_2D, gpu.Id);
     // Down to half its size a picture is calm without its smaller copies, which would double the work.
     const GLint plain = texture._options.Smooth ? GL_LINEAR : GL_NEAREST;
     const GLint filter = texture._options.Mipmaps && !isDrawnLarge ? GL_LINEAR_MIPMAP_LINEAR : plain;
-    if (std::exchange(texture._gpu->Shrinking, filter) != filter)
+    if (std::exchange(gpu.Shrinking, filter) != filter)
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
 }
 
-void Renderer::State::SetValues(const Program& program, const Material& material, const Texture* picture,
-                                const Rectangle& part, bool isDrawnLarge) {
+void Renderer::State::SetValues(const ShaderProgram& program, const Material& material,
+                                const Texture* picture, const Rectangle& part, bool isDrawnLarge) {
     const ShaderLibrary& library = ShaderLibrary::Get();
     static const Property mainTexture("_MainTex");
-    for (const Program::Input& input : program.Inputs) {
+    for (const ShaderProgram::Input& input : program.Inputs) {
         const Material::Value* own = material.Find(input.Name);
         const ShaderLibrary::Global* global = library.FindGlobal(input.Name);
         if (input.TextureUnit < 0) {
@@ -667,7 +465,7 @@ void Renderer::State::SetValues(const Program& program, const Material& material
                 part.X + place.z * part.Width, part.Y + place.w * part.Height);
 }
 
-void Renderer::State::SetPlace(const Program& program, const glm::mat4& placement, const Colour& tint) {
+void Renderer::State::SetPlace(const ShaderProgram& program, const glm::mat4& placement, const Colour& tint) {
     glUniformMatrix4fv(program.ViewProjection, 1, GL_FALSE, glm::value_ptr(ViewProjection));
     glUniformMatrix4fv(program.Placement, 1, GL_FALSE, glm::value_ptr(placement));
     glUniform4f(program.WholeTint, tint.R, tint.G, tint.B, tint.A);
@@ -699,7 +497,7 @@ void Renderer::State::DrawBatches(const DrawList& list, const glm::mat4& placeme
         if (!reaches.empty() && !reaches[i].Overlaps(area))
             continue;
         const Material& look = batch.Look ? *batch.Look : plain;
-        const Program& program = Use(look, 0, batch.Picture.get(), batch.Cut != nullptr);
+        const ShaderProgram& program = Use(look, 0, batch.Picture.get(), batch.Cut != nullptr);
         const bool isDrawnLarge = !batch.Look && batch.TexelsPerUnit < 2 * pixelsPerUnit;
         SetValues(program, look, batch.Picture.get(), {0, 0, 1, 1}, isDrawnLarge);
         SetPlace(program, placement, {1, 1, 1, alpha});
@@ -724,8 +522,8 @@ uint64_t Renderer::State::LookOf(const DrawList::Batch& batch) {
     const auto addTexture = [&](const std::shared_ptr<Texture>& texture) {
         if (!texture)
             return;
-        Upload(*texture);
-        look = Fingerprint(look, texture->_isTarget ? ++Fillings : texture->_gpu->Filling);
+        const uint64_t filling = texture->Upload().Filling;
+        look = Fingerprint(look, texture->_isTarget ? GpuTexture::NewFilling() : filling);
     };
     addTexture(batch.Picture);
     if (const DrawList::Mask* mask = batch.Cut.get()) {
@@ -796,7 +594,8 @@ void Renderer::State::DrawMesh(const GpuMesh& mesh, size_t count, const Material
     isSolid ? glEnable(GL_CULL_FACE) : glDisable(GL_CULL_FACE);
 
     const auto drawPass = [&](int pass) {
-        const Program& program = Use(material, pass, sprite != nullptr ? sprite->Picture.get() : nullptr);
+        const ShaderProgram& program =
+            Use(material, pass, sprite != nullptr ? sprite->Picture.get() : nullptr);
         if (sprite != nullptr)
             SetValues(program, material, sprite->Picture.get(), sprite->Part);
         else
@@ -840,7 +639,7 @@ void Renderer::Copy(const std::shared_ptr<Texture>& source, const std::shared_pt
     const Texture* picture = source ? source.get() : Texture::White().get();
     const GpuMesh& mesh = s.Upload(*s.WholeScreen);
     const glm::mat4 before = std::exchange(s.ViewProjection, glm::mat4(1));
-    const Program& program = s.Use(look, pass, picture);
+    const ShaderProgram& program = s.Use(look, pass, picture);
     s.SetValues(program, look, picture);
     s.SetPlace(program, glm::mat4(1), Colour::White);
     s.ViewProjection = before;
@@ -877,9 +676,10 @@ Bitmap Renderer::Read() {
 
 Bitmap Renderer::Read(const std::shared_ptr<Texture>& target) {
     const std::shared_ptr<Texture> before = _state->Target;
+    const std::shared_ptr<Texture> glowBefore = _state->Glow;
     _state->BindTarget(target, nullptr);
     Bitmap picture = Read();
-    _state->BindTarget(before, nullptr);
+    _state->BindTarget(before, glowBefore);
     return picture;
 }
 

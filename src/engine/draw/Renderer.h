@@ -39,7 +39,6 @@ public:
     Renderer& operator=(const Renderer&) = delete;
 
     const GraphicsFacts& Facts() const;
-    bool CanDrawInto(Texture::Format format) const;
 
     // One picture: begins on the window, cleared.
     void Begin(const Colour& background);

@@ -60,6 +60,8 @@ private:
     friend class Renderer;
     Texture() = default;
     void ReportRows(int first, int end);
+    // Brings the graphics card's copy up to date. In TextureUpload.cpp.
+    Detail::GpuTexture& Upload() const;
 
     int _width = 0;
     int _height = 0;

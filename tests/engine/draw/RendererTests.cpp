@@ -1,3 +1,4 @@
+#include "engine/draw/Material.h"
 #include "tests/engine/draw/DrawingTest.h"
 
 namespace Engine {
@@ -28,6 +29,24 @@ TEST_F(RendererTest, DrawsIntoTexturesAndShowsThemUpright) {
     EXPECT_EQ(shown.At(100, 1280 - 20).R, 0);
     EXPECT_EQ(shown.At(500, 1280 - 300).R, 0);
     EXPECT_NE(Brush.TemporaryTarget(64, 32), target) << "still held here";
+}
+
+TEST_F(RendererTest, ReadingATargetDoesNotDisturbWhatIsDrawn) {
+    const auto picture = Brush.TemporaryTarget(8, 8), glow = Brush.TemporaryTarget(8, 8);
+    const auto other = Brush.TemporaryTarget(4, 4);
+    const auto lamp = std::make_shared<Material>();
+    lamp->SetFloat("_Glow", 1);
+    Box({0, 0, 8, 8}, Colour::White, nullptr, lamp);
+
+    Brush.Begin(Colour::Black);
+    Brush.SetTarget(picture, glow);
+    Brush.ClearTarget(Colour::Black);
+    Brush.SetView(View::Pixels({8, 8}));
+    Brush.Read(other);
+    Brush.Draw(List);
+    EXPECT_EQ(Brush.Read(picture).At(4, 4), Colour::White);
+    EXPECT_EQ(Brush.Read(glow).At(4, 4), Colour::White);
+    Brush.End();
 }
 
 TEST_F(RendererTest, GoesOnWhenTheDrawingContextWasLost) {
