@@ -1,19 +1,13 @@
 #include "engine/ui/Canvas.h"
 
-#include "engine/base/Log.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/Sprite.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasPainter.h"
 #include "engine/ui/CanvasRaycaster.h"
-#include "engine/ui/Control.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Mask.h"
-#include "engine/ui/Picture.h"
 #include "engine/ui/Screen.h"
-#include "engine/ui/ScrollArea.h"
-#include "engine/ui/Text.h"
 #include "engine/world/Camera.h"
 
 #include <glm/matrix.hpp>
@@ -29,129 +23,11 @@ DESCRIBE_COMPONENT(Engine::Canvas, (),
                    (_mode, _order, _overridesOrder, _curtain, _match, _referenceSize, _camera, _unitSize,
                     _distance),
                    (SetOrder), PlainNames())
-DESCRIBE_COMPONENT(Engine::CanvasRaycaster, (), (), ())
 
 namespace Engine {
 namespace {
 
 std::vector<Canvas*> shown;
-
-// What groups and controls above do to everything below them.
-struct Look {
-    Colour Tint = Colour::White;
-    bool Interactive = true;
-
-    void Apply(const FadeGroup& group) {
-        Tint.A *= group.Alpha();
-        Interactive &= group.IsInteractive();
-    }
-};
-
-Rectangle BoundsOf(const Rectangle& area, const glm::mat4& placement) {
-    const auto corner = [&](float x, float y) { return glm::vec2(placement * glm::vec4(x, y, 0, 1)); };
-    const glm::vec2 a = corner(area.X, area.Y), b = corner(area.Right(), area.Y);
-    const glm::vec2 c = corner(area.X, area.Top()), d = corner(area.Right(), area.Top());
-    return Rectangle::FromCorners(glm::min(glm::min(a, b), glm::min(c, d)),
-                                  glm::max(glm::max(a, b), glm::max(c, d)));
-}
-
-class Painter {
-public:
-    Painter(const Canvas& canvas, DrawList& list)
-        : _canvas(canvas), _list(list), _toCanvas(glm::inverse(canvas.Owner().Transform.LocalToWorld())) {}
-
-    void Paint(const SceneObject& object, Look look) {
-        if (!object.IsShown())
-            return;
-        const Mask* mask = nullptr;
-        for (const auto& component : object.Components()) {
-            if (!component->IsEnabled())
-                continue;
-            if (const auto* canvas = dynamic_cast<const Canvas*>(component.get())) {
-                if (canvas != &_canvas && canvas->OverridesOrder())
-                    return; // a layer of its own
-            } else if (const auto* group = dynamic_cast<const FadeGroup*>(component.get())) {
-                look.Apply(*group);
-            } else if (const auto* control = dynamic_cast<const Control*>(component.get())) {
-                look.Tint = look.Tint * control->Tint(look.Interactive);
-            } else if (const auto* found = dynamic_cast<const Mask*>(component.get())) {
-                mask = object.Transform.HasRectangle() ? found : nullptr;
-            }
-        }
-        if (look.Tint.A <= 0)
-            return;
-
-        const glm::mat4 placement = _toCanvas * object.Transform.LocalToWorld();
-        if (mask == nullptr || !mask->HasShape() || mask->ShowsPicture())
-            for (const auto& component : object.Components())
-                if (auto* graphic = dynamic_cast<Graphic*>(component.get());
-                    graphic && graphic->IsEnabled() && !IsTextOutOfSight(*graphic, placement))
-                    Draw(*graphic, placement, look.Tint);
-        if (object.ChildList().empty())
-            return;
-        const bool isShaped = mask != nullptr && Cut(object, *mask, placement);
-        for (const auto& child : object.ChildList())
-            Paint(*child, look);
-        if (mask != nullptr)
-            _windows.pop_back();
-        if (isShaped)
-            _list.PopMask();
-        else if (mask != nullptr)
-            _list.PopClip();
-    }
-
-private:
-    void Draw(Graphic& graphic, const glm::mat4& placement, const Colour& tint) {
-        try {
-            graphic.Draw(_list, placement, tint);
-        } catch (...) {
-            Log::CurrentException("Drawing " + graphic.Owner().Path());
-        }
-    }
-
-    // A long list has most of its rows below the fold. Their lines are set when they come near, since that
-    // and letters that nobody has seen yet are what the first look at a screen costs.
-    bool IsTextOutOfSight(const Graphic& graphic, const glm::mat4& placement) const {
-        constexpr float overhang = 300; // of a text that does not fit its area
-        if (_windows.empty() || dynamic_cast<const Text*>(&graphic) == nullptr)
-            return false;
-        const Rectangle area = BoundsOf(graphic.Owner().Transform.Area(), placement);
-        const Rectangle reach{area.X - overhang, area.Y - overhang, area.Width + 2 * overhang,
-                              area.Height + 2 * overhang};
-        return !std::ranges::all_of(_windows,
-                                    [&](const Rectangle& window) { return window.Overlaps(reach); });
-    }
-
-    // True when it is cut along a sprite.
-    bool Cut(const SceneObject& object, const Mask& mask, const glm::mat4& placement) {
-        const Rectangle area = object.Transform.Area();
-        _windows.push_back(BoundsOf(area, placement));
-        const Ref<Picture> picture = object.Get<Picture>();
-        if (!mask.HasShape() || !picture || picture->GetSprite() == nullptr) {
-            _list.PushClip(area, placement);
-            return false;
-        }
-        _list.PushMask(picture->GetSprite()->Picture, picture->GetSprite()->Part, area, placement);
-        return true;
-    }
-
-    const Canvas& _canvas;
-    DrawList& _list;
-    const glm::mat4 _toCanvas;
-    std::vector<Rectangle> _windows; // of the masks above, in the canvas's units
-};
-
-std::optional<glm::vec2> Meet(const View::Ray& ray, const SceneObject& object) {
-    const glm::mat4& toWorld = object.Transform.LocalToWorld();
-    if (glm::determinant(toWorld) == 0)
-        return std::nullopt;
-    const glm::mat4 toLocal = glm::inverse(toWorld);
-    const auto origin = glm::vec3(toLocal * glm::vec4(ray.Origin, 1));
-    const auto direction = glm::vec3(toLocal * glm::vec4(ray.Direction, 0));
-    if (direction.z == 0)
-        return std::nullopt;
-    return glm::vec2(origin - direction * (origin.z / direction.z));
-}
 
 // Leaves alone what stands there already: a canvas that is put in its place must not count as changed.
 void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, float scale) {
@@ -161,42 +37,6 @@ void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, 
         transform.SetWorldRotation(rotation);
     if (glm::distance(transform.WorldPosition(), position) > 1e-6f * std::max(glm::length(position), 100.f))
         transform.SetWorldPosition(position);
-}
-
-bool TakesTouches(const Component& component) {
-    if (const auto* graphic = dynamic_cast<const Graphic*>(&component))
-        return graphic->TakesTouches();
-    return dynamic_cast<const Control*>(&component) != nullptr ||
-           dynamic_cast<const ScrollArea*>(&component) != nullptr;
-}
-
-void CollectHits(const SceneObject& object, const Canvas& canvas, const View::Ray& ray,
-                 std::vector<Ref<SceneObject>>& hits) {
-    if (!object.IsShown())
-        return;
-    const auto isInside = [&] {
-        const std::optional<glm::vec2> point =
-            object.Transform.HasRectangle() ? Meet(ray, object) : std::nullopt;
-        return point && object.Transform.Area().Contains(*point);
-    };
-    bool takesTouches = false;
-    for (const auto& component : object.Components()) {
-        if (!component->IsEnabled())
-            continue;
-        if (const auto* group = dynamic_cast<const FadeGroup*>(component.get());
-            group && !group->BlocksTouches())
-            return;
-        if (dynamic_cast<const Mask*>(component.get()) != nullptr && !isInside())
-            return;
-        if (const auto* other = dynamic_cast<const Canvas*>(component.get());
-            other != nullptr && other != &canvas && other->OverridesOrder())
-            return;
-        takesTouches |= TakesTouches(*component);
-    }
-    if (takesTouches && isInside())
-        hits.emplace_back(const_cast<SceneObject*>(&object));
-    for (const auto& child : object.ChildList())
-        CollectHits(*child, canvas, ray, hits);
 }
 
 }
@@ -366,7 +206,19 @@ View Canvas::GetView() const {
 }
 
 std::optional<glm::vec2> Canvas::PointOn(const SceneObject& object, glm::vec2 screenPoint) const {
-    return Meet(GetView().RayThrough(screenPoint), object);
+    return PointOn(object, GetView().RayThrough(screenPoint));
+}
+
+std::optional<glm::vec2> Canvas::PointOn(const SceneObject& object, const View::Ray& ray) {
+    const glm::mat4& toWorld = object.Transform.LocalToWorld();
+    if (glm::determinant(toWorld) == 0)
+        return std::nullopt;
+    const glm::mat4 toLocal = glm::inverse(toWorld);
+    const auto origin = glm::vec3(toLocal * glm::vec4(ray.Origin, 1));
+    const auto direction = glm::vec3(toLocal * glm::vec4(ray.Direction, 0));
+    if (direction.z == 0)
+        return std::nullopt;
+    return glm::vec2(origin - direction * (origin.z / direction.z));
 }
 
 glm::vec2 Canvas::ToScreen(glm::vec3 worldPoint) const {
@@ -385,7 +237,7 @@ void Canvas::LayOut() {
 
 const DrawList& Canvas::Refresh() {
     const uint32_t changes = Root().Owner().Changes();
-    Look look;
+    CanvasPainter::Look look;
     for (const SceneObject* above = Owner().ParentPointer(); above != nullptr; above = above->ParentPointer())
         if (const Ref<FadeGroup> group = above->Get<FadeGroup>(); group && group->IsEnabled())
             look.Apply(*group);
@@ -396,20 +248,12 @@ const DrawList& Canvas::Refresh() {
         return *_list;
     _list->Clear();
     if (look.Tint.A > 0)
-        Painter(*this, *_list).Paint(Owner(), look);
+        CanvasPainter(*this, *_list).Paint(Owner(), look);
     return *_list;
 }
 
 glm::mat4 Canvas::Placement() const {
     return Owner().Transform.LocalToWorld();
-}
-
-std::vector<Ref<SceneObject>> CanvasRaycaster::Hits(glm::vec2 screenPoint) const {
-    std::vector<Ref<SceneObject>> hits;
-    if (const Ref<Canvas> canvas = Get<Canvas>(); canvas && FadeGroup::BlocksTouches(Owner()))
-        CollectHits(Owner(), *canvas, canvas->GetView().RayThrough(screenPoint), hits);
-    std::ranges::reverse(hits);
-    return hits;
 }
 
 }

@@ -70,9 +70,10 @@ public:
 
     // How it falls onto the screen.
     View GetView() const;
-    // Where a screen point lies on an object's rectangle, in the object's own coordinates; none when the
-    // rectangle is seen from its edge.
+    // Where a screen point or a ray meets an object's rectangle, in the object's own coordinates; none when
+    // the rectangle is seen from its edge.
     std::optional<glm::vec2> PointOn(const SceneObject& object, glm::vec2 screenPoint) const;
+    static std::optional<glm::vec2> PointOn(const SceneObject& object, const View::Ray& ray);
     glm::vec2 ToScreen(glm::vec3 worldPoint) const;
 
     // For the frame loop: lays it out, if anything changed; brings its list up to date.
