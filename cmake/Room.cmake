@@ -14,6 +14,10 @@ target_include_directories(client_folders PUBLIC ${CMAKE_SOURCE_DIR})
 target_compile_definitions(client_folders PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
                            PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
 
+# Apart from tests/support, since it replaces operator new in every program that takes it.
+add_library(client_allocations STATIC EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/tests/allocations/AllocationCount.cpp)
+target_include_directories(client_allocations PUBLIC ${CMAKE_SOURCE_DIR})
+
 # The client in a test, and main: tests/support, linked into the test program of every room.
 function(client_test_support)
     if(TARGET client_test_support)
@@ -116,10 +120,10 @@ function(client_room)
     file(GLOB_RECURSE benchmarks CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/benchmarks/${folder}/*.cpp)
     if(CLIENT_BENCHMARKS AND benchmarks)
         find_package(benchmark REQUIRED)
-        add_executable(${ROOM_NAME}_benchmarks ${benchmarks} ${CMAKE_SOURCE_DIR}/benchmarks/support/Allocations.cpp)
+        add_executable(${ROOM_NAME}_benchmarks ${benchmarks})
         target_include_directories(${ROOM_NAME}_benchmarks PRIVATE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/benchmarks/support)
-        target_link_libraries(${ROOM_NAME}_benchmarks PRIVATE ${ROOM_NAME} client_folders benchmark::benchmark_main
-                              ${ROOM_BENCHMARK_USES})
+        target_link_libraries(${ROOM_NAME}_benchmarks PRIVATE ${ROOM_NAME} client_folders client_allocations
+                              benchmark::benchmark_main ${ROOM_BENCHMARK_USES})
         client_compile(${ROOM_NAME}_benchmarks PLAIN)
         client_components(${ROOM_NAME}_benchmarks)
         add_dependencies(benchmarks ${ROOM_NAME}_benchmarks)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "tests/allocations/AllocationCount.h"
+
 #include <benchmark/benchmark.h>
 
 // Counts what the measured loop takes from the heap. Make one in front of the loop and let it report after:
@@ -9,12 +11,10 @@
 //     taken.Report(state);
 class Allocations {
 public:
-    Allocations() : _before(Count()) {}
     void Report(benchmark::State& state) const {
-        state.counters["allocations"] = benchmark::Counter(static_cast<double>(Count() - _before));
+        state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - _before));
     }
 
 private:
-    static size_t Count();
-    size_t _before;
+    size_t _before = AllocationCount();
 };

@@ -1,14 +1,13 @@
-#include "Allocations.h"
+#include "tests/allocations/AllocationCount.h"
 
-#include <atomic>
 #include <cstdlib>
 #include <new>
 
 namespace {
-std::atomic<size_t> allocations = 0;
+thread_local size_t allocations = 0;
 }
 
-size_t Allocations::Count() {
+size_t AllocationCount() {
     return allocations;
 }
 
