@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/base/NumberText.h"
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 #include "engine/platform/DesktopDevice.h"
@@ -24,6 +25,7 @@ namespace App {
 using namespace Engine;
 
 Application::Options Application::Options::Parse(std::span<const char* const> arguments) {
+    constexpr int64_t longest = int64_t{100} * 365 * 24 * 60 * 60; // dates end somewhere
     Options options;
     for (const std::string_view argument : arguments) {
         const std::string_view value = argument.substr(argument.find('=') + 1);
@@ -32,7 +34,7 @@ Application::Options Application::Options::Parse(std::span<const char* const> ar
         else if (argument.starts_with("--data="))
             options.DataFolder = value;
         else if (argument.starts_with("--ahead="))
-            options.SecondsAhead = std::stoll(std::string(value));
+            options.SecondsAhead = ParseInteger(value, -longest, longest);
         else if (argument == "--battle")
             options.Battle = true;
         else if (argument == "--verbose")

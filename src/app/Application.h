@@ -16,7 +16,7 @@ public:
         bool Battle = false;      // from the lobby straight on into a battle
         bool Verbose = false;     // the console shows all of the log
 
-        // ArgumentError, with the usage, for what it does not know.
+        // Throws an Error that names what it cannot take.
         static Options Parse(std::span<const char* const> arguments);
     };
 

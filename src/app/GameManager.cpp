@@ -6,7 +6,6 @@
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/NumberObfuscator.h"
@@ -102,7 +101,7 @@ void GameManager::Created() {
         Engine::SceneObject::Destroy(&_instance->Owner());
     _instance = this;
     Owner().SurviveSceneLoads();
-    Events::EventSystem::Instance()->Register(this);
+    WithEvents::Created();
 }
 
 void GameManager::Started() {
@@ -201,7 +200,7 @@ void GameManager::Quitting() {
 
 void GameManager::Destroyed() {
     Release();
-    Events::UnregisterFromEvents(this);
+    WithEvents::Destroyed();
 }
 
 bool GameManager::IsLoading() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/events/EventHandler.h"
+#include "foundation/events/EventComponent.h"
 #include "services/IGameManager.h"
 
 namespace Events {
@@ -19,7 +19,7 @@ class AbstractSceneContext;
 
 // The root of a run of the game, made from "prefab:GameManager" when the content is up to date. It starts the
 // services, owns the three contexts and switches between them. After a restart a new one takes its place.
-class GameManager final : public IGameManager, public Events::IEventReceiver {
+class GameManager final : public Events::WithEvents<IGameManager> {
 public:
     GameManager();
     ~GameManager() override;

@@ -80,14 +80,6 @@ const EventHandlers& ReplayManager::GetEventHandlers() const {
     return none;
 }
 
-void ReplayManager::Created() {
-    EventSystem::Instance()->Register(this);
-}
-
-void ReplayManager::Destroyed() {
-    UnregisterFromEvents(this);
-}
-
 void ReplayManager::Started() {
     if (auto& data = Common::StaticInfo::StaticInfoManager::Instance(); !data.IsInit())
         data.Init("static_data/common:", false, true, false);

@@ -1,22 +1,19 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "foundation/events/EventHandler.h"
+#include "foundation/events/EventComponent.h"
 #include "foundation/shared/Types.h"
 
 namespace Dev {
 
 // Feeds the battle's screens with the events of a made-up battle; it plays no replay. The primary button hits
 // the summoner whose turn it is, the secondary one ends the turn.
-class ReplayManager final : public Engine::Component, public Events::IEventReceiver {
+class ReplayManager final : public Events::EventComponent {
 public:
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:
-    void Created() override;
     void Started() override;
     void FrameStep() override;
-    void Destroyed() override;
 
 private:
     static constexpr int MaxHp = 2000;

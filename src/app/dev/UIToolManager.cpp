@@ -1,7 +1,6 @@
 #include "app/dev/UIToolManager.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/EventSystem.h"
 
 DESCRIBE_COMPONENT(Dev::UIToolManager, (), (_singleGameManager), ())
 
@@ -13,7 +12,7 @@ const Events::EventHandlers& UIToolManager::GetEventHandlers() const {
 }
 
 void UIToolManager::Created() {
-    Events::EventSystem::Instance()->Register(this);
+    EventComponent::Created();
     if (_instance) {
         Engine::SceneObject::Destroy(&Owner());
         return;
@@ -25,10 +24,6 @@ void UIToolManager::Created() {
 void UIToolManager::Started() {
     if (_singleGameManager)
         _singleGameManager->SetShown(true);
-}
-
-void UIToolManager::Destroyed() {
-    Events::UnregisterFromEvents(this);
 }
 
 }

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "foundation/events/EventHandler.h"
+#include "foundation/events/EventComponent.h"
 
 namespace Dev {
 
 // The root of a scene in which screens are tried out. The first one stays; it wakes the game manager that the
 // scene holds hidden.
-class UIToolManager final : public Engine::Component, public Events::IEventReceiver {
+class UIToolManager final : public Events::EventComponent {
 public:
     static Engine::Ref<UIToolManager> Instance() { return _instance; }
 
@@ -16,7 +16,6 @@ public:
 protected:
     void Created() override;
     void Started() override;
-    void Destroyed() override;
 
 private:
     DESCRIBED_FIELDS(UIToolManager)

@@ -7,7 +7,7 @@
 #include "engine/ui/Input.h"
 #include "foundation/core/Debug.h"
 #include "services/FPSRateTuner.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/BackButtonController.h"
@@ -24,11 +24,6 @@ auto Settings() {
 
 bool IsSavingAllowed() {
     return Settings() == nullptr || Settings()->ActivePauseWhenNoInput;
-}
-
-bool IsReplay() {
-    const auto game = IGameManager::Instance();
-    return game && game->CurrentContextType() == GameContextType::Replay;
 }
 
 }
@@ -54,7 +49,7 @@ void PauseWhenNoInput::FrameStep() {
         return;
     if (Engine::Input::PointerWentDown())
         Wake();
-    else if (!_isPause && _checker == nullptr && IGameManager::Instance() && !IsReplay())
+    else if (!_isPause && _checker == nullptr && IGameManager::Instance() && !IsReplaying())
         StartCheck();
 }
 
@@ -65,7 +60,7 @@ void PauseWhenNoInput::StartCheck() {
 
 Engine::Routine PauseWhenNoInput::Check(int idleSeconds) {
     co_yield Engine::RealSeconds{float(idleSeconds)};
-    if (IsReplay() || !IsSavingAllowed())
+    if (IsReplaying() || !IsSavingAllowed())
         co_return;
     Debug::Log("[PauseWhenNoInput] Active");
     FPSRateTuner::ToPause();

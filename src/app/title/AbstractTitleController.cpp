@@ -3,7 +3,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/EventSystem.h"
 #include "services/Constants.h"
 
 DESCRIBE_COMPONENT(App::AbstractTitleController, (), (UnderConstructionUI, ClientVersionText), ())
@@ -18,17 +17,9 @@ const Events::EventHandlers& AbstractTitleController::GetEventHandlers() const {
     return handlers;
 }
 
-void AbstractTitleController::Created() {
-    Events::EventSystem::Instance()->Register(this);
-}
-
 void AbstractTitleController::Started() {
     if (ClientVersionText)
         ClientVersionText->SetText(fmt::format("{} / {}", Constants::Version, Constants::Revision));
-}
-
-void AbstractTitleController::Destroyed() {
-    Events::UnregisterFromEvents(this);
 }
 
 void AbstractTitleController::OnGetBundleRevision() {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "foundation/events/EventHandler.h"
+#include "foundation/events/EventComponent.h"
 
 namespace Engine {
 class Text;
@@ -10,14 +9,12 @@ class Text;
 namespace App {
 
 // What every kind of title has: the version label and the panel of the maintenance.
-class AbstractTitleController : public Engine::Component, public Events::IEventReceiver {
+class AbstractTitleController : public Events::EventComponent {
 public:
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:
-    void Created() override;
     void Started() override;
-    void Destroyed() override;
 
     Engine::Ref<Engine::SceneObject> UnderConstructionUI;
 
