@@ -3,7 +3,6 @@
 #include "engine/base/Errors.h"
 #include "engine/base/NumberText.h"
 #include "engine/base/Split.h"
-#include "engine/reflect/TypeDescription.h"
 
 #include <fmt/format.h>
 

@@ -82,6 +82,7 @@ private:
 OpenAlDevice::OpenAlDevice(ALCdevice* device, const ALCint* attributes)
     : _device(device), _context(alcCreateContext(device, attributes)) {
     if (_context == nullptr || !alcMakeContextCurrent(_context)) {
+        alcDestroyContext(_context);
         alcCloseDevice(_device);
         throw NotSupportedError("The sound device gives no context");
     }

@@ -134,7 +134,7 @@ std::vector<ICameraEffect*> Camera::Effects() const {
 std::vector<Canvas*> Camera::Canvases() const {
     std::vector<Canvas*> canvases = Canvas::InDrawingOrder();
     std::erase_if(canvases, [this](const Canvas* canvas) {
-        return canvas->GetCamera().Get() != this || !(_layers.Mask >> canvas->Owner().Layer() & 1u);
+        return canvas->GetCamera().Get() != this || !Sees(*canvas);
     });
     return canvases;
 }

@@ -1,7 +1,6 @@
 #include "foundation/shared/StringUtility.h"
 
 #include "engine/base/NumberText.h"
-#include "engine/reflect/TypeDescription.h"
 #include "foundation/shared/Utf16.h"
 
 #include <algorithm>

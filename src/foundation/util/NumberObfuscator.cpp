@@ -2,7 +2,6 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/NumberText.h"
-#include "engine/reflect/TypeDescription.h"
 
 #include <fmt/format.h>
 
