@@ -12,7 +12,7 @@ const Events::EventHandlers& UIToolManager::GetEventHandlers() const {
 }
 
 void UIToolManager::Created() {
-    EventComponent::Created();
+    WithEvents::Created();
     if (_instance) {
         Engine::SceneObject::Destroy(&Owner());
         return;
