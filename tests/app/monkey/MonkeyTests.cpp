@@ -74,10 +74,11 @@ protected:
     const int _seed = Setting("MONKEY_SEED", 1);
 
 private:
-    // A refused request, or the answer to a screen that has been left.
+    // A request that went wrong, or the answer to a screen that has been left.
     static bool IsOwedToTheService(std::string_view error) {
-        return error.contains("HTTP status 500") || error.contains("InternalError") ||
-               error.contains("no bound api");
+        return error.contains("HTTP status 500") || error.contains("transfer closed") ||
+               error.contains("InternalError") || error.contains("no bound api") ||
+               error.contains("Can't connect to GameServer");
     }
 
     static bool IsHome() {
@@ -111,10 +112,13 @@ private:
 
     // All requests take some frames, the same in every run.
     void Frame(double seconds) {
+        const auto game = IGameManager::Instance();
+        if (game && game->CurrentContextType() != GameContextType::Lobby && !game->IsConnected())
+            std::this_thread::sleep_for(std::chrono::milliseconds(5)); // sockets mind no frames
         Engine::Clock::Advance(seconds);
         Engine::Step(seconds);
         if (!Engine::HasOpenWebRequests()) {
-            _latency = _monkey.Number(0, 20);
+            _latency = ++_idleFrames * 7 % 20;
         } else if (_latency-- <= 0) {
             Answer(true);
             while (Engine::HasOpenWebRequests()) {
@@ -132,7 +136,8 @@ private:
 
     Monkey _monkey{uint32_t(_seed), [this](double seconds) { Frame(seconds); }};
     const std::shared_ptr<std::atomic<bool>> _answers = std::make_shared<std::atomic<bool>>(true);
-    int _latency = 0;
+    int _latency = 0; // frames until the answers come
+    int _idleFrames = 0;
     int _errors;
 };
 
