@@ -28,15 +28,17 @@ struct Target {
     glm::vec2 Place{0, 0};
 };
 
-bool TakesTouches(const SceneObject& object) {
+template <class T>
+bool Has(const SceneObject& object) {
     return std::ranges::any_of(object.Components(), [](const auto& component) {
-        if (!component->IsRunning())
-            return false;
-        if (const auto* control = dynamic_cast<const Control*>(component.get()))
-            return control->CanBeUsed();
-        return dynamic_cast<const IClickHandler*>(component.get()) != nullptr ||
-               dynamic_cast<const IPressHandler*>(component.get()) != nullptr;
+        return component->IsRunning() && dynamic_cast<const T*>(component.get()) != nullptr;
     });
+}
+
+bool TakesTouches(const SceneObject& object) {
+    if (const Ref<Control> control = object.Get<Control>())
+        return control->CanBeUsed();
+    return Has<IClickHandler>(object) || Has<IPressHandler>(object);
 }
 
 // All that a finger could reach now.

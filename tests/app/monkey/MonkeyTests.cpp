@@ -65,20 +65,28 @@ protected:
     }
 
     void ExpectTheServicesWallet() {
+        if (_losesAnswers) { // what they told comes with the next entry
+            Answer(true);
+            StartOnlyTheApp();
+            WaitForTheLobby();
+        }
         for (int second = 0; second < 3; ++second)
             for (int frame = 0; frame < 60; ++frame)
                 Frame(FrameSeconds);
         OnlineTest::ExpectAgreementWith(Record());
     }
 
-    const int _seed = Setting("MONKEY_SEED", 1);
+    const int _seed = Setting("MONKEY_SEED", 2);
+    // Every second service carries out what it fails to answer, the others do not.
+    const bool _losesAnswers = _seed % 2 != 0;
 
 private:
-    // A request that went wrong, or the answer to a screen that has been left.
+    // A request that went wrong, an answer to a screen that was left, a battle that began while its search was
+    // called off.
     static bool IsOwedToTheService(std::string_view error) {
-        return error.contains("HTTP status 500") || error.contains("transfer closed") ||
-               error.contains("InternalError") || error.contains("no bound api") ||
-               error.contains("Can't connect to GameServer");
+        static constexpr std::array parts = {"HTTP status 500", "transfer closed", "InternalError", "no bound api",
+                                             "Can't connect to GameServer", "Already match start processing!"};
+        return std::ranges::any_of(parts, [&](const char* part) { return error.contains(part); });
     }
 
     static bool IsHome() {
@@ -93,8 +101,8 @@ private:
 
     void LetTheServiceFail() {
         lobby->Fail(Practice::LobbyService::AnyPath,
-                    _seed % 2 == 0 ? Practice::Fault{.Status = 500, .Every = 20}
-                                   : Practice::Fault{.IsUnanswered = true, .Every = 20},
+                    _losesAnswers ? Practice::Fault{.IsUnanswered = true, .Every = 20}
+                                  : Practice::Fault{.Status = 500, .Every = 20},
                     Practice::LobbyService::Always);
         host.Server().Route("/lobby/*", [this, answers = _answers](const Practice::HttpRequest& request) {
             answers->wait(false);
