@@ -3,6 +3,7 @@
 #include "online/requests/families/LeagueRequests.h"
 #include "staticdata/records/lobby/MailTemplateInfo.h"
 #include "tests/online/requests/RequestTest.h"
+#include "ui/popups/OpenPopups.h"
 
 using Engine::DateTime;
 using Lobby::GroupLeagueHelper;
@@ -92,6 +93,19 @@ TEST_F(LeagueRequestsTest, TheRankingOpensWhenThePlayerCrossesALine) {
     using Ids = std::vector<int64_t>;
     EXPECT_EQ(LeagueRequests::CheckRankChanged(Ids{1, 2, 3}, Ids{2, 1, 4}),
               (std::map<int64_t, int>{{1, -1}, {2, 1}}));
+}
+
+TEST_F(LeagueRequestsTest, TheRankingWaitsUntilAllOtherNewsIsRead) {
+    const auto news = Engine::SceneObject::Create("News");
+    UI2::OpenPopups::Add(news);
+    rankingsOpened = 0;
+    LeagueRequests::CheckShowRankingPopupGroupLeagueView(std::vector{Me().Pid},
+                                                         std::vector<int64_t>{1, 2, 3, 4, 5, Me().Pid});
+    Engine::Step(1);
+    EXPECT_EQ(rankingsOpened, 0);
+    UI2::OpenPopups::Remove(news);
+    Engine::Step(1);
+    EXPECT_EQ(rankingsOpened, 1);
 }
 
 TEST_F(LeagueRequestsTest, TheStateFollowsFromGroupTierAndTime) {

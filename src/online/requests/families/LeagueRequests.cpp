@@ -12,6 +12,7 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/lobby/GroupLeagueInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/popups/OpenPopups.h"
 
 namespace Lobby {
 
@@ -214,7 +215,18 @@ void LeagueRequests::CheckShowRankingPopupGroupLeagueView(const Order& cur, cons
     if (isNewDay)
         settings.Set(lastPopupKey, Engine::Clock::UtcNow());
     if (isNewDay || (cur && prev && CrossesALine(RankIn(*prev, Me().Pid), RankIn(*cur, Me().Pid))))
-        Openers::Instance().Ranking(groupLeagueTab);
+        Engine::Routines::Start(ShowRankingLast());
+}
+
+// What else greets the player comes first: a new tier, its summoner and its cube.
+Engine::Routine LeagueRequests::ShowRankingLast() {
+    const auto isMoreToRead = [] { return !UI2::OpenPopups::All().empty(); };
+    if (isMoreToRead()) {
+        co_yield Engine::While{isMoreToRead};
+        if (!IsInLobby())
+            co_return;
+    }
+    Openers::Instance().Ranking(groupLeagueTab);
 }
 
 void LeagueRequests::UpdateGroupLeague() {

@@ -39,6 +39,7 @@ private:
     void ShowResultOfLastRound();
     void OnGetGroupLeaguePlayers(const Members& reply);
     static void TakeMyGroup(GetGroupLeaguePlayersModel& group);
+    static Engine::Routine ShowRankingLast();
     Engine::Routine KeepUpdating();
     void Update();
 
