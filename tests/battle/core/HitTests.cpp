@@ -44,7 +44,7 @@ TEST_F(HitTest, TheShieldTakesALossFirstAndHitPointsKeepTheirBounds) {
     EXPECT_THAT((std::array{posted.Current, posted.DeltaHp, posted.DeltaShield}), ElementsAre(max / 2, 0, 0));
 }
 
-TEST_F(HitTest, ASummonerRagesBelowItsThreshold) {
+TEST_F(HitTest, ASummonerRagesBelowItsThresholdWhileItLives) {
     HeardEvents<Event::OnRageMode> rage;
     HeardEvents<Event::OnChangeSummonerHp, Event::OnChangeEnemySummonerHp> changes;
     std::vector<bool> rages;
@@ -55,6 +55,8 @@ TEST_F(HitTest, ASummonerRagesBelowItsThreshold) {
     EXPECT_THAT(rages, ElementsAre(false, true, false));
     EXPECT_THAT(changes.Take(), ElementsAre(Event::OnChangeSummonerHp, Event::OnChangeSummonerHp,
                                             Event::OnChangeEnemySummonerHp));
+    ActorOf(WhiteSummoner).ProcessDamage(9999, ChangeHpReason::NormalHit);
+    EXPECT_FALSE(rages.back());
 }
 
 TEST_F(HitTest, HitsLandOnExactlyTheirFrame) {

@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/draw/Material.h"
 #include "engine/routine/Routines.h"
+#include "battle/input/guides/GuideLineRenderer.h"
 #include "foundation/events/BattleEvents.h"
 #include "online/player/MyInfo.h"
 #include "practice/flinger/Flinger.h"
@@ -14,11 +15,13 @@
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/DamagePreview.pb.h"
 #include "protocol/battle/FinishTurn.pb.h"
+#include "protocol/battle/PauseInfo.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
 #include "tests/battle/support/ProbeSkill.h"
+#include "tests/protocol/MakeFromText.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
 
@@ -27,6 +30,7 @@ namespace {
 using namespace Engine;
 namespace Wire = Battle::Wire;
 namespace Flinger = Practice::Flinger;
+using Common::Protocol::MakeFromText;
 using Common::Types::ChangeHpReason;
 using enum Events::EventAttributeType;
 
@@ -83,6 +87,17 @@ TEST_F(TurnTest, ADragSendsThePickTheAimAndTheShotWithItsSkills) {
     EXPECT_EQ(shot.skill_ids().at(0), 90001);
     Receive(Sent<Wire::ChangeShotActor>().at(0));
     EXPECT_FALSE(Arena().ShotAllowable());
+}
+
+TEST_F(TurnTest, TheAimOfAnOpponentWhoHasGoneGoesToo) {
+    Receive(Turn(TeamType::White, 21));
+    Wait(3);
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 0 y: 0 }"));
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: 0 y: 9 }"));
+    Wait(1);
+    EXPECT_TRUE(Battle::GuideLineRenderer::Shared()->IsActivated());
+    Receive(MakeFromText<Wire::PauseInfo>("remaining_time: 30"));
+    EXPECT_FALSE(Battle::GuideLineRenderer::Shared()->IsActivated());
 }
 
 TEST_F(TurnTest, TheNextTurnAndAllBehindItWaitForTheShot) {

@@ -312,6 +312,17 @@ TEST_F(ClanChatTest, AnInvitationWhoseHostHasGoneIsCancelledForAll) {
     EXPECT_EQ(page->Rows().size(), 2u);
 }
 
+TEST_F(ClanChatTest, NobodyHostsABattleOfWhichTheChatCannotTell) {
+    OpenChat();
+    PressInMenu("FriendlyBattle");
+    ParleyChatManager::Disconnect();
+    Step();
+    PressAndWait("Fight");
+    EXPECT_THAT(TextsOf("SystemMessage"), HasSubstr("reconnecting"));
+    EXPECT_TRUE(IsShown("Fight"));
+    EXPECT_TRUE(RequestsTo(RestfulAPI::Lobby::EnqueuePlayer).empty());
+}
+
 TEST_F(ClanChatTest, TheWarDeckIsForThoseInTheWarWhileItLasts) {
     OpenChat();
     JoinTheWar();

@@ -109,7 +109,8 @@ void HpController::Post(int deltaHp, int deltaShield, ChangeHpReason reason) con
     Events::Send(Presentation::Viewer::IsOn(change.Team) ? EventAttributeType::OnChangeSummonerHp
                                                          : EventAttributeType::OnChangeEnemySummonerHp,
                  &change);
-    const bool isInRage = HpRatio(_hp, change.Max) < Tables().MpInfo()->RageModeHpThreshold;
+    // A blow that kills, or giving up, enrages nobody.
+    const bool isInRage = _hp > 0 && HpRatio(_hp, change.Max) < Tables().MpInfo()->RageModeHpThreshold;
     Events::Send(EventAttributeType::OnRageMode, Events::OnRageModeParam(change.Team, isInRage));
 }
 

@@ -204,6 +204,10 @@ void GameLogicController::OnAddBuffs(const std::shared_ptr<const Wire::AddBuffIn
 }
 
 void GameLogicController::OnPauseInfo(const Wire::PauseInfo& pause) {
+    // An aim that the opponent was taking would stay on the floor.
+    const Ref<::Battle::Actor> shooter = _session.Arena->CurrentTurnActor();
+    if (shooter && IsBetweenPlays() && !MyInfo::Instance()->IsOurTeam(shooter->Team()))
+        shooter->SyncOthersArrow(Common::Types::SyncArrowState::Release, shooter->Position());
     ReconnectMessageBox::OpponentTriggerOn(pause.remaining_time());
 }
 

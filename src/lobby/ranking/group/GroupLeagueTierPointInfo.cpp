@@ -31,7 +31,7 @@ ConsumeGrade GetGrade(int tier) {
 }
 
 std::string GetTierString(int tier, ConsumeGrade grade) {
-    return grade != ConsumeGrade::Unknown ? Engine::EnumName(grade)
+    return grade != ConsumeGrade::Unknown ? UI2::Translate("UI.Ranking.Club.Tier." + Engine::EnumName(grade))
                                           : UI2::Translate("UI.ArenaInfoWindow.ArenaInfo", tier);
 }
 

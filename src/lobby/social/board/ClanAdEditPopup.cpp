@@ -135,12 +135,14 @@ void ClanAdEditPopup::OnAnswered(const Lobby::DefaultResponseModel& reply) {
     _busy.Hide();
     if (IsClientFail(reply))
         return;
-    if (reply.ErrorCode == LobbyErrors::Success)
+    if (reply.ErrorCode == LobbyErrors::Success) {
+        SystemMessagePopup::Add("UI.ClanAdEdit.Published"); // it may have been written far from the board
         Close();
-    else if (reply.ErrorCode == LobbyErrors::NotEnoughJewel)
+    } else if (reply.ErrorCode == LobbyErrors::NotEnoughJewel) {
         UI2::ShowNotEnoughJewels({this, &ClanAdEditPopup::LeaveForShop});
-    else
+    } else {
         ShowErrorBox(TextOf(reply.ErrorCode));
+    }
 }
 
 void ClanAdEditPopup::LeaveForShop() {
