@@ -80,6 +80,7 @@ std::string TextsOn(const SceneObject& box) {
     for (const Ref<Text>& text : box.GetAllFromChildren<Text>(true))
         if (!text->GetText().empty())
             all += (all.empty() ? "" : " / ") + text->GetText();
+    std::ranges::replace(all, '\n', ' ');
     return all;
 }
 
@@ -96,7 +97,8 @@ Routine Tour::Walk() {
             co_yield Press("PvPButton", "lobby");
         }
         co_yield Fight();
-        co_yield LookIntoTheReplay();
+        if (!_options.StartsInBattle) // a newcomer who skipped the lessons has no replays yet
+            co_yield LookIntoTheReplay();
         TakePicture("back");
         _hasArrived = true;
     } catch (const std::exception& error) {
@@ -113,7 +115,7 @@ Routine Tour::Await(std::string what, std::function<bool()> hasCome, double most
             return false;
         if (const Ref<SceneObject> box = DeadEnd())
             throw std::runtime_error(
-                fmt::format("The tour waited for {}, and was told: {}", what, TextsOn(*box)));
+                fmt::format("The tour waited for {}, but was told: {}", what, TextsOn(*box)));
         if (Time::RealNow() > end)
             throw std::runtime_error(fmt::format("The tour waited for {} for {:.0f} s.", what, mostSeconds));
         return true;
@@ -138,7 +140,9 @@ Routine Tour::GiveFirstAnswer() {
 
 Routine Tour::EnterTheLobby() {
     for (int stages = 0;;) {
-        co_yield Await("the lobby", [&] { return IsLobbyOpen() || Arena() || IsAskedAnything(); });
+        co_yield Await("the lobby", [&] {
+            return Arena() || IsAskedAnything() || (IsLobbyOpen() && !_options.StartsInBattle);
+        });
         if (IsAskedAnything()) {
             for (const auto& [yes, station] : questions)
                 if (Seen(yes)) {
