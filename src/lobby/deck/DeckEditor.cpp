@@ -9,6 +9,8 @@
 #include "lobby/deck/list/SubMenuButton.h"
 #include "lobby/deck/panel/SlotPanel.h"
 
+#include <algorithm>
+
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::DeckEditor, (),
                    (_panel, _subMenuButton, _list, _select, _swapBard, _scrollRect), ())
 
@@ -102,12 +104,13 @@ float DeckEditor::GetTopPosY() const {
 // Only the player's own scrolling moves the deck aside: not a jump to a card, nor the spring at the list's
 // end.
 void DeckEditor::OnScrollValueChanged(glm::vec2 offset) {
+    const float position = std::min(offset.y, _scrollRect->LargestOffset().y);
     const bool isByWheel = _scrollRect->Velocity().y == 0 && !_list->HasJustGlided();
     if (_scrollRect->IsDragged() || isByWheel)
-        OnDragEvent(offset.y);
-    else if (offset.y <= deckStaysUpTo)
+        OnDragEvent(position);
+    else if (position <= deckStaysUpTo)
         _panel->OnShowBattleDeck();
-    _dragPosY = offset.y;
+    _dragPosY = position;
     _panel->FollowList(offset.y);
     _subMenuButton->OnSelectMenu(SectionAt(offset.y + GetTopPosY()));
 }

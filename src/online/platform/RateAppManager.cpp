@@ -3,8 +3,9 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
+#include "engine/device/WebRequest.h"
+#include "engine/routine/Routine.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/core/WaitObjects.h"
 #include "services/IGameManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/popups/OpenPopups.h"
@@ -29,17 +30,20 @@ bool IsSomethingElseToRead() {
     });
 }
 
+// Never beside a new tier, a lesson, or the ranking that a late reply opens: then the next entry into the lobby asks.
+Engine::Routine AskInPeace() {
+    co_yield Engine::Seconds{1};
+    co_yield Engine::While{Engine::HasOpenWebRequests};
+    if (App::IGameManager::Instance()->CurrentContextType() == App::GameContextType::Lobby &&
+        !IsSomethingElseToRead())
+        UI2::CreateFromAsset("ui2/common:AppReviewPopup");
+}
+
 }
 
 void OnInitPlayerInfo(int elo) {
-    // Never on top of a new tier or a lesson: then the next entry into the lobby asks.
-    const auto ask = [] {
-        if (App::IGameManager::Instance()->CurrentContextType() == App::GameContextType::Lobby &&
-            !IsSomethingElseToRead())
-            UI2::CreateFromAsset("ui2/common:AppReviewPopup");
-    };
     if (ShouldAsk(elo))
-        Foundation::CoroutineManager::StartCoroutine(Foundation::WaitAndAction::Do(1, ask));
+        Foundation::CoroutineManager::StartCoroutine(AskInPeace());
 }
 
 bool ShouldAsk(int elo) {

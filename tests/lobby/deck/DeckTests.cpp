@@ -212,6 +212,12 @@ TEST_F(DeckTest, ThePanelMakesRoomWhileThePlayerBrowses) {
     EXPECT_NEAR(PlaceOf("Strip").y, restingTop + 396, 1);
     SavePicture("DeckBrowsing");
 
+    Get<Engine::ScrollArea>("List")->SetOffset({0, 9999});
+    Wait(0.5);
+    Drag(Named(FirstOf(2)), {0, 400}, 0.6);
+    Wait(2);
+    EXPECT_FALSE(IsPanelShown()) << "The list springs back from its end by itself";
+
     Tap("Menu/Skills");
     EXPECT_TRUE(Get<Engine::Toggle>("Menu/Skills")->IsOn());
     EXPECT_FALSE(IsPanelShown());

@@ -58,11 +58,11 @@ void BottomMenuElement::OnSetBackground(bool isShow) {
 }
 
 void BottomMenuElement::SetIconTextColor() {
-    if (!_icon || !_textField)
-        return;
     const Engine::Colour colour = _isSelected ? selectedInk : Engine::Colour::White;
-    Tween::Colour(_icon, colour, quickFade).SetEase(Ease::InCubic);
-    Tween::Colour(_textField, colour, quickFade).SetEase(Ease::InCubic);
+    if (_icon)
+        Tween::Colour(_icon, colour, quickFade).SetEase(Ease::InCubic);
+    if (_textField)
+        Tween::Colour(_textField, colour, quickFade).SetEase(Ease::InCubic);
 }
 
 void BottomMenuElement::OnSetLock(bool isShow) {

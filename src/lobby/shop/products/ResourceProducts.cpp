@@ -1,5 +1,6 @@
 #include "lobby/shop/products/ResourceProducts.h"
 
+#include "collection/cubes/CubeLooks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -57,8 +58,7 @@ void ShopProductResource::InitProductNameDescribe() {
     Show(_tier, Product().CubeCount != 0);
     if (Product().GoldAmount >= 1 || Product().JewelAmount >= 1)
         return;
-    SetLabel(_tier, Translate("UI.ArenaInfoWindow.ArenaInfo",
-                              GetMysticOrbInfo::MysticOrbLevelStr(Product().CubeLevel)));
+    SetLabel(_tier, CubeLooks::LevelText(Product().CubeLevel));
     if (productName && _count)
         productName->Owner().Transform.SetAnchoredPosition(_count->Owner().Transform.AnchoredPosition());
 }

@@ -32,6 +32,7 @@ const HttpMessageHandlers& AccountRequests::GetHttpMessageHandlers() const {
         HttpMessage<&AccountRequests::OnLinkGooglePlay>(Path::LinkGooglePlay),
         HttpMessage<&AccountRequests::OnLinkGameCenter>(Path::LinkGameCenter),
         HttpMessage<&AccountRequests::TransferredGoogle>(Path::Transferred),
+        HttpMessage<&AccountRequests::OnSubmitFeedback>(Path::SubmitFeedback),
         HttpMessage<&AccountRequests::OnAllSkipStoryModeTutorial>(Path::AllSkipStoryModeTutorial),
         HttpMessage<&AccountRequests::OnGetParleyChatInfo>(RestfulAPI::ParleyChat::GetParleyChatInfo),
     };
@@ -94,6 +95,11 @@ void AccountRequests::TransferredGoogle(const DefaultResponseModel& reply) {
 
 void AccountRequests::SubmitFeedback(const std::string& language, const std::string& feedback) {
     Send(Path::SubmitFeedback, Gate::None, MessageData::Data("Language", language, "Feedback", feedback));
+}
+
+// The player has been thanked already.
+void AccountRequests::OnSubmitFeedback(const DefaultResponseModel& reply) {
+    LogResult(reply);
 }
 
 void AccountRequests::AllSkipStoryModeTutorial() {

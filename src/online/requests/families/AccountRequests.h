@@ -32,6 +32,7 @@ private:
     void OnLinkGooglePlay(const LinkSocialResultModel& reply);
     void OnLinkGameCenter(const LinkSocialResultModel& reply);
     void TransferredGoogle(const DefaultResponseModel& reply);
+    void OnSubmitFeedback(const DefaultResponseModel& reply);
     void OnAllSkipStoryModeTutorial(const SkipTutorialRewardModel& reply);
     void OnGetParleyChatInfo(const GetParleyChatInfoModel& reply);
 
