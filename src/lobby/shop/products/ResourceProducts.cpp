@@ -6,7 +6,6 @@
 #include "engine/ui/Text.h"
 #include "lobby/shop/popups/CubeBuyPopup.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/VipInfo.h"
