@@ -30,7 +30,8 @@ bool IsSomethingElseToRead() {
     });
 }
 
-// Never beside a new tier, a lesson, or the ranking that a late reply opens: then the next entry into the lobby asks.
+// Never beside a new tier, a lesson, or the ranking that a late reply opens: then the next entry into the
+// lobby asks.
 Engine::Routine AskInPeace() {
     co_yield Engine::Seconds{1};
     co_yield Engine::While{Engine::HasOpenWebRequests};
