@@ -50,6 +50,10 @@ void KillStack::TurnEnd(TeamType currentTurnTeam) {
         SkillEnd();
 }
 
+void KillStack::ReleaseUse() {
+    PostAttack(OwnerActor()); // takes the icon off
+}
+
 // Betray
 
 void Betray::ActiveSkill(Ref<Actor> owner) {

@@ -14,6 +14,8 @@ public:
     void TurnEnd(TeamType currentTurnTeam) override;
 
 private:
+    void ReleaseUse() override;
+
     int _stackCount = 0;
     bool _isOver = false;
 };

@@ -222,7 +222,7 @@ void PiratesSkill::IntervalActionUpdate(int frameCount) {
     if (_currentState == State::IntervalAction && frameCount >= FrameOf(ResultType::Attack)) {
         _currentState = State::Active;
         RunInUse(DoDirectingIntervalAction());
-        PostAttack(_target);
+        PostAttack(std::exchange(_target, nullptr));
         Effects::Detach(_targetEffectSerial);
     }
     if (_currentState == State::Active && frameCount >= FrameOf(ResultType::MissileActivate)) {
@@ -245,6 +245,7 @@ void PiratesSkill::TurnEnd(TeamType currentTurnTeam) {
 
 void PiratesSkill::ReleaseUse() {
     SummonerMissileSkill::ReleaseUse();
+    PostAttack(std::exchange(_target, nullptr)); // takes the icon off if it never fired
     Effects::Detach(_targetEffectSerial);
     _currentState = State::End;
 }

@@ -160,6 +160,24 @@ TEST_P(SkillKindTest, DoesSoForTheOpponentToo) {
     ExpectTwoUsesAsTold(White);
 }
 
+// As a retry does to a skill that waits for a later turn.
+TEST_P(SkillKindTest, OneThatIsCutOffTakesItsIconsAway) {
+    OpenWith(GetParam().Id);
+    std::set<int> marked;
+    HeardEvents<EventAttributeType::OnShowSkillMarking> marks;
+    marks.Look = [&](auto* mark) {
+        marked.insert(dynamic_cast<Events::OnShowSkillMarkingParam&>(*mark).Serial);
+    };
+    HeardEvents<EventAttributeType::OnSkillAttack> attacks;
+    attacks.Look = [&](auto* attack) {
+        marked.erase(dynamic_cast<Events::OnSkillAttackParam&>(*attack).TargetSerial);
+    };
+    UseSkill(GetParam().On);
+    PlayOneTurn();
+    Arena().ForceEndAllSkills();
+    EXPECT_TRUE(marked.empty());
+}
+
 TEST_P(SkillKindTest, NoIncompleteScriptHoldsTheTurn) {
     OpenWith(GetParam().Id);
     std::set<int> keys;
