@@ -1,4 +1,5 @@
 #include "battle/core/world/WallEntity.h"
+#include "battle/hud/screen/InGameModel.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Time.h"
@@ -44,6 +45,14 @@ TEST_F(BattleScreen, TheBackKeyAsksWhetherToGiveUpUntilThePlayerHas) {
     EXPECT_EQ(Battle.Asked, "Surrender; ");
     PressBack();
     EXPECT_NE(TextOf("MessageBox/Panel/Header/Title"), "Give up?");
+}
+
+TEST_F(BattleScreen, WhileItLoadsTheBackKeyAsksAboutThisBattle) {
+    Enter();
+    Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Mission; // the one before
+    PressBack();
+    Choose("Give up");
+    EXPECT_EQ(Battle.Asked, "Surrender; ");
 }
 
 TEST_F(BattleScreen, TheExitButtonComesWithTheFirstTurnAndTheResultTakesItsQuestionAway) {
