@@ -49,7 +49,8 @@ TEST_F(BattleScreen, TheBackKeyAsksWhetherToGiveUpUntilThePlayerHas) {
 
 TEST_F(BattleScreen, WhileItLoadsTheBackKeyAsksAboutThisBattle) {
     Enter();
-    Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Mission; // the one before
+    Hud::InGameModel::Instance().ArenaMissionType =
+        Common::Types::ArenaMissionType::Mission; // the one before
     PressBack();
     Choose("Give up");
     EXPECT_EQ(Battle.Asked, "Surrender; ");
