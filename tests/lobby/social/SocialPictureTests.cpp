@@ -75,7 +75,7 @@ TEST_P(SocialPictureTest, AsAMaster) {
     Tap("Buttons/Settings");
     Save("Settings");
     Back();
-    TapText("Info/Members", "1");
+    TapText("Info/Members", "2"); // behind the master
     Save("Profile");
     Tap("Kick");
     Save("Kick");
