@@ -13,6 +13,7 @@
 #include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/core/looks/MotionAnimationController.h"
 #include "battle/core/skills/SkillActivator.h"
+#include "battle/core/world/FrameController.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/util/TypesHelper.h"
@@ -119,6 +120,7 @@ Routine ArenaEntity::AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, Ro
 
 Routine ArenaEntity::StageEnd(TeamType wonTeam) {
     const auto directing = StaticInfoManager::Instance().DirectingInfo();
+    FrameController::Instance()->IsBattleOver = true;
     ShowTurnActorArrow(false);
     _turnController->OnStageEnd();
     _inputCameraController->OnStageEnd();

@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "foundation/core/CoroutineManager.h"
 #include "online/player/MyInfo.h"
 #include "tests/battle/core/CoreTest.h"
 
@@ -13,6 +14,7 @@ using namespace Battle;
 using namespace Engine;
 using namespace testing;
 using Common::Types::ArenaMatchType;
+using Foundation::CoroutineManager;
 
 class FrameClockTest : public CoreTest {
 protected:
@@ -71,6 +73,21 @@ TEST_F(FrameClockTest, NothingIsCaughtUpThatWasNotMissed) {
     Clock::Advance(30);
     SetPaused(false);
     EXPECT_EQ(Time::Scale(), 1) << "the battle began in the background";
+    Game->Context = App::GameContextType::Replay;
+    FrameController::Instance()->SpeedUp(0);
+    BeAway(ArenaMatchType::ELO, 30);
+    EXPECT_EQ(Time::Scale(), 0) << "a replay waits, and stays paused";
+}
+
+TEST_F(FrameClockTest, ARecoveryKeepsItsOwnSpeed) {
+    BeAway(ArenaMatchType::ELO, 10);
+    CoroutineManager::ManuallyUpdate = true; // as the connection was lost too
+    FrameController::Instance()->SpeedUp(50);
+    Wait(1.5);
+    EXPECT_EQ(Time::Scale(), 50);
+    BeAway(ArenaMatchType::ELO, 10);
+    EXPECT_EQ(Time::Scale(), 50);
+    CoroutineManager::Release();
 }
 
 TEST_F(FrameClockTest, TheBattlesSpeedEndsWithItsScene) {

@@ -212,6 +212,10 @@ TEST_F(InputHandlerTest, ATouchThatTheSystemTakesAwayShootsNothing) {
     Step(3);
     EXPECT_THAT(Arena.Shots, IsEmpty());
 
+    HeardEvents<OnInputRelease> heard;
+    FingerDown(Second->Position());
+    EXPECT_THAT(heard.Take(), ElementsAre(OnInputRelease)) << "the camera and the damage preview go back";
+    LetGo();
     Pull(Second, {0, 1});
     LetGo();
     EXPECT_EQ(Arena.Shots.size(), 1u);

@@ -225,6 +225,8 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     const int turns = Arena().TurnCount();
     const auto winner = std::exchange(me.LastArenaResult, nullptr)->won();
 
+    me.SetElo(4321);
+    me.DeltaGroupLeaguePoint = 5;
     host.Route("/1.bin", {.Body = Lobby.Replays.at(0)});
     loader.TermSkip = true;
     loader.LoadScene(host.Address() + "/1.bin");
@@ -260,6 +262,8 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     EXPECT_FALSE(log.Has("[error]"));
 
     Context->LeaveContext();
+    EXPECT_EQ(me.Elo(), 4321) << "the lobby would celebrate the difference";
+    EXPECT_EQ(me.DeltaGroupLeaguePoint, 5);
     EXPECT_EQ(Engine::Time::Scale(), 1);
     EXPECT_TRUE(me.ReplayBytes.empty());
     EXPECT_EQ(me.ReplayData, nullptr);

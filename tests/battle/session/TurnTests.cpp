@@ -2,10 +2,13 @@
 #include "battle/hud/screen/InGameController.h"
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/touch/InputHandler.h"
+#include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/draw/Material.h"
 #include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
 #include "foundation/events/BattleEvents.h"
+#include "foundation/util/InfiniteLoopChecker.h"
 #include "online/player/MyInfo.h"
 #include "practice/flinger/Flinger.h"
 #include "protocol/TickDate.h"
@@ -14,8 +17,10 @@
 #include "protocol/battle/ChangeHp.pb.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/DamagePreview.pb.h"
+#include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/PauseInfo.pb.h"
+#include "protocol/battle/RecordedArenaInfo.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
@@ -98,6 +103,21 @@ TEST_F(TurnTest, TheAimOfAnOpponentWhoHasGoneGoesToo) {
     EXPECT_TRUE(Battle::GuideLineRenderer::Shared()->IsActivated());
     Receive(MakeFromText<Wire::PauseInfo>("remaining_time: 30"));
     EXPECT_FALSE(Battle::GuideLineRenderer::Shared()->IsActivated());
+}
+
+TEST_F(TurnTest, ACatchUpMayEndInTheMiddleOfTheOpponentsAim) {
+    Receive(Turn(TeamType::White, 21));
+    Wait(3);
+    bool isGivenUp = false;
+    Foundation::InfiniteLoopChecker::GiveUp = [&] { isGivenUp = true; };
+    Receive(Wire::StartRecovery());
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 0 y: 0 }"));
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: 0 y: 9 }"));
+    Receive(Wire::WaitForRecovery());
+    Step();
+    EXPECT_TRUE(Battle::GuideLineRenderer::Shared()->IsActivated());
+    EXPECT_FALSE(isGivenUp) << "the player is sent to the lobby";
+    Foundation::InfiniteLoopChecker::GiveUp = nullptr;
 }
 
 TEST_F(TurnTest, TheNextTurnAndAllBehindItWaitForTheShot) {
@@ -279,12 +299,36 @@ TEST_F(TurnTest, AResultInTheMiddleOfAChoiceEndsTheChoice) {
     EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
 }
 
+TEST_F(TurnTest, WhoComesBackToAResultSeesItAtItsUsualSpeed) {
+    BeginMyTurn();
+    Receive(Wire::ArenaResult());
+    Wait(5);
+    Clock::Set(Clock::UtcNow());
+    SetPaused(true);
+    Clock::Advance(60);
+    SetPaused(false);
+    EXPECT_EQ(Time::Scale(), 1);
+    Clock::UseReal();
+}
+
 TEST_F(TurnTest, AResultOfALostConnectionEndsNothing) {
     HeardEvents<OnLostConnection, OnArenaResult> heard;
     Wire::ArenaResult lost;
     lost.set_connection_lost(true);
     Receive(lost);
     EXPECT_EQ(heard.Take(), std::vector{OnLostConnection});
+}
+
+TEST_F(TurnTest, WhoeverLeavesAStageWithoutAConnectionCanStillPlayIt) {
+    BeginMyTurn();
+    Client->Connected = false;
+    Screen().OnEndMission(Common::Types::EndMissionType::Exit);
+    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+    EXPECT_TRUE(Arena().ShotAllowable());
+    Client->Connected = true;
+    Screen().OnEndMission(Common::Types::EndMissionType::Exit);
+    EXPECT_EQ(Sent<Wire::EndSingleArena>().size(), 1u);
+    EXPECT_FALSE(Arena().ShotAllowable());
 }
 
 TEST_F(TurnTest, LeavingInMidShotLeavesNothingRunning) {

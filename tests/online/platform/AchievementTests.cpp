@@ -7,6 +7,7 @@
 #include "online/player/DeckModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
+#include "tests/battle/support/StandInGameManager.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 
@@ -45,6 +46,8 @@ TEST_F(AchievementTest, EnemiesCountInRatedBattlesAfterTheSignInAndAcrossRuns) {
     for (const auto match : {ArenaMatchType::AIMatch, ArenaMatchType::FriendlyMatch,
                              ArenaMatchType::Undefined, ArenaMatchType::ElixirMatch2})
         Kill(TeamType::White, match);
+    StandInGameManager::Create()->Context = App::GameContextType::Replay;
+    Kill(TeamType::White, ArenaMatchType::ELO);
     const PracticeGamesService nextRun;
     EXPECT_NEAR(nextRun.PercentOf(achievement_kill_5_monsters), 80, 0.001);
     EXPECT_NEAR(nextRun.PercentOf(achievement_kill_10_monsters), 10, 0.001);

@@ -4,10 +4,12 @@
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "online/player/MyInfo.h"
+#include "services/Replaying.h"
 
 namespace Battle {
 
 using namespace Engine;
+using Foundation::CoroutineManager;
 
 namespace {
 
@@ -17,7 +19,7 @@ constexpr float CatchUpSpeed = 10;
 bool HasWaitingOpponent() {
     using enum Common::Types::ArenaMatchType;
     const auto type = Lobby::MyInfo::Instance()->MatchType;
-    return type != Undefined && type != Single && type != Mission && type != AIMatch;
+    return type != Undefined && type != Single && type != Mission && type != AIMatch && !App::IsReplaying();
 }
 
 }
@@ -41,24 +43,25 @@ bool FrameController::SpeedUpEnable() const {
 }
 
 void FrameController::SpeedUpForSeconds(float time) {
-    if (time <= 0)
+    if (time <= 0 || CoroutineManager::ManuallyUpdate) // a recovery is catching up already, and faster
         return;
     _speedUpRemainTime += time / CatchUpSpeed;
     SpeedUp(CatchUpSpeed);
-    Foundation::CoroutineManager::StartCoroutine(this, EndSpeedUpAfter(time / CatchUpSpeed));
+    CoroutineManager::StartCoroutine(this, EndSpeedUpAfter(time / CatchUpSpeed));
 }
 
 Routine FrameController::EndSpeedUpAfter(float realSeconds) {
     co_yield RealSeconds{realSeconds};
     _speedUpRemainTime -= realSeconds;
-    if (_speedUpRemainTime > 0.5f) // a later catch-up is still running, and will end it
+    // A later catch-up, or a recovery that has begun meanwhile, will end it.
+    if (_speedUpRemainTime > 0.5f || CoroutineManager::ManuallyUpdate)
         co_return;
     SpeedUp(1);
     Debug::LogFormat("GameSpeedUp ended, time : {}", realSeconds);
 }
 
 void FrameController::Paused(bool paused) {
-    if (!HasWaitingOpponent() || !SpeedUpEnable())
+    if (IsBattleOver || !HasWaitingOpponent() || !SpeedUpEnable())
         return;
     if (paused) {
         _pausedTime = Pause{Clock::UtcNow(), Time::Now()};

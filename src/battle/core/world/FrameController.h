@@ -14,6 +14,7 @@ class FrameController final : public Foundation::SceneSingleton<FrameController>
 public:
     int FrameCount = 0;             // 1 during the first step after a reset
     float ServerUtcDiffSeconds = 0; // the device's clock minus the server's
+    bool IsBattleOver = false;      // then nothing is missed while the player is away
 
     Engine::Signal<float, int> OnFixedUpdate; // the step's seconds, and the frame that it has reached
     Engine::Signal<> OnFrameReset;

@@ -5,9 +5,9 @@
 #include "engine/OfThisRun.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Material.h"
+#include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "engine/world/LineGraphic.h"
-#include "foundation/core/CoroutineManager.h"
 #include "presentation/effects/EffectController.h"
 #include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/ArrowInfo.h"
@@ -17,7 +17,6 @@
 namespace Battle {
 
 using namespace Engine;
-using Foundation::CoroutineManager;
 using Presentation::EffectManager;
 
 namespace {
@@ -84,16 +83,16 @@ GuideLineRenderer::Element GuideLineRenderer::MakeElement(const std::string& nam
 void GuideLineRenderer::Active(bool value) {
     if (std::exchange(_isActivated, value) == value)
         return;
-    CoroutineManager::StopCoroutine(std::exchange(_moveColor, nullptr));
+    Routines::Stop(std::exchange(_moveColor, nullptr));
     if (value) {
+        // At frame speed, also while a battle is caught up with: that would wait for an end, and it has none.
         if (_type == GuideLineType::Default)
-            _moveColor = CoroutineManager::StartCoroutine(
-                this, MoveColor(OrEmpty(Aiming::Settings().GuideLine).MoveDelayTime));
+            _moveColor = StartRoutine(MoveColor(OrEmpty(Aiming::Settings().GuideLine).MoveDelayTime));
         return;
     }
 
     // The next aim finds it as new, whatever this one was in the middle of.
-    CoroutineManager::StopCoroutine(std::exchange(_fade, nullptr));
+    Routines::Stop(std::exchange(_fade, nullptr));
     _isDisappearing = false;
     HideElements();
     ForEachElement([](Material& material) {
@@ -213,8 +212,8 @@ Routine GuideLineRenderer::MoveColor(float delayTime) {
 void GuideLineRenderer::WaitAndDisable(float waitTime, float completeTime) {
     if (!_isActivated)
         return;
-    CoroutineManager::StopCoroutine(_fade);
-    _fade = CoroutineManager::StartCoroutine(this, Fade(waitTime, completeTime));
+    Routines::Stop(_fade);
+    _fade = StartRoutine(Fade(waitTime, completeTime));
 }
 
 Routine GuideLineRenderer::Fade(float waitTime, float completeTime) {

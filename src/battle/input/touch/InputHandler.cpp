@@ -271,6 +271,8 @@ void InputHandler::FrameStep() {
     if (!InputEnable || _currentState == State::Cant || UIRaycaster::Instance()->ForceBlock)
         return;
 
+    if (input.State == InputData::InputState::Down)
+        InterruptPull(); // the system took its finger away, as when a call comes in
     ProcessSelectSkillTarget(input);
     ProcessPickShot(input);
     ProcessShot(input);

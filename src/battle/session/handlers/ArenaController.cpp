@@ -27,6 +27,7 @@
 #include "protocol/battle/TeamInfo.pb.h"
 #include "protocol/battle/WaitingArena.pb.h"
 #include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/ArenaLogger.h"
 #include "services/analytics/CheckNetworkAlarm.h"
@@ -238,7 +239,8 @@ void ArenaController::OnSurrenderEnemy(const Wire::SurrenderEnemy& surrender) {
 void ArenaController::OnArenaResult(const std::shared_ptr<const Wire::ArenaResult>& result) {
     UI2::ReconnectMessageBox::CloseMsgBox();
     MyInfo::Instance()->LastArenaResult = result;
-    MyInfo::Instance()->DeltaGroupLeaguePoint = result->group_league_point();
+    if (!App::IsReplaying())
+        MyInfo::Instance()->DeltaGroupLeaguePoint = result->group_league_point();
     const App::GameContextType context = App::IGameManager::Instance()->CurrentContextType();
     if ((context == App::GameContextType::MatchGame || context == App::GameContextType::SingleMatchGame) &&
         result->mission_id() == 0)

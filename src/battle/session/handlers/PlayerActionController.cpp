@@ -101,6 +101,8 @@ void PlayerActionController::OnEmotionButtonDown(int index) {
 }
 
 void PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
+    if (!Link().IsConnected()) // lost, it would leave a stage in which nothing can be done
+        return UI2::ReconnectMessageBox::OnTriggerSurrender();
     _session.Arena->DisableInput();
     _session.Arena->OnEndMission(type);
     auto end = MakeMessage<Wire::EndSingleArena>();

@@ -22,6 +22,7 @@ using Foundation::CoroutineManager;
 using Lobby::MyInfo;
 
 void ReplaySceneContext::AllSceneLoadComplete() {
+    _ownElo = MyInfo::Instance()->Elo();
     _dispatcher = std::make_shared<LocalMessageDispatcher>();
     InitControllers(_dispatcher, std::make_shared<DummyNetClient>());
     _session->Arena->OnGameStartReady.Add({this, &ReplaySceneContext::OnGameStartReady});
@@ -63,8 +64,12 @@ void ReplaySceneContext::OnGameStartReady() {
 }
 
 Engine::Task<> ReplaySceneContext::LeaveContext() {
-    MyInfo::Instance()->ReplayBytes = {};
-    MyInfo::Instance()->ReplayData = nullptr;
+    MyInfo& me = *MyInfo::Instance();
+    me.ReplayBytes = {};
+    me.ReplayData = nullptr;
+    // The arena reckons with the recorded one; the lobby would celebrate the way back from it.
+    if (const auto elo = std::exchange(_ownElo, std::nullopt))
+        me.SetElo(*elo);
     _messageController.reset();
     _session = nullptr;
     if (const auto dispatcher = std::exchange(_dispatcher, nullptr))

@@ -23,6 +23,7 @@ private:
 
     std::shared_ptr<LocalMessageDispatcher> _dispatcher;
     std::unique_ptr<ReplayMessageController> _messageController;
+    std::optional<int> _ownElo; // the player's, while the recorded one stands in its place
 };
 
 }

@@ -9,6 +9,7 @@
 #include "online/player/DeckModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
+#include "services/Replaying.h"
 
 #include <algorithm>
 
@@ -99,10 +100,9 @@ void AchievementHandler::ProcessNumericStep(NumericSteps steps, int number) {
 bool AchievementHandler::IsPVPMatch() {
     using enum Common::Types::ArenaMatchType;
     const auto type = Lobby::MyInfo::Instance()->MatchType;
-    // Undefined, as in the lobby and so in replays, has every bit set.
-    const bool isElixirMatch =
-        type != Undefined && (static_cast<int>(type) & static_cast<int>(ElixirMatch)) != 0;
-    return type == ELO || type == ELOWithAi || isElixirMatch;
+    if (type == Undefined || App::IsReplaying()) // Undefined, as in the lobby, has every bit set
+        return false;
+    return type == ELO || type == ELOWithAi || (static_cast<int>(type) & static_cast<int>(ElixirMatch)) != 0;
 }
 
 void AchievementHandler::OnPlatformAchievementLoaded() {
