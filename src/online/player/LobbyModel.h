@@ -21,7 +21,6 @@ public:
     // The last battle.
     int PreviousElo = 0; // before it; its result screen shows the change
     bool isLose = false;
-    bool IsReturnLobby = false; // the lobby comes after a battle
 
     std::vector<int> TakeNewCard; // still to be marked as new
     bool IsPlayerLevelUp = false; // by the last card that rose
@@ -29,7 +28,6 @@ public:
     // Cubes that the league has paid, waiting for its reward popup.
     std::vector<std::shared_ptr<Events::OnOpenCubeParam>> OpenCubeInfo;
     // A crafted cube first changes its grade in its slot, and only then opens.
-    bool IsCraftCube = false;
     bool IsChangeCraftCube = false;
     bool IsCompleteCraftMotion = false;
 

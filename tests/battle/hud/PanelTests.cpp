@@ -218,6 +218,14 @@ TEST_F(Picker, AGuidedOrderAllowsNothingElse) {
     ExpectChoice({1, 0}, {0, 2});
 }
 
+TEST_F(Picker, AResultEndsTheChoice) {
+    Offer(2);
+    ASSERT_TRUE(IsShown("SelectSummonMonsterBox"));
+    Send(Event::OnArenaResult, OnArenaResultParam());
+    EXPECT_FALSE(IsShown("SelectSummonMonsterBox"));
+    EXPECT_FALSE(IsShown("SelectSummonPositionIconBase"));
+}
+
 TEST_F(Picker, EnoughFixedPlacementsEndItAtOnceAndBadOnesAreSkipped) {
     const CaughtLog log;
     Offer(1, {{7, 0}, {0, -1}, {2, 1}, {0, 0}}, {{9, 9}});

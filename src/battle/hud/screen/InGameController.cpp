@@ -199,6 +199,7 @@ void InGameController::OnArenaResult() {
     _isEnd = true;
     if (_messageBox)
         SceneObject::Destroy(&_messageBox->Owner());
+    OnReleaseSelectSummonMonster();
 }
 
 void InGameController::OnSetCountdownFinish() {
