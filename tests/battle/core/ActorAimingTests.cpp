@@ -1,6 +1,7 @@
 #include "battle/core/actors/IInputController.h"
 #include "battle/core/controllers/DontDragMonsterController.h"
 #include "battle/core/world/Tables.h"
+#include "foundation/core/CoroutineManager.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "tests/battle/core/CoreTest.h"
 
@@ -53,6 +54,13 @@ TEST_F(ActorAimingTest, TheOpponentsArrowGlidesFromPointToPointUntilTheRelease) 
     EXPECT_LT(arrow.Dragged.back(), 14);
     EXPECT_EQ(arrow.ReleasedAt, 21);
     EXPECT_THAT(heard.Take(), IsEmpty());
+
+    enemy.SyncOthersArrow(SyncArrowState::Drag, {30, 0, 0});
+    Foundation::CoroutineManager::ManuallyUpdate = true; // a recovery has begun
+    enemy.SyncOthersArrow(SyncArrowState::Release, {31, 0, 0});
+    Wait(0.5);
+    EXPECT_LT(arrow.Dragged.back(), 25);
+    Foundation::CoroutineManager::Release();
 }
 
 TEST_F(ActorAimingTest, WhoPressesTheMonsterItselfGetsHintsUntilTheyDragBesideIt) {

@@ -3,6 +3,7 @@
 #include "battle/core/world/IStatusController.h"
 #include "engine/physics/Collider.h"
 #include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
 #include "engine/world/ShadowProjector.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
@@ -94,7 +95,7 @@ void Actor::Clear() {
     StopGlide();
     if (_directingMoveCont)
         _directingMoveCont->ForceStop();
-    Foundation::CoroutineManager::StopCoroutine(_syncArrowRoutine);
+    Routines::Stop(_syncArrowRoutine);
     ActorEffects::Detach(_deadPreviewEffectSerial);
     Presentation::EffectManager::Instance()->DetachAll(&Owner());
     if (_modelCont)

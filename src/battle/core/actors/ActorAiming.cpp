@@ -1,6 +1,7 @@
 #include "battle/core/actors/ActorParts.h"
 #include "battle/core/controllers/DontDragMonsterController.h"
 #include "engine/math/Numbers.h"
+#include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 
@@ -8,7 +9,6 @@ namespace Battle {
 
 using namespace Engine;
 using Common::Types::SyncArrowState;
-using Foundation::CoroutineManager;
 
 void Actor::Press(glm::vec3 pos) {
     if (!_inputController)
@@ -85,11 +85,12 @@ void Actor::SyncOthersArrow(SyncArrowState state, glm::vec3 worldPosition) {
         _inputController->Press(worldPosition);
         _lastArrowSyncPosition = worldPosition;
     } else if (state == SyncArrowState::Drag) {
-        CoroutineManager::StopCoroutine(_syncArrowRoutine);
+        Routines::Stop(_syncArrowRoutine);
         const glm::vec3 start = std::exchange(_lastArrowSyncPosition, worldPosition);
-        _syncArrowRoutine = CoroutineManager::StartCoroutine(this, GlideArrow(start, worldPosition));
+        // Nothing waits for it, so it runs at frame speed, and ends the same way when a recovery comes between.
+        _syncArrowRoutine = StartRoutine(GlideArrow(start, worldPosition));
     } else if (state == SyncArrowState::Release) {
-        CoroutineManager::StopCoroutine(std::exchange(_syncArrowRoutine, nullptr));
+        Routines::Stop(std::exchange(_syncArrowRoutine, nullptr));
         glm::vec3 direction{0}, position{0};
         float speedRate = 0;
         Release(IsShotRelease(worldPosition, direction, speedRate, position));
