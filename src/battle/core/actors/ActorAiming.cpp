@@ -87,7 +87,8 @@ void Actor::SyncOthersArrow(SyncArrowState state, glm::vec3 worldPosition) {
     } else if (state == SyncArrowState::Drag) {
         Routines::Stop(_syncArrowRoutine);
         const glm::vec3 start = std::exchange(_lastArrowSyncPosition, worldPosition);
-        // Nothing waits for it, so it runs at frame speed, and ends the same way when a recovery comes between.
+        // Nothing waits for it, so it runs at frame speed, and ends the same way when a recovery comes
+        // between.
         _syncArrowRoutine = StartRoutine(GlideArrow(start, worldPosition));
     } else if (state == SyncArrowState::Release) {
         Routines::Stop(std::exchange(_syncArrowRoutine, nullptr));
