@@ -28,7 +28,7 @@ public:
     std::vector<Ref<SceneObject>> Roots;
 
 private:
-    // NOLINTNEXTLINE(bugprone-unchecked-optional-access): asked only of objects that are built
+    // Only of objects that are built.
     SceneObject& Twin(const PlannedObject& plan) const { return *_objects[plan.Index.value()]; }
 
     static Ref<SceneObject> Make(const PlannedObject& plan, Ref<SceneObject> parent) {

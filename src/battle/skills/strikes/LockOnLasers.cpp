@@ -11,7 +11,6 @@ namespace Skill {
 
 using namespace Engine;
 using Battle::Actor;
-using Battle::ActorBase;
 namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
