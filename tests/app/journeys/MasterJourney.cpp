@@ -37,18 +37,13 @@ protected:
                     return cell;
         return nullptr;
     }
-    // Within a second of the last profile the next one closes at once.
     static void OpenAMember() {
-        WaitUntil([] {
-            const auto cell = FindAMember();
-            if (!cell)
-                return false;
-            const std::string name = cell->Name();
-            cell->SetName("Wanted");
-            Tap("Wanted");
-            cell->SetName(name);
-            return IsShown("ProfilePopup");
-        });
+        WaitUntil([] { return bool(FindAMember()); });
+        const auto cell = FindAMember();
+        const std::string name = cell->Name();
+        cell->SetName("Wanted");
+        Tap("Wanted");
+        cell->SetName(name);
     }
     static void AwaitOnTheCard(const std::string& words) {
         WaitUntil([&] { return TextsOn("ClanInfoPopup").contains(words); });

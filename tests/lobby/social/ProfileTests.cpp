@@ -77,12 +77,20 @@ TEST_F(ProfileTest, OnlyAKickThatWorkedLeavesThePlayerWithoutAClan) {
 
 TEST_F(ProfileTest, ARefusalClosesIt) {
     LogIn();
-    Open(Me().Pid);
-    PressBack();
-    ProfilePopup::Instance()->Show(Me().Pid); // too soon
-    EXPECT_FALSE(ProfilePopup::IsOpen());
     Open(987654);
     EXPECT_FALSE(ProfilePopup::IsOpen());
+}
+
+TEST_F(ProfileTest, OneAfterAnotherOpensAsFastAsTheGateLetsThem) {
+    LogIn(Profile::Veteran);
+    Open(Me().Pid);
+    PressBack();
+    for (const int64_t pid : {Me().Pid, LastMember()})
+        ProfilePopup::Instance()->Show(pid);
+    EXPECT_FALSE(IsShown("ProfilePopup/Panel/Deck"));
+    Wait(1.1);
+    EXPECT_TRUE(IsShown("Actions/Kick"));
+    EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::PlayerProfile).size(), 2u);
 }
 
 TEST_F(ProfileTest, AStrangeDeckShowsWhatItCan) {

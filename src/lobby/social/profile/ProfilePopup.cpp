@@ -54,7 +54,15 @@ void ProfilePopup::Show(int64_t oidAccount) {
     _content->SetShown(false);
     SetLabel(_oid, Foundation::NumberObfuscator::Obfuscate(static_cast<uint64_t>(oidAccount)));
     ShowRenameButton();
-    Lobby::AbstractLobbyHandler::Instance()->Mail().PlayerProfile(oidAccount); // may close it at once
+    StopRoutines();
+    StartRoutine(Ask());
+}
+
+// The gate lets one a second through, and players look at one after another faster than that.
+Engine::Routine ProfilePopup::Ask() {
+    while (!Lobby::MailRequests::CanAskForProfile())
+        co_yield Engine::RealSeconds{0.1f};
+    Lobby::AbstractLobbyHandler::Instance()->Mail().PlayerProfile(_oidAccount);
 }
 
 void ProfilePopup::ShowRenameButton() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
 #include "lobby/social/AbstractPopup.h"
 
@@ -38,6 +39,7 @@ public:
 private:
     DESCRIBED_FIELDS(ProfilePopup)
 
+    Engine::Routine Ask();
     void OnPlayerProfile(const Events::OnPlayerProfileParam& reply);
     void OnChangeNickName(const Events::OnChangeNickNameParam& change);
     void ShowRenameButton();

@@ -137,6 +137,10 @@ void MailRequests::PlayerProfile(int64_t oidAccount) {
     OnPlayerProfile(refusal);
 }
 
+bool MailRequests::CanAskForProfile() {
+    return CanSend(Path::PlayerProfile);
+}
+
 void MailRequests::OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply) {
     Events::Send(EventAttributeType::OnPlayerProfile, Events::OnPlayerProfileParam(reply));
 }

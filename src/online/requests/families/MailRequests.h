@@ -24,6 +24,7 @@ public:
 
     // Within a second of the last, OnPlayerProfile tells of ProcessedAlready.
     void PlayerProfile(int64_t oidAccount);
+    static bool CanAskForProfile();
 
     void Release() override;
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
