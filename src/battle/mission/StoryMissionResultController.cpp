@@ -7,6 +7,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/mission/MissionStarInfo.h"
 #include "ui/Widgets.h"
@@ -111,7 +112,7 @@ void StoryMissionResultController::End(EndMissionType endMissionType) {
 
 void StoryMissionResultController::StoreBestStars() const {
     SettingsStore& settings = SettingsStore::Shared();
-    const std::string key = "MissionStar" + std::to_string(_missionId);
+    const std::string key = Lobby::Missions::StarsKey(_missionId);
     if (settings.Get(key, 0) >= _starCount)
         return;
     settings.Set(key, _starCount);

@@ -10,6 +10,7 @@
 #include "online/account/AgreeTermsController.h"
 #include "online/account/LinkCheckMessageBox.h"
 #include "online/platform/Notifier.h"
+#include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/PlayerModels.h"
@@ -117,7 +118,7 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     MyInfo::Instance()->SetDeviceId(account.deviceId);
     settings.Set(Engine::EnumName(type), account.playerId);
     AgreeTermsController::Agree();
-    settings.Set("IsReturnToLobby", true);
+    settings.Set(Lobby::Lessons::ReturnToLobbyKey, true);
     if (language)
         settings.Set(LocaleLoader::LanguageKey, *language);
     settings.Save();

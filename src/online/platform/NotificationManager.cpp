@@ -110,7 +110,7 @@ void NotifyOfExpeditions(const Lobby::ExpeditionContext& context) {
     bool hasFinished = false;
     DateTime nextEnd = DateTime::Maximum;
     for (const auto& expedition : context.Expeditions) {
-        if (expedition->slotIndex < 0 || !Tables().QuestInfos().Exist(expedition->infoId))
+        if (expedition->IsOnOffer() || !Tables().QuestInfos().Exist(expedition->infoId))
             continue;
         if (const DateTime end = expedition->EndTime(); end > now)
             nextEnd = std::min(nextEnd, end);

@@ -1,5 +1,8 @@
 #include "online/player/BadgeRules.h"
 
+#include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
+#include "foundation/util/TimeUtility.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/mission/StoryModeInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -18,6 +21,16 @@ bool BadgeRules::CheckCanClearStoryMode() {
                     return true;
     }
     return false;
+}
+
+bool BadgeRules::IsUnseenToday(const std::string& setting) {
+    return Foundation::LocalResetDaily::IsResetDaily(
+        Engine::SettingsStore::Shared().Get(setting, Engine::DateTime::UnixEpoch),
+        MyInfo::Instance()->CountryTimeZone);
+}
+
+void BadgeRules::NoteSeen(const std::string& setting) {
+    Engine::SettingsStore::Shared().Set(setting, Engine::Clock::UtcNow());
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 // What both the badge manager and the screens that carry its red dots go by.
 namespace Lobby::BadgeRules {
 
@@ -8,5 +10,17 @@ inline constexpr int SHOW_ONE_BADGE_BEST_ELO = 350;
 
 // A story stage is left in the regions that the player has reached.
 bool CheckCanClearStoryMode();
+
+// Some dots come back once a day. These settings hold when the player last looked at what lies behind them.
+inline constexpr auto SingleModeSeen = "SingleModeBadgeTime";
+inline constexpr auto StorySeen = "StoryModeBadgeTime";
+inline constexpr auto PuzzlesSeen = "PuzzleBadgeTime";
+inline constexpr auto PvpSeen = "PvPModeBadgeTime";
+
+bool IsUnseenToday(const std::string& setting);
+void NoteSeen(const std::string& setting);
+
+// True in the settings: after a lost story stage, the lobby still has to point to the puzzles.
+inline constexpr auto PuzzleTipKey = "OnShowPuzzleModeTip";
 
 }

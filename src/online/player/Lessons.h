@@ -14,6 +14,9 @@ namespace Lobby::Lessons {
 
 using Lesson = std::shared_ptr<Common::StaticData::Mission::LobbyMissionInfo>;
 
+// True in the settings: the next entry shows the lobby, whatever stages of the story are left.
+inline constexpr auto ReturnToLobbyKey = "IsReturnToLobby";
+
 // None for a mission that is no task in the lobby.
 Lesson Find(int missionId);
 // False for none.

@@ -2,6 +2,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/routine/Routines.h"
 #include "engine/ui/Button.h"
+#include "online/player/Lessons.h"
 #include "practice/flinger/Flinger.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/app/journeys/NewcomerJourney.h"
@@ -29,7 +30,7 @@ protected:
             Practice::Service::Missions::PayAtOnce(books, {1, 2});
         });
         skipsTheStory = false;
-        Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, false);
+        Engine::SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, false);
         StartBoth();
         StepUntil(
             [] { return Engine::Scenes::FindComponent<Battle::ArenaEntity>() && !IsShown("LoadingWnd"); });

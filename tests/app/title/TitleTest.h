@@ -4,7 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Text.h"
-#include "lobby/shell/newcomer/TutorialManager.h"
+#include "online/player/Lessons.h"
 #include "practice/content/ContentHost.h"
 #include "services/AppSettings.h"
 #include "staticdata/locale/LocaleLoader.h"
@@ -57,7 +57,7 @@ protected:
         if (lobby)
             OnlineTest::RefuseTheSignIn();
         if (lobby && skipsTheStory)
-            Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, true);
+            Engine::SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);
         Engine::Scenes::Load("StartScene", Engine::SceneMode::Single);
     }
 

@@ -1,6 +1,6 @@
 #include "engine/device/SettingsStore.h"
-#include "lobby/shell/newcomer/TutorialManager.h"
 #include "online/account/AgreeTermsController.h"
+#include "online/player/Lessons.h"
 #include "online/requests/families/MissionRequests.h"
 #include "presentation/sound/BgmManager.h"
 #include "services/IGameManager.h"
@@ -10,7 +10,6 @@
 
 using Engine::SettingsStore;
 using Events::EventAttributeType;
-using UI2::Lobby::TutorialManager;
 
 namespace {
 
@@ -50,9 +49,9 @@ TEST_F(TutorialManagerTest, TheEntryLeadsIntoTheNextStageUnlessThePlayerHasLeftT
     } cases[] = {{std::nullopt, {1, 2}, 1}, {false, {1, 2}, 3}, {true, {1, 2}, 0}, {false, {1, 2, 3, 4}, 0}};
     for (const auto& [returnsToLobby, completed, stage] : cases) {
         HaveCompleted(completed);
-        SettingsStore::Shared().Remove(TutorialManager::ReturnToLobbyKey);
+        SettingsStore::Shared().Remove(Lobby::Lessons::ReturnToLobbyKey);
         if (returnsToLobby)
-            SettingsStore::Shared().Set(TutorialManager::ReturnToLobbyKey, *returnsToLobby);
+            SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, *returnsToLobby);
         EnterLobby();
         EXPECT_EQ(EnteredStage(), stage);
         EXPECT_EQ(Presentation::BgmManager::Instance()->IsPlaying(), completed.size() == 4);

@@ -2,16 +2,16 @@
 
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/device/SettingsStore.h"
-#include "lobby/shell/newcomer/TutorialManager.h"
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/platform/RateAppManager.h"
+#include "online/player/Lessons.h"
 #include "ui/popups/OpenPopups.h"
 
 using UI2::Lobby::BottomMenu;
 
 LobbyTest::LobbyTest() {
-    Engine::SettingsStore::Shared().Set(UI2::Lobby::TutorialManager::ReturnToLobbyKey, true);
+    Engine::SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);
     App::AgreeTermsController::Agree();
     Lobby::RateAppManager::OnMoveToStore();
 }

@@ -12,6 +12,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/core/Debug.h"
+#include "online/player/BadgeRules.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ReplayModels.h"
@@ -56,10 +57,10 @@ void OpenMatchResult(Ref<SceneObject> canvas, const OnArenaResultUIParam& result
 void NoteStoryOutcome(bool isWin) {
     SettingsStore& settings = SettingsStore::Shared();
     if (isWin) {
-        settings.Remove("SingleModeBadgeTime");
-        settings.Remove("StoryModeBadgeTime");
-    } else if (!settings.Contains("OnShowPuzzleModeTip")) {
-        settings.Set("OnShowPuzzleModeTip", true);
+        settings.Remove(Lobby::BadgeRules::SingleModeSeen);
+        settings.Remove(Lobby::BadgeRules::StorySeen);
+    } else if (!settings.Contains(Lobby::BadgeRules::PuzzleTipKey)) {
+        settings.Set(Lobby::BadgeRules::PuzzleTipKey, true);
     }
     settings.Save();
 }

@@ -10,8 +10,9 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "online/player/Lessons.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
-#include "online/player/StageSelector.h"
 #include "services/IGameManager.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -124,7 +125,7 @@ Routine StageResultPopup::OnShowMotion() {
 void StageResultPopup::OnLobbyButtonClick() {
     LeaveBackKey();
     PlaySound(&SoundInfo::CommonButtonSfxPath);
-    SettingsStore::Shared().Set("IsReturnToLobby", true);
+    SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);
     Events::Send(Events::EventAttributeType::RequestReturnTOLobby);
 }
 
@@ -139,13 +140,8 @@ void StageResultPopup::OnNextbuttonClick() {
 }
 
 void StageResultPopup::LoadStage(int missionId) {
-    const auto game = App::IGameManager::Instance();
-    if (game->IsLoading())
-        return; // a second tap would move on by two
-    MyInfo::Instance()->SelectedMissionId = missionId;
-    MyInfo::Instance()->MatchType = ArenaMatchType::Mission;
-    game->SetArenaContextMainScene(Lobby::StageSelector::GetStageIdInMission(missionId));
-    game->LoadGameContext(App::GameContextType::SingleArenaGame);
+    if (!App::IGameManager::Instance()->IsLoading()) // a second tap would move on by two
+        Lobby::Missions::Start(missionId, ArenaMatchType::Mission);
 }
 
 void StageResultPopup::LeaveBackKey() {

@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/battletab/single/Missions.h"
+#include "online/player/Missions.h"
 #include "staticdata/records/battle/RuleInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -16,6 +16,9 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::AIMatchElement, (),
                    (OnEnterButtonClick))
 
 namespace UI2::Lobby::Battle {
+
+namespace Missions = ::Lobby::Missions;
+
 namespace {
 
 // In per cent.

@@ -3,7 +3,7 @@
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "lobby/battletab/single/Missions.h"
+#include "online/player/Missions.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "ui/Widgets.h"
 
@@ -11,6 +11,8 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::PuzzleModeElement, (),
                    (_title, _desc, _rewardList, _canEnter, _clear, _clearBackground), (Enter))
 
 namespace UI2::Lobby::Battle {
+
+namespace Missions = ::Lobby::Missions;
 
 void PuzzleModeElement::OnSetData(const Common::StaticData::Mission::ArenaMissionInfo& puzzle) {
     _missionId = puzzle.Id;

@@ -4,10 +4,9 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "lobby/battletab/single/Missions.h"
 #include "lobby/battletab/single/PuzzleModeElement.h"
+#include "online/player/Missions.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/tips/InfoMessage.h"
 #include "ui/widgets/Paging.h"
@@ -17,6 +16,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::PuzzleModeList, (UI2::Lobby::Battle::Sing
 
 namespace UI2::Lobby::Battle {
 
+namespace Missions = ::Lobby::Missions;
 using Common::StaticData::Mission::ArenaMissionInfo;
 using Engine::SettingsStore;
 
@@ -45,14 +45,8 @@ void PuzzleModeList::OnInit() {
 
 void PuzzleModeList::CollectPages() {
     _pageInfos.clear();
-    for (const auto& mission : Common::StaticInfo::StaticInfoManager::Instance().MissionInfos().GetList()) {
-        const auto* puzzle = dynamic_cast<const ArenaMissionInfo*>(mission.get());
-        if (puzzle == nullptr || puzzle->IsHide ||
-            puzzle->MissionType != Common::Types::ArenaMissionType::Mission)
-            continue;
-        const int tier = Missions::TierThatOpens(*puzzle).value_or(0);
-        if (tier == 0)
-            continue;
+    for (const ArenaMissionInfo* puzzle : Missions::Puzzles()) {
+        const int tier = Missions::TierThatOpens(*puzzle).value();
         const auto known = std::ranges::find(_pageInfos, tier, &Page::Tier);
         (known != _pageInfos.end() ? *known : _pageInfos.emplace_back(tier)).Puzzles.push_back(puzzle);
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/battletab/single/SingleContent.h"
+#include "online/player/BadgeRules.h"
 #include "ui/widgets/TemplateRows.h"
 
 namespace Common::StaticData::Mission {
@@ -20,7 +21,7 @@ class PuzzleModeList final : public SingleContent {
 public:
     void OnInit() override;
     void OnShow() override;
-    std::string BadgeTimeKey() const override { return "PuzzleBadgeTime"; }
+    std::string BadgeTimeKey() const override { return ::Lobby::BadgeRules::PuzzlesSeen; }
 
     void OnSetList(int pageIndex, bool isRemembered);
 

@@ -1,16 +1,14 @@
 #include "lobby/battletab/single/SingleButton.h"
 
-#include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/util/TimeUtility.h"
 #include "lobby/battletab/Reveal.h"
-#include "lobby/battletab/single/Missions.h"
 #include "lobby/battletab/single/PuzzleModeTip.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"
 #include "online/player/BadgeRules.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "ui/badges/Badge.h"
 
@@ -18,17 +16,12 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleButton, (), (_badge), (OnOpenSingle
 
 namespace UI2::Lobby::Battle {
 
+namespace Missions = ::Lobby::Missions;
 using namespace ::Lobby::BadgeRules;
 using ::Common::Types::LobbyCompleteConditionType;
 using Engine::SettingsStore;
 using ::Lobby::MyInfo;
 using ::Lobby::Lessons::Is;
-
-namespace {
-
-constexpr auto badgeTimeKey = "SingleModeBadgeTime", showsTipKey = "OnShowPuzzleModeTip";
-
-}
 
 const Events::EventHandlers& SingleButton::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
@@ -46,8 +39,8 @@ void SingleButton::Created() {
 void SingleButton::OnInitPlayerInfo() {
     Reveal(Owner(), MyInfo::Instance()->IsAllCompleteStoryModeTutorial);
     const auto lesson = Missions::PuzzleModeLesson();
-    if (lesson && Missions::IsCleared(*lesson) && SettingsStore::Shared().Get(showsTipKey, false)) {
-        SettingsStore::Shared().Set(showsTipKey, false);
+    if (lesson && Missions::IsCleared(*lesson) && SettingsStore::Shared().Get(PuzzleTipKey, false)) {
+        SettingsStore::Shared().Set(PuzzleTipKey, false);
         _puzzleTip = PuzzleModeTip::ShowAt(Owner(), true);
     }
 }
@@ -72,13 +65,10 @@ void SingleButton::OnOpenSingleModePopup() {
 
 // A beginner keeps the dot for as long as story stages are left.
 void SingleButton::UpdateBadge() {
-    SettingsStore& settings = SettingsStore::Shared();
-    const MyInfo& me = *MyInfo::Instance();
-    const bool isSeen = settings.Contains(badgeTimeKey) || !CheckCanClearStoryMode();
-    if (isSeen && Foundation::LocalResetDaily::IsResetDaily(
-                      settings.Get(badgeTimeKey, Engine::DateTime::UnixEpoch), me.CountryTimeZone))
-        settings.Set(badgeTimeKey, Engine::Clock::UtcNow());
-    if (isSeen || me.BestElo() >= SHOW_ONE_BADGE_BEST_ELO)
+    const bool isSeen = SettingsStore::Shared().Contains(SingleModeSeen) || !CheckCanClearStoryMode();
+    if (isSeen && IsUnseenToday(SingleModeSeen))
+        NoteSeen(SingleModeSeen);
+    if (isSeen || MyInfo::Instance()->BestElo() >= SHOW_ONE_BADGE_BEST_ELO)
         _badge->OnHide();
 }
 

@@ -1,12 +1,9 @@
 #include "lobby/battletab/single/SingleContent.h"
 
-#include "engine/base/Clock.h"
-#include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/LineLayout.h"
 #include "engine/ui/ScrollArea.h"
-#include "foundation/util/TimeUtility.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/MyInfo.h"
 #include "ui/tips/InfoMessage.h"
@@ -17,18 +14,12 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleContent, (), (_paging, _info, _scro
 namespace UI2::Lobby::Battle {
 
 using Engine::ScrollArea;
-using ::Lobby::MyInfo;
-
-bool SingleContent::IsUnseenToday() const {
-    return Foundation::LocalResetDaily::IsResetDaily(
-        Engine::SettingsStore::Shared().Get(BadgeTimeKey(), Engine::DateTime::UnixEpoch),
-        MyInfo::Instance()->CountryTimeZone);
-}
 
 bool SingleContent::NoteFirstLookOfTheDay() const {
-    if (MyInfo::Instance()->BestElo() <= ::Lobby::BadgeRules::SHOW_ONE_BADGE_BEST_ELO || !IsUnseenToday())
+    using namespace ::Lobby::BadgeRules;
+    if (::Lobby::MyInfo::Instance()->BestElo() <= SHOW_ONE_BADGE_BEST_ELO || !IsUnseenToday(BadgeTimeKey()))
         return false;
-    Engine::SettingsStore::Shared().Set(BadgeTimeKey(), Engine::Clock::UtcNow());
+    NoteSeen(BadgeTimeKey());
     return true;
 }
 

@@ -26,7 +26,6 @@ public:
     virtual void OnShow() = 0; // when the tab is chosen
     // In the settings: when the player last looked, on a day on which the tab had its dot.
     virtual std::string BadgeTimeKey() const = 0;
-    bool IsUnseenToday() const;
 
 protected:
     // Notes the first look of a day, for a player who is past their beginnings. False for any other.

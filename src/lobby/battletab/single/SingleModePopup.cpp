@@ -3,21 +3,23 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Toggle.h"
-#include "lobby/battletab/ChosenTab.h"
-#include "lobby/battletab/single/Missions.h"
 #include "lobby/battletab/single/PuzzleModeTip.h"
 #include "lobby/battletab/single/SingleContent.h"
 #include "online/player/BadgeRules.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/badges/Badge.h"
+#include "ui/widgets/ChosenTab.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleModePopup, (UI2::ClosablePopup), (_tabs, _singleContents), ())
 
 namespace UI2::Lobby::Battle {
 
+namespace Missions = ::Lobby::Missions;
+using namespace ::Lobby::BadgeRules;
 using ::Lobby::MyInfo;
 
 namespace {
@@ -78,8 +80,8 @@ void SingleModePopup::OnSetTabBadge(int index) {
     const SingleContent& content = *_singleContents[index];
     const auto badge = _tabs[index]->Owner().Child("Badge");
     badge->Get<Badge>()->OnDirectShow();
-    badge->SetShown(content.Usable && content.IsUnseenToday() &&
-                    MyInfo::Instance()->BestElo() >= ::Lobby::BadgeRules::SHOW_ONE_BADGE_BEST_ELO);
+    badge->SetShown(content.Usable && IsUnseenToday(content.BadgeTimeKey()) &&
+                    MyInfo::Instance()->BestElo() >= SHOW_ONE_BADGE_BEST_ELO);
 }
 
 Engine::Ref<Engine::SceneObject> SingleModePopup::FocusElement() const {

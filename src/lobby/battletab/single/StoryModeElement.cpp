@@ -5,8 +5,8 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/battletab/single/Missions.h"
 #include "online/player/Lessons.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -21,6 +21,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::StoryModeElement, (),
 
 namespace UI2::Lobby::Battle {
 
+namespace Missions = ::Lobby::Missions;
 using namespace Common::StaticData;
 using Engine::SettingsStore;
 using ::Lobby::MyInfo;
@@ -31,7 +32,7 @@ void StoryModeElement::OnSetData(const StoryModeInfo::StoryStageInfo& stage, int
     _image->SetSprite(LoadAllSprite::Instance().GetFullPathSprite(stage.ImagePath));
     SetLabel(_title, stage.Title.GetValue());
     SetLabel(_epText, number);
-    int stars = SettingsStore::Shared().Get("MissionStar" + std::to_string(_missionId), 0);
+    int stars = SettingsStore::Shared().Get(Missions::StarsKey(_missionId), 0);
     for (const auto& star : _stars)
         Show(star, stars-- > 0);
 
@@ -53,7 +54,7 @@ void StoryModeElement::Enter() {
     const auto& data = Common::StaticInfo::StaticInfoManager::Instance();
     const MyInfo& me = *MyInfo::Instance();
     if (!me.IsAllCompleteStoryModeTutorial && ::Lobby::Lessons::IsListed(_missionId))
-        SettingsStore::Shared().Set("IsReturnToLobby", false);
+        SettingsStore::Shared().Set(::Lobby::Lessons::ReturnToLobbyKey, false);
 
     // The player has grown used to summoners with shields, and this stage has none.
     const int level = data.GameLogicInfo()->Numerics->MysticOrbLevelForBypassFaintSystem;

@@ -5,8 +5,8 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/battletab/single/Missions.h"
 #include "lobby/battletab/single/StoryModeElement.h"
+#include "online/player/Missions.h"
 #include "online/requests/families/AccountRequests.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/locale/Localizing.h"
@@ -23,6 +23,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::StoryModeList, (UI2::Lobby::Battle::Singl
 
 namespace UI2::Lobby::Battle {
 
+namespace Missions = ::Lobby::Missions;
 using Common::StaticInfo::StaticInfoManager;
 
 bool StoryModeList::Page::IsCleared() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/battletab/single/SingleContent.h"
+#include "online/player/BadgeRules.h"
 #include "staticdata/records/mission/StoryModeInfo.h"
 #include "ui/widgets/TemplateRows.h"
 
@@ -23,7 +24,7 @@ public:
     void OnInit() override;
     // At the first stage that is not cleared.
     void OnShow() override;
-    std::string BadgeTimeKey() const override { return "StoryModeBadgeTime"; }
+    std::string BadgeTimeKey() const override { return ::Lobby::BadgeRules::StorySeen; }
 
     // The pages count through all regions.
     void OnSetList(int pageIndex);

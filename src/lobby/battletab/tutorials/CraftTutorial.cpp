@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "lobby/battletab/slots/CubeSlotsView.h"
+#include "online/player/CubeSlotRules.h"
 
 #include <algorithm>
 
@@ -13,8 +14,8 @@ constexpr Engine::Seconds untilThePiecesHaveLanded{2};
 Engine::Routine CraftTutorial::Guide() {
     co_yield untilThePiecesHaveLanded;
     for (const auto& slots = Get<CubeSlotsView>()->CubeSlots();; co_yield Engine::NextFrame()) {
-        const auto filled =
-            std::ranges::find_if(slots, [](const auto& slot) { return slot->Model().NumGrade != 0; });
+        const auto filled = std::ranges::find_if(
+            slots, [](const auto& slot) { return ::Lobby::CubeSlotRules::HasCube(slot->Model()); });
         PointAt(&(filled != slots.end() ? *filled : slots.front())->Owner());
     }
 }

@@ -4,8 +4,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "lobby/battletab/single/Missions.h"
 #include "online/player/Lessons.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/FindRow.h"
@@ -30,7 +30,7 @@ const Events::EventHandlers& NextStoryInfo::GetEventHandlers() const {
 
 void NextStoryInfo::OnInitPlayerInfo() {
     const std::vector<int> stages = ::Lobby::Lessons::StoryStages();
-    const auto next = std::ranges::find_if_not(stages, &Missions::IsCleared);
+    const auto next = std::ranges::find_if_not(stages, &::Lobby::Missions::IsCleared);
     if (::Lobby::MyInfo::Instance()->IsAllCompleteStoryModeTutorial || next == stages.end())
         return Leave();
     const auto story = ::Common::StaticInfo::StaticInfoManager::Instance().GetStoryModeInfo();

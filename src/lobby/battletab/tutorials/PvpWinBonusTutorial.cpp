@@ -2,17 +2,15 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
+#include "online/player/CubeSlotRules.h"
 #include "online/player/MyInfo.h"
-#include "staticdata/records/lobby/MakeCubeInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby::Battle {
 
 constexpr float beforeTheQuestHand = 1.8f;
 
 static bool HasPiecesForACube() {
-    return ::Lobby::MyInfo::Instance()->CubePiece() >=
-           ::Common::StaticInfo::StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece;
+    return ::Lobby::MyInfo::Instance()->CubePiece() >= ::Lobby::CubeSlotRules::PiecesOfACube();
 }
 
 void PvpWinBonusTutorial::OnShowFightButtonHand() {

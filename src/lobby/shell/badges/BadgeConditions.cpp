@@ -3,19 +3,17 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Split.h"
 #include "engine/device/SettingsStore.h"
-#include "foundation/util/TimeUtility.h"
-#include "lobby/battletab/single/Missions.h"
 #include "online/player/BadgeRules.h"
+#include "online/player/CubeSlotRules.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/shop/Helper.h"
 #include "online/service/models/AccountModels.h"
-#include "online/service/models/CubeModels.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/FindRow.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
-#include "staticdata/records/lobby/MakeCubeInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/QuestSystemInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -27,16 +25,10 @@ namespace UI2::Lobby::BadgeConditions {
 using namespace ::Common::StaticData;
 using namespace ::Common::Types;
 using namespace ::Lobby;
+using namespace ::Lobby::BadgeRules;
 using Engine::SettingsStore;
-using Foundation::DateTimeHelper::Epoch;
 
 namespace {
-
-// When the player last looked; the screens write them.
-constexpr auto singleModeSeen = "SingleModeBadgeTime";
-constexpr auto storySeen = "StoryModeBadgeTime";
-constexpr auto puzzlesSeen = "PuzzleBadgeTime";
-constexpr auto pvpSeen = "PvPModeBadgeTime";
 
 constexpr int lastTierThatCountsGold = 4;
 
@@ -47,30 +39,15 @@ const MyInfo& Me() {
     return *MyInfo::Instance();
 }
 
-bool WasSeenToday(const char* key) {
-    const SettingsStore& settings = SettingsStore::Shared();
-    return settings.Contains(key) &&
-           !Foundation::LocalResetDaily::IsResetDaily(settings.Get(key, Epoch), Me().CountryTimeZone);
-}
-
-bool IsPlayablePuzzle(const Mission::MissionInfo& mission) {
-    const auto* stage = dynamic_cast<const Mission::ArenaMissionInfo*>(&mission);
-    if (stage == nullptr || stage->MissionType != ArenaMissionType::Mission || stage->IsHide ||
-        Me().CompletedMissions.contains(stage->Id))
-        return false;
-    const int tier = Battle::Missions::TierThatOpens(*stage).value_or(0);
-    return tier != 0 && tier <= Me().BestTier();
-}
-
 bool ArePuzzlesWaiting() {
-    return !WasSeenToday(puzzlesSeen) &&
-           std::ranges::any_of(Tables().MissionInfos().GetList(),
-                               [](const auto& mission) { return IsPlayablePuzzle(*mission); });
+    return IsUnseenToday(PuzzlesSeen) && std::ranges::any_of(Missions::Puzzles(), [](const auto* puzzle) {
+               return !Missions::IsCleared(puzzle->Id) && Missions::TierThatOpens(*puzzle) <= Me().BestTier();
+           });
 }
 
 bool IsStoryWaiting() {
-    return Me().BestElo() <= BadgeRules::SHOW_ONE_BADGE_BEST_ELO ||
-           (!WasSeenToday(storySeen) && BadgeRules::CheckCanClearStoryMode());
+    return Me().BestElo() <= SHOW_ONE_BADGE_BEST_ELO ||
+           (IsUnseenToday(StorySeen) && CheckCanClearStoryMode());
 }
 
 bool IsUpgradable(const MonsterPellixModel& card, int extraGold) {
@@ -87,21 +64,19 @@ bool IsUpgradable(const MonsterPellixModel& card, int extraGold) {
 }
 
 bool IsCubeWaiting() {
-    const auto any = [](auto is) {
-        return std::ranges::any_of(Me().CubeSlots, [&](const auto& slot) { return is(*slot); });
+    using namespace CubeSlotRules;
+    const auto countSlots = [](bool (*is)(const CubeSlotModel&)) {
+        return std::ranges::count_if(Me().CubeSlots, [is](const auto& slot) { return is(*slot); });
     };
-    if (any([](const CubeSlotModel& slot) { return slot.End > Epoch && slot.End < Engine::Clock::UtcNow(); }))
-        return true;
-    if (Me().CubePiece() >= Tables().MakeCubeInfos()->CubeConsumeInfo.CubePiece &&
-        any([](const CubeSlotModel& slot) { return slot.NumGrade == 0; }))
-        return true;
-    return !any([](const CubeSlotModel& slot) { return slot.Begin > Epoch; }) &&
-           any([](const CubeSlotModel& slot) { return slot.NumGrade != 0; });
+    const bool canCraft =
+        Me().CubePiece() >= PiecesOfACube() && countSlots(HasCube) < std::ssize(Me().CubeSlots);
+    const bool canStart = countSlots(HasCube) > 0 && countSlots(IsStarted) == 0;
+    return countSlots(IsOver) > 0 || canCraft || canStart;
 }
 
 bool IsExpeditionSlotFree(const ExpeditionContext& expeditions) {
-    const auto isAway = [](const auto& quest) { return quest->slotIndex != -1; };
-    return std::ranges::count_if(expeditions.Expeditions, isAway) !=
+    const auto isUnderWay = [](const auto& quest) { return !quest->IsOnOffer(); };
+    return std::ranges::count_if(expeditions.Expeditions, isUnderWay) !=
            Tables().GetQuestSystemInfo()->DefaultExpeditionSlotCount;
 }
 
@@ -116,11 +91,11 @@ bool HasUpgradableCard(int extraGold) {
 }
 
 bool ShouldAdvertisePvp() {
-    return !WasSeenToday(pvpSeen);
+    return IsUnseenToday(PvpSeen);
 }
 
 bool AreStagesWaiting() {
-    return !WasSeenToday(singleModeSeen) && (ArePuzzlesWaiting() || IsStoryWaiting());
+    return IsUnseenToday(SingleModeSeen) && (ArePuzzlesWaiting() || IsStoryWaiting());
 }
 
 void OnCheckStoryModeTierOpen() {
@@ -131,8 +106,8 @@ void OnCheckStoryModeTierOpen() {
     if (region == nullptr || region->Pages.empty() || region->Pages.front().StageInfos.empty() ||
         Me().CompletedMissions.contains(region->Pages.front().StageInfos.front().MissionId))
         return;
-    SettingsStore::Shared().Remove(singleModeSeen);
-    SettingsStore::Shared().Remove(storySeen);
+    for (const char* seen : {SingleModeSeen, StorySeen})
+        SettingsStore::Shared().Remove(seen);
 }
 
 std::string BuyableOffers(const ShopListResponseModel* shop) {
@@ -143,11 +118,8 @@ std::string BuyableOffers(const ShopListResponseModel* shop) {
         if (item->TabType != ShopTabType::Special && item->TabType != ShopTabType::Premium)
             continue;
         const auto product = Tables().ShopProductInfos()[item->ProductId];
-        const auto history =
-            std::ranges::find(shop->Histories, item->ProductId, &ShopHistoryItem::numProductId);
-        if (product != nullptr &&
-            UI2::Lobby::Shop::Helper::CanBuy(Engine::Clock::UtcNow(), *product, *item,
-                                             history != shop->Histories.end() ? history->get() : nullptr))
+        if (product != nullptr && UI2::Lobby::Shop::Helper::CanBuy(Engine::Clock::UtcNow(), *product, *item,
+                                                                   shop->HistoryOf(item->ProductId)))
             offers += std::to_string(item->ProductId) + '|';
     }
     return offers;

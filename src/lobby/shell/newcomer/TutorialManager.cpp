@@ -3,12 +3,12 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/battletab/single/Missions.h"
 #include "lobby/shell/newcomer/AgreeMessageBox.h"
 #include "lobby/shell/newcomer/LobbySound.h"
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "online/account/AgreeTermsController.h"
+#include "online/player/Missions.h"
 #include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -21,10 +21,10 @@ namespace UI2::Lobby {
 
 using namespace ::Lobby;
 using App::AgreeTermsController;
-using Battle::Missions::IsCleared;
 using ::Common::Types::TutorialType;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
+using Missions::IsCleared;
 using Task = ::Common::Types::LobbyCompleteConditionType;
 
 namespace {
@@ -75,10 +75,11 @@ void TutorialManager::OnInitTutorial() {
     }
     AgreeTermsController::Agree();
     SettingsStore& settings = SettingsStore::Shared();
-    if (!settings.Contains(ReturnToLobbyKey) && !_tutorialIds.empty()) { // the first start on this device
-        settings.Set(ReturnToLobbyKey, false);
+    if (!settings.Contains(Lessons::ReturnToLobbyKey) &&
+        !_tutorialIds.empty()) { // the first start on this device
+        settings.Set(Lessons::ReturnToLobbyKey, false);
         Me().CurrentLobbyCheckStep = LobbyCheckStep::EnterStoryMode;
-    } else if (settings.Get(ReturnToLobbyKey, false)) {
+    } else if (settings.Get(Lessons::ReturnToLobbyKey, false)) {
         _isShowTutorial = true;
     } else {
         ChooseNextStage();
@@ -89,7 +90,7 @@ void TutorialManager::OnAgreeTerms() {
     if (!_agreeMessageBox)
         return;
     AgreeTermsController::Agree();
-    SettingsStore::Shared().Set(ReturnToLobbyKey, false);
+    SettingsStore::Shared().Set(Lessons::ReturnToLobbyKey, false);
     _agreeMessageBox->Close();
     ChooseNextStage();
 }
@@ -104,8 +105,8 @@ void TutorialManager::ChooseNextStage() {
 }
 
 void TutorialManager::OnEnterStoryGame() {
-    SettingsStore::Shared().Set(ReturnToLobbyKey, false);
-    Battle::Missions::Start(_tutorialIds.at(_tutorialIndex).Id, ::Common::Types::ArenaMatchType::Mission);
+    SettingsStore::Shared().Set(Lessons::ReturnToLobbyKey, false);
+    Missions::Start(_tutorialIds.at(_tutorialIndex).Id, ::Common::Types::ArenaMatchType::Mission);
 }
 
 void TutorialManager::OnInitPlayerInfo() {

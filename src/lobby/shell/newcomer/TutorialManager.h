@@ -16,9 +16,6 @@ class BottomMenu;
 // script, on that tab, does the rest. It ends with the last lesson.
 class TutorialManager final : public Events::EventComponent {
 public:
-    // True in the settings: the next entry shows the lobby, whatever stages are left.
-    static constexpr auto ReturnToLobbyKey = "IsReturnToLobby";
-
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:

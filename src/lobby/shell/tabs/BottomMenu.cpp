@@ -225,7 +225,7 @@ void BottomMenu::LightIfFinished(const ::Lobby::ExpeditionContext* expeditions) 
     if (expeditions == nullptr)
         return;
     const auto isFinished = [](const auto& quest) {
-        return quest->slotIndex >= 0 && quest->EndTime() <= Engine::Clock::UtcNow();
+        return !quest->IsOnOffer() && quest->EndTime() <= Engine::Clock::UtcNow();
     };
     ButtonOf(SceneName::Expedition)
         ->OnSetBackground(std::ranges::any_of(expeditions->Expeditions, isFinished));

@@ -4,10 +4,10 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/util/TimeUtility.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/SocialManager.h"
 #include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
+#include "online/player/BadgeRules.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/chat/ParleyChatManager.h"
@@ -21,6 +21,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::SocialButtonMenuElement, (),
 namespace UI2::Lobby {
 
 using namespace Engine;
+using namespace ::Lobby::BadgeRules;
 using Events::EventAttributeType;
 using ::Lobby::MyInfo;
 using Social::SocialManager;
@@ -34,11 +35,6 @@ constexpr auto chatSeenKey = "ChattingShowTime";
 bool HasClan() {
     const auto& player = MyInfo::Instance()->Playerinfo;
     return player && player->OidClan != 0;
-}
-
-bool IsNewDaySince(const char* key) {
-    return Foundation::LocalResetDaily::IsResetDaily(SettingsStore::Shared().Get(key, DateTime::UnixEpoch),
-                                                     MyInfo::Instance()->CountryTimeZone);
 }
 
 void MoveToPage(int page) {
@@ -81,12 +77,12 @@ void SocialButtonMenuElement::OnShowClanApplyGuide() {
     const MyInfo& me = *MyInfo::Instance();
     SettingsStore& settings = SettingsStore::Shared();
     const bool isDue = settings.Contains(applyGuideKey)
-                           ? IsNewDaySince(applyGuideKey) || me.IsMysticOrbLevelUp
+                           ? IsUnseenToday(applyGuideKey) || me.IsMysticOrbLevelUp
                            : me.BestElo() >= _CLAN_APPLY_MESSAGE_SHOW_ELO;
     if (!isDue)
         return;
     StartRoutine(ShowSoon(_clanApplyMessage));
-    settings.Set(applyGuideKey, Clock::UtcNow());
+    NoteSeen(applyGuideKey);
 }
 
 Routine SocialButtonMenuElement::ShowSoon(Ref<SceneObject> bubble) {
@@ -112,7 +108,7 @@ void SocialButtonMenuElement::OnClanWarInfo() {
     _isClanWar = war.IsCanClanWar();
     if (_isClanWar && MyInfo::Instance()->PrevMatchType == Common::Types::ArenaMatchType::ClanWarMatch)
         return MoveToPage(SocialManager::WarPage);
-    if (_isClanWar && war.IsInCombatTime() && IsNewDaySince(warDayGuideKey))
+    if (_isClanWar && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))
         StartRoutine(ShowSoon(_clanWarDayMessage));
     ShowClanWarMark(_isClanWar);
 }
@@ -132,7 +128,7 @@ void SocialButtonMenuElement::OnChangeMenu(const Events::OnChangeMenuParam& chan
     _isClanWar = _isClanWar && HasClan();
     ShowClanWarMark(_isClanWar && !_isShowSocial);
     if (_isShowSocial && _isClanWar) {
-        SettingsStore::Shared().Set(warDayGuideKey, Clock::UtcNow());
+        NoteSeen(warDayGuideKey);
         HideBubbles();
     } else if (_isShowSocial && !wasShown && !HasClan() &&
                MyInfo::Instance()->BestElo() >= _CLAN_APPLY_MESSAGE_SHOW_ELO) {

@@ -14,6 +14,8 @@ namespace Lobby {
 // An expedition, the current link of the quest chain, or a quest of an event.
 struct Quest {
     Engine::DateTime EndTime() const;
+    // An expedition that is not under way.
+    bool IsOnOffer() const { return slotIndex == -1; }
     // Those of its event.
     Engine::DateTime DisplayStartTime() const;
     Engine::DateTime DisplayEndTime() const;

@@ -31,6 +31,11 @@ DESCRIBE_RECORD(ProductRewardModel, (), (RewardId, SelectMonsters))
 
 namespace Lobby {
 
+ShopHistoryItem* ShopListResponseModel::HistoryOf(int productId) const {
+    const auto found = std::ranges::find(Histories, productId, &ShopHistoryItem::numProductId);
+    return found != Histories.end() ? found->get() : nullptr;
+}
+
 int AdsHelper::CalculateRewardableCount(Engine::DateTime lastReceive) {
     if (lastReceive == Engine::DateTime::Minimum)
         return 1;

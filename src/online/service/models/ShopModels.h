@@ -44,6 +44,9 @@ struct BuyCountRewardModel {
 };
 
 struct ShopListResponseModel : DefaultResponseModel {
+    // Null for a product that was never bought.
+    ShopHistoryItem* HistoryOf(int productId) const;
+
     std::vector<std::shared_ptr<ShopListItem>> List;
     std::vector<std::shared_ptr<ShopHistoryItem>> Histories;
     std::map<int, std::vector<Common::StaticData::Reward::CardInfo>>

@@ -10,13 +10,11 @@
 #include "lobby/social/war/deck/ClanWarDeckTopInfoView.h"
 #include "lobby/social/war/deck/ClanWarDeckView.h"
 #include "lobby/social/war/deck/ClanWarResetMessageBox.h"
+#include "online/player/Missions.h"
 #include "online/player/MyClanWarInfo.h"
-#include "online/player/MyInfo.h"
-#include "online/player/StageSelector.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/service/models/ClanWarModels.h"
-#include "services/IGameManager.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -52,12 +50,7 @@ int GetAIMissionId() {
 }
 
 void StartTraining() {
-    Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
-    me.SelectedMissionId = GetAIMissionId();
-    me.MatchType = Common::Types::ArenaMatchType::AIMatch;
-    const auto game = App::IGameManager::Instance();
-    game->SetArenaContextMainScene(Lobby::StageSelector::GetStageIdInMission(me.SelectedMissionId));
-    game->LoadGameContext(App::GameContextType::MatchGame);
+    Lobby::Missions::Start(GetAIMissionId(), Common::Types::ArenaMatchType::AIMatch);
 }
 
 }

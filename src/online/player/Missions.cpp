@@ -1,4 +1,4 @@
-#include "lobby/battletab/single/Missions.h"
+#include "online/player/Missions.h"
 
 #include "engine/base/NumberText.h"
 #include "online/player/MyInfo.h"
@@ -9,12 +9,11 @@
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
-namespace UI2::Lobby::Battle::Missions {
+namespace Lobby::Missions {
 
 using namespace Common::StaticData::Mission;
 using namespace Common::Types;
 using Common::StaticInfo::StaticInfoManager;
-using ::Lobby::MyInfo;
 
 bool IsCleared(int id) {
     return MyInfo::Instance()->CompletedMissions.contains(id);
@@ -40,6 +39,16 @@ const MissionRewardInfo* RewardOf(int id) {
     return rewards.Exist(id) ? rewards[id].get() : nullptr;
 }
 
+std::vector<const ArenaMissionInfo*> Puzzles() {
+    std::vector<const ArenaMissionInfo*> puzzles;
+    for (const auto& mission : StaticInfoManager::Instance().MissionInfos().GetList())
+        if (const auto* stage = dynamic_cast<const ArenaMissionInfo*>(mission.get()))
+            if (!stage->IsHide && stage->MissionType == ArenaMissionType::Mission &&
+                TierThatOpens(*stage).value_or(0) != 0)
+                puzzles.push_back(stage);
+    return puzzles;
+}
+
 std::optional<int> PuzzleModeLesson() {
     for (const auto& mission : StaticInfoManager::Instance().MissionInfos().GetList())
         if (const auto* lesson = dynamic_cast<const LobbyMissionInfo*>(mission.get()))
@@ -48,11 +57,15 @@ std::optional<int> PuzzleModeLesson() {
     return std::nullopt;
 }
 
+std::string StarsKey(int id) {
+    return "MissionStar" + std::to_string(id);
+}
+
 void Start(int id, ArenaMatchType type) {
     MyInfo::Instance()->SelectedMissionId = id;
     MyInfo::Instance()->MatchType = type;
     const auto game = App::IGameManager::Instance();
-    game->SetArenaContextMainScene(::Lobby::StageSelector::GetStageIdInMission(id));
+    game->SetArenaContextMainScene(StageSelector::GetStageIdInMission(id));
     game->LoadGameContext(type == ArenaMatchType::AIMatch ? App::GameContextType::MatchGame
                                                           : App::GameContextType::SingleArenaGame);
 }

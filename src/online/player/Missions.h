@@ -3,14 +3,17 @@
 #include "foundation/shared/Types.h"
 
 #include <optional>
+#include <string>
+#include <vector>
 
 namespace Common::StaticData::Mission {
+struct ArenaMissionInfo;
 struct MissionInfo;
 struct MissionRewardInfo;
 }
 
-// What the lists of story stages, puzzles and computer opponents all ask of a mission.
-namespace UI2::Lobby::Battle::Missions {
+// What the lists of story stages, puzzles and computer opponents all ask of a mission, and the way into one.
+namespace Lobby::Missions {
 
 bool IsCleared(int id);
 // The tier of the player's best rating, and at least 1.
@@ -19,10 +22,14 @@ int BestTier();
 std::optional<int> TierThatOpens(const Common::StaticData::Mission::MissionInfo& mission);
 // Null when it pays nothing.
 const Common::StaticData::Mission::MissionRewardInfo* RewardOf(int id);
+// Those that some tier opens, in the order of their table.
+std::vector<const Common::StaticData::Mission::ArenaMissionInfo*> Puzzles();
 // None when no lesson opens the puzzles.
 std::optional<int> PuzzleModeLesson();
+// In the settings: the most stars that the player has had in a story stage.
+std::string StarsKey(int id);
 
-// Leaves the lobby for it: as a Mission, or as an AIMatch.
+// Leaves for its arena: as a Mission, or as an AIMatch.
 void Start(int id, Common::Types::ArenaMatchType type);
 
 }
