@@ -1,8 +1,8 @@
 #include "lobby/expedition/ExpeditionDataFactory.h"
 
-#include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
+#include "lobby/expedition/ChosenMonsters.h"
 #include "lobby/expedition/map/ExpeditionPositions.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
@@ -57,10 +57,6 @@ constexpr std::array<Currency, 4> currencies{{
 
 const ::Common::StaticInfo::StaticInfoManager& Tables() {
     return ::Common::StaticInfo::StaticInfoManager::Instance();
-}
-
-std::string KeyOf(MonsterGrade grade) {
-    return "ExpeditionMonsterSlot_" + Engine::EnumName(grade);
 }
 
 LoadAllSprite::Sprite IconOf(int monsterId) {
@@ -120,7 +116,8 @@ ExpeditionPointView::Data CreatePointViewData(const Quest& expedition, const Exp
     SetCounts(point, {});
     if (const auto* hunt = dynamic_cast<const UniqueMonsterComposition*>(info->CompositionInfo.get()))
         SetMonsterReward(point, *hunt,
-                         IsOnOffer(expedition) ? ChosenMonsters::Of(info->Grade) : MonsterSentOn(expedition));
+                         expedition.IsOnOffer() ? ChosenMonsters::Of(info->Grade)
+                                                : MonsterSentOn(expedition));
     else if (const auto* money = dynamic_cast<const GainMoneyComposition*>(info->CompositionInfo.get()))
         SetMoneyReward(point, *money);
     return point;
@@ -137,37 +134,13 @@ std::vector<ExpeditionMonsterElement::Data> CreateElementDatas(MonsterGrade grad
 
 }
 
-bool IsOnOffer(const Quest& expedition) {
-    return expedition.slotIndex == -1;
-}
-
-// A monster that has since left the tables counts as any.
-int ChosenMonsters::Of(MonsterGrade grade) {
-    const int id = Engine::SettingsStore::Shared().Get(KeyOf(grade), 0);
-    return Tables().ActorInfos().Exist(id) ? id : 0;
-}
-
-void ChosenMonsters::Set(MonsterGrade grade, int monsterId) {
-    Engine::SettingsStore::Shared().Set(KeyOf(grade), monsterId);
-    Engine::SettingsStore::Shared().Save();
-}
-
-std::vector<int> ChosenMonsters::Candidates(MonsterGrade grade) {
-    std::vector<int> ids;
-    for (const auto& actor : Tables().ActorInfos().GetList())
-        if (actor->MonsterGrade == grade && !UIStaticInfo::IsSkill(actor->Id) && !actor->IsHide &&
-            actor->IsUsable && actor->SummonerActionInfoId == 0)
-            ids.push_back(actor->Id);
-    return ids;
-}
-
 ExpeditionView::Data ExpeditionDataFactory::CreateViewData(const Quests& expeditions,
                                                            const ExpeditionPositions& positions) {
     const MyInfo& me = *MyInfo::Instance();
     const int tier = Tables().GetTier(me.BestElo());
     ExpeditionView::Data view{.MonsterSlotUnlocked = me.BestTier() >= monsterSlotTier,
                               .RunningSlotsCount = int(std::ranges::count_if(
-                                  expeditions, [](const auto& each) { return !IsOnOffer(*each); })),
+                                  expeditions, [](const auto& each) { return !each->IsOnOffer(); })),
                               .PointViewDatas = CreatePointViewDatas(expeditions, positions),
                               .TierLockDatas = {{monsterSlotTier, tier}, {lastLockTier, tier}}};
     for (const MonsterGrade grade : choosableGrades)

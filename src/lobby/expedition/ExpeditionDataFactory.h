@@ -13,16 +13,6 @@ class ExpeditionPositions;
 
 using Quests = std::vector<std::shared_ptr<::Lobby::Quest>>;
 
-bool IsOnOffer(const ::Lobby::Quest& expedition);
-
-// The monster that the player wants of a grade; 0 is any. The device keeps it.
-namespace ChosenMonsters {
-int Of(::Common::Types::MonsterGrade grade);
-void Set(::Common::Types::MonsterGrade grade, int monsterId);
-// All that expeditions of the grade can bring, in the table's order.
-std::vector<int> Candidates(::Common::Types::MonsterGrade grade);
-}
-
 // Makes the records of the views, from the service's expeditions, the tables and what the player has.
 namespace ExpeditionDataFactory {
 ExpeditionView::Data CreateViewData(const Quests& expeditions, const ExpeditionPositions& positions);

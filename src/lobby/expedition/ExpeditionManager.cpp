@@ -7,6 +7,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/LobbyEvents.h"
+#include "lobby/expedition/ChosenMonsters.h"
 #include "lobby/expedition/ExpeditionTutorials.h"
 #include "lobby/expedition/map/ExpeditionPositions.h"
 #include "lobby/expedition/popups/ExpeditionInfoPopup.h"
@@ -29,7 +30,6 @@ namespace Lessons = ::Lobby::Lessons;
 
 namespace {
 
-constexpr const char* lockName = "Lock";
 constexpr int lastTierWithHints = 3;
 
 const ::Common::StaticInfo::StaticInfoManager& Tables() {
@@ -119,7 +119,7 @@ void ExpeditionManager::InitExpedtions(const ::Lobby::ExpeditionContext& context
 
 void ExpeditionManager::CountRunning() {
     _runningSlot = _expeditions;
-    std::erase_if(_runningSlot, [](const auto& each) { return IsOnOffer(*each); });
+    std::erase_if(_runningSlot, [](const auto& each) { return each->IsOnOffer(); });
 }
 
 // A hint for beginners: the best that is on offer.
@@ -213,15 +213,13 @@ void ExpeditionManager::OpenInfo() {
 // Lessons
 
 void ExpeditionManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    if (!Lessons::Is(lesson.MissionInfo, Task::Expedition) || lesson.IsComplete || Owner().Child(lockName))
-        return;
-    if (const auto lock = CreateFromAsset("ui2/expedition:ExpeditionLock", &Owner()))
-        lock->SetName(lockName);
+    if (Lessons::Is(lesson.MissionInfo, Task::Expedition) && !lesson.IsComplete)
+        Lock("ui2/expedition:ExpeditionLock");
 }
 
 void ExpeditionManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     if (Lessons::Is(lesson.MissionInfo, Task::Expedition) && !_expeditionTutorial) {
-        Engine::SceneObject::Destroy(Owner().Child(lockName));
+        Unlock();
         _expeditionTutorial = Owner().Add<ExpeditionTutorial>(lesson.MissionInfo, _view);
         _expeditionTutorial->OnShowExpeditionElementHand(_expeditions);
     } else if (Lessons::Is(lesson.MissionInfo, Task::ExpeditionMonsterSlot) &&
@@ -233,7 +231,7 @@ void ExpeditionManager::OnActiveTutorial(const Events::OnActiveTutorialParam& le
 
 void ExpeditionManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
     if (Lessons::Is(lesson.MissionInfo, Task::Expedition))
-        Engine::SceneObject::Destroy(Owner().Child(lockName));
+        Unlock();
     if (_expeditionMonsterSlotTutorial)
         _expeditionMonsterSlotTutorial->RemoveHand();
 }

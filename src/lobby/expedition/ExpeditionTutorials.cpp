@@ -1,19 +1,20 @@
 #include "lobby/expedition/ExpeditionTutorials.h"
 
+#include "online/service/models/QuestModels.h"
 #include "staticdata/records/lobby/QuestSystemInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby::Expedition {
 
 void ExpeditionTutorial::OnShowExpeditionElementHand(const Quests& expeditions) {
-    const auto next = std::ranges::find_if(expeditions, [](const auto& each) { return IsOnOffer(*each); });
+    const auto next = std::ranges::find_if(expeditions, [](const auto& each) { return each->IsOnOffer(); });
     const bool isWanted = !_isComplete && next != expeditions.end();
     PointAt(isWanted ? _view->PointViews().at(next - expeditions.begin())->HandBase() : nullptr);
 }
 
 void ExpeditionTutorial::OnStartExpedition(const Quests& expeditions) {
     const auto rules = ::Common::StaticInfo::StaticInfoManager::Instance().GetQuestSystemInfo();
-    _isComplete = std::ranges::count_if(expeditions, [](const auto& each) { return !IsOnOffer(*each); }) ==
+    _isComplete = std::ranges::count_if(expeditions, [](const auto& each) { return !each->IsOnOffer(); }) ==
                   rules->DefaultExpeditionSlotCount;
     OnShowExpeditionElementHand(expeditions);
     if (_isComplete)

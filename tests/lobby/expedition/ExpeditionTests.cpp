@@ -1,5 +1,6 @@
 #include "engine/ui/ScrollArea.h"
 #include "foundation/events/EventSystem.h"
+#include "lobby/expedition/ChosenMonsters.h"
 #include "lobby/expedition/ExpeditionManager.h"
 #include "lobby/expedition/popups/ExpeditionCardSelectPopup.h"
 #include "online/player/Lessons.h"
