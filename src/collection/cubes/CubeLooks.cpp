@@ -38,6 +38,15 @@ Ref<SceneObject> CubeLooks::CreateModel(ConsumeGrade grade, Ref<SceneObject> par
     return model;
 }
 
+const Common::StaticData::OrbInfo* CubeLooks::ContentsOf(ConsumeGrade grade, int level,
+                                                         std::optional<Common::Types::OrbObtain> origin) {
+    for (const auto& orb : StaticInfoManager::Instance().OrbInfos().GetList())
+        if (orb->ConsumeGrade == grade && orb->Arena == level &&
+            orb->ObtainType == origin.value_or(orb->ObtainType))
+            return orb.get();
+    return nullptr;
+}
+
 std::string CubeLooks::GoldRange(const Common::StaticData::OrbInfo& orb) {
     return orb.MinGold + orb.MaxGold < 1 ? " - "
                                          : Foundation::FormatText("{0} - {1}", orb.MinGold, orb.MaxGold);

@@ -30,6 +30,10 @@ std::string LevelText(int level);
 Engine::Ref<Engine::SceneObject> CreateModel(ConsumeGrade grade, Engine::Ref<Engine::SceneObject> parent,
                                              float scale = 1);
 
+// What a random cube holds: the first record of its grade and level, from anywhere unless that is named. Null
+// when the tables lack it.
+const Common::StaticData::OrbInfo* ContentsOf(ConsumeGrade grade, int level,
+                                              std::optional<Common::Types::OrbObtain> origin = {});
 // "100 - 150"; a dash alone for a cube without gold.
 std::string GoldRange(const Common::StaticData::OrbInfo& orb);
 // How many cards of a grade it is sure to hold.

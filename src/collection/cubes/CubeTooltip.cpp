@@ -62,9 +62,8 @@ void CubeTooltip::ShowReward(ConsumeGrade grade, int level, int fixedCubeId, int
 void CubeTooltip::Show(ConsumeGrade grade, int cubeLevel) {
     const int level = cubeLevel != 0 ? cubeLevel : OwnLevel();
     SetCubeLevel(cubeLevel);
-    for (const auto& orb : StaticInfoManager::Instance().OrbInfos().GetList())
-        if (orb->ConsumeGrade == grade && orb->Arena == level)
-            return SetUI(*orb, 0);
+    if (const OrbInfo* orb = CubeLooks::ContentsOf(grade, level))
+        SetUI(*orb, 0);
 }
 
 void CubeTooltip::Show(int fixedCubeId, const OrbInfo& orbInfo, int groupLeagueTier) {

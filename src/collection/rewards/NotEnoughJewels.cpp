@@ -1,21 +1,16 @@
 #include "collection/rewards/NotEnoughJewels.h"
 
-#include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "collection/tabs/ShopPage.h"
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
 
 namespace UI2 {
 namespace {
 
-constexpr int goldPageOfShop = 1;
-constexpr int jewelsPageOfShop = 2;
-
-void ShowWayToShop(const std::string& window, int page, Engine::Action<> onLeaveForShop) {
+void ShowWayToShop(const std::string& window, Lobby::ShopPage page, Engine::Action<> onLeaveForShop) {
     const auto goToShop = [page, onLeaveForShop = std::move(onLeaveForShop)] {
         onLeaveForShop();
-        Events::Send(Events::EventAttributeType::OnMoveMenu,
-                     Events::OnMoveMenuParam(Lobby::SceneName::Shop, page));
+        Lobby::GoToShop(page);
     };
     const auto box = MessageBox::Instance();
     box->AddButton(Translate(window + ".Button.Shop"), goToShop, UIButton::ColorType::Blue);
@@ -25,11 +20,11 @@ void ShowWayToShop(const std::string& window, int page, Engine::Action<> onLeave
 }
 
 void ShowNotEnoughJewels(Engine::Action<> onLeaveForShop) {
-    ShowWayToShop("UI.LobbyErrors.NotEnoughJemWindow", jewelsPageOfShop, std::move(onLeaveForShop));
+    ShowWayToShop("UI.LobbyErrors.NotEnoughJemWindow", Lobby::JewelPage, std::move(onLeaveForShop));
 }
 
 void ShowNotEnoughGold() {
-    ShowWayToShop("UI.LobbyErrors.NotEnoughGoldWindow", goldPageOfShop, nullptr);
+    ShowWayToShop("UI.LobbyErrors.NotEnoughGoldWindow", Lobby::GoldPage, nullptr);
 }
 
 }

@@ -14,8 +14,8 @@
 #include "lobby/deck/tutorials/UpgradeTutorial.h"
 #include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
-#include "online/player/StageSelector.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/families/DeckRequests.h"
@@ -23,7 +23,6 @@
 #include "online/service/models/DeckModels.h"
 #include "online/service/models/MissionModels.h"
 #include "online/service/models/QuestModels.h"
-#include "services/IGameManager.h"
 #include "staticdata/locale/Localizing.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -118,26 +117,23 @@ void DeckManager::OnEnterTrainingRoom() {
     constexpr int training = 99;
     if (!StaticInfoManager::Instance().MissionInfos().Exist(training))
         return Debug::LogError("Training Mission not found!");
-    MyInfo::Instance()->SelectedMissionId = training;
-    MyInfo::Instance()->MatchType = ::Common::Types::ArenaMatchType::Mission;
-    const auto game = App::IGameManager::Instance();
-    game->SetArenaContextMainScene(::Lobby::StageSelector::GetStageIdInMission(training));
-    game->LoadGameContext(App::GameContextType::SingleArenaGame);
+    ::Lobby::Missions::Start(training, ::Common::Types::ArenaMatchType::Mission);
     PlaySound(&::Common::StaticData::SoundInfo::StartButtonSfxPath);
 }
 
 void DeckManager::OnInitPlayerInfo() {
     _view->Init();
-    SceneObject::Destroy(_lockView);
     if (MyInfo::Instance()->Elo() == 0)
-        _lockView = CreateFromAsset("ui2/deck:DeckLock", &Owner());
+        Lock("ui2/deck:DeckLock");
+    else
+        Unlock();
 }
 
 void DeckManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     using enum ::Common::Types::LobbyCompleteConditionType;
     const auto type = lesson.MissionInfo->CompleteConditionInfo.Type;
     if (type == CardUpgrade || type == DeckChange)
-        SceneObject::Destroy(_lockView);
+        Unlock();
     if (type == CardUpgrade && !Get<UpgradeTutorial>())
         Owner().Add<UpgradeTutorial>(lesson.MissionInfo);
     if (type == DeckChange && !Get<DeckChangeTutorial>())

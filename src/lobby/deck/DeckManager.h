@@ -44,7 +44,6 @@ private:
     void TakeCards(const CardList& cards);
 
     Engine::Ref<DeckView> _view;
-    Engine::Ref<Engine::SceneObject> _lockView;
 };
 
 }

@@ -21,10 +21,7 @@ bool Offers::IsListed(int productId) {
 
 ShopHistoryItem* Offers::HistoryOf(int productId) {
     const auto shop = MyInfo::Instance()->ShopInfo;
-    if (shop == nullptr)
-        return nullptr;
-    const auto found = std::ranges::find(shop->Histories, productId, &ShopHistoryItem::numProductId);
-    return found != shop->Histories.end() ? found->get() : nullptr;
+    return shop != nullptr ? shop->HistoryOf(productId) : nullptr;
 }
 
 bool Offers::IsNew(const ShopListItem& entry, Engine::DateTime now) {

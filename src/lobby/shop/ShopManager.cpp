@@ -24,8 +24,6 @@ using ::Lobby::MyInfo;
 
 namespace {
 
-constexpr const char* lockName = "Lock";
-
 bool OpensTheShop(const ::Lobby::Lessons::Lesson& lesson) {
     return ::Lobby::Lessons::Is(lesson, ::Common::Types::LobbyCompleteConditionType::OpenShopTab);
 }
@@ -114,15 +112,13 @@ void ShopManager::OnMoveMenu(const Events::OnMoveMenuParam& move) {
 }
 
 void ShopManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    if (!OpensTheShop(lesson.MissionInfo) || lesson.IsComplete || Owner().Child(lockName))
-        return;
-    if (const auto lock = CreateFromAsset("ui2/shop:ShopLock", &Owner()))
-        lock->SetName(lockName);
+    if (OpensTheShop(lesson.MissionInfo) && !lesson.IsComplete)
+        Lock("ui2/shop:ShopLock");
 }
 
 void ShopManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
     if (OpensTheShop(lesson.MissionInfo))
-        Engine::SceneObject::Destroy(Owner().Child(lockName));
+        Unlock();
 }
 
 }

@@ -33,7 +33,4 @@ using ::Lobby::ShopListItem;
 
 using ShopList = std::vector<std::shared_ptr<ShopListItem>>;
 
-// The places of the shop to which OnMoveMenu leads. Any other number is its top.
-enum ShopPage { GoldPage = 1, JewelPage = 2, ElixirPage = 3 };
-
 }

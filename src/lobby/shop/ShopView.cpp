@@ -1,8 +1,8 @@
 #include "lobby/shop/ShopView.h"
 
+#include "collection/tabs/ShopPage.h"
 #include "engine/assets/Template.h"
 #include "engine/base/StableSort.h"
-#include "engine/device/Device.h"
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Layout.h"
@@ -16,9 +16,8 @@
 #include "lobby/shop/ShopManager.h"
 #include "lobby/shop/ShopTabButton.h"
 #include "lobby/shop/products/AbstractShopProduct.h"
+#include "online/platform/web/Policies.h"
 #include "online/service/models/ShopModels.h"
-#include "services/AppSettings.h"
-#include "staticdata/locale/LocaleManager.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
@@ -257,8 +256,7 @@ void ShopView::OnShowSpeechBubble(bool show) {
 }
 
 void ShopView::OpenTerms() {
-    Device().OpenInBrowser(App::AppSettings::Current().WebSite + "/Policy/TermsOfService/" +
-                           EnumName(::Common::Locale::LocaleManager::Instance().GetCurrentLocale()));
+    ::Lobby::Policies::Open("TermsOfService");
 }
 
 }

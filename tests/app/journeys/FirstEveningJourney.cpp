@@ -63,7 +63,7 @@ protected:
         ExpectAgreementAcrossARestart();
         EXPECT_THAT(Record().Decks.front(), Contains(Pair(testing::_, 912)));
         EXPECT_EQ(Record().Cards.at(908).Level, 2);
-        for (const char* gone : {"Hand", "LobbyTutorialHand", "DeckLock", "DeckTab/Lock", "ShopTab/Lock",
+        for (const char* gone : {"Hand", "LobbyTutorialHand", "Deck/Lock", "DeckTab/Lock", "ShopTab/Lock",
                                  "LockedBattle", "NoticePopup"})
             EXPECT_FALSE(IsShown(gone)) << gone;
         ExpectNoErrorsBut();

@@ -348,10 +348,10 @@ TEST_F(DeckTest, ANewPlayersDeckIsLockedUntilItsLesson) {
     Events::OnActiveTutorialParam lesson;
     lesson.MissionInfo = std::make_shared<Common::StaticData::Mission::LobbyMissionInfo>();
     Events::Send(EventAttributeType::OnActiveTutorial, &lesson);
-    EXPECT_TRUE(IsShown("DeckLock"));
+    EXPECT_TRUE(IsShown("Deck/Lock"));
     lesson.MissionInfo->CompleteConditionInfo.Type = Common::Types::LobbyCompleteConditionType::CardUpgrade;
     Events::Send(EventAttributeType::OnActiveTutorial, &lesson);
-    EXPECT_FALSE(IsShown("DeckLock"));
+    EXPECT_FALSE(IsShown("Deck/Lock"));
 }
 
 TEST_F(DeckTest, TheSmallPickersListDecksAndMonsters) {

@@ -1,9 +1,9 @@
+#include "collection/tabs/ShopPage.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Pointers.h"
 #include "foundation/events/EventSystem.h"
 #include "lobby/shop/DateTimeExtensions.h"
-#include "lobby/shop/ShopTypes.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/shop/ShopTest.h"
 
@@ -94,7 +94,7 @@ TEST_F(ShopScreenTest, TheTabsJumpAndFollowTheList) {
 }
 
 TEST_F(ShopScreenTest, OtherScreensLeadToItsPages) {
-    using namespace UI2::Lobby::Shop;
+    using enum UI2::Lobby::ShopPage;
     for (const auto& [page, name] : {std::pair<int, std::string>(GoldPage, "Product421/Buy"),
                                      {ElixirPage, "Product106/Body/Buy"},
                                      {JewelPage, "Product411/Buy"},

@@ -1,5 +1,6 @@
 #include "lobby/battletab/craft/MakeCubeTooltip.h"
 
+#include "collection/cubes/CubeLooks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
@@ -21,10 +22,8 @@ using Common::Types::ConsumeGrade;
 namespace {
 
 std::string CardsIn(ConsumeGrade grade, int arena) {
-    for (const auto& orb : StaticInfoManager::Instance().OrbInfos().GetList())
-        if (orb->ConsumeGrade == grade && orb->Arena == arena)
-            return fmt::format("×{}", orb->TotalNumCard);
-    return "×";
+    const auto* cube = CubeLooks::ContentsOf(grade, arena);
+    return cube != nullptr ? fmt::format("×{}", cube->TotalNumCard) : "×";
 }
 
 }

@@ -1,5 +1,6 @@
 #include "lobby/battletab/elixir/ElixerSaleNotice.h"
 
+#include "collection/tabs/ShopPage.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/player/MyInfo.h"
@@ -43,20 +44,17 @@ void ElixerSaleNotice::OnShopInfo(const Events::OnShopInfoParam& shop) {
     for (const auto& offer : shop.Result->List) {
         if (!products.Exist(offer->ProductId) || products[offer->ProductId]->TimeElixir <= 0)
             continue;
-        const auto& histories = shop.Result->Histories;
-        const auto bought =
-            std::ranges::find(histories, offer->ProductId, &::Lobby::ShopHistoryItem::numProductId);
+        const auto* history = shop.Result->HistoryOf(offer->ProductId);
         isSaleTimeElixir =
-            bought == histories.end() || products[offer->ProductId]->BuyLimitCount >= (*bought)->numBuyCount;
+            history == nullptr || products[offer->ProductId]->BuyLimitCount >= history->numBuyCount;
         break;
     }
     Refresh();
 }
 
 void ElixerSaleNotice::GoToShop() {
-    constexpr int elixirPage = 3;
     PlaySound(&Common::StaticData::SoundInfo::CommonButtonSfxPath);
-    Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Shop, elixirPage));
+    Lobby::GoToShop(ElixirPage);
 }
 
 }

@@ -1,16 +1,14 @@
 #include "lobby/shell/newcomer/AgreeMessageBox.h"
 
-#include "engine/device/DeviceLanguage.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/core/WaitObjects.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "online/platform/web/Policies.h"
 #include "online/platform/web/WebViewController.h"
 #include "online/player/MyInfo.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
-#include "services/AppSettings.h"
-#include "staticdata/locale/LocaleManager.h"
 #include "staticdata/locale/LocaleType.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/buttons/ButtonUI.h"
@@ -26,12 +24,9 @@ namespace {
 constexpr float secondsToSeeTheTicks = 0.2f;
 
 Engine::Ref<WebViewController> LoadAhead(const std::string& document) {
-    const std::string& site = App::AppSettings::Current().WebSite;
-    const std::string page =
-        document + '/' + Engine::EnumName(Common::Locale::LocaleManager::Instance().GetCurrentLocale());
     const auto view = CreateFromAsset<WebViewController>("ui2/common:WebPopup");
-    view->Open(site + "/Ingame/" + page, false);
-    view->AddFullLinkButton(site + "/Policy/" + page,
+    view->Open(::Lobby::Policies::ShortAddressOf(document), false);
+    view->AddFullLinkButton(::Lobby::Policies::AddressOf(document),
                             Common::LocaleType("UI.Lobby.TermsWindow." + document + "Button").GetValue());
     return view;
 }

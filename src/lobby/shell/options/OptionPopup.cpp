@@ -13,11 +13,11 @@
 #include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/platform/NotificationManager.h"
 #include "online/platform/Notifier.h"
+#include "online/platform/web/Policies.h"
 #include "online/platform/web/SupportPortal.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
 #include "online/service/models/AccountModels.h"
-#include "services/AppSettings.h"
 #include "services/Constants.h"
 #include "services/IGameManager.h"
 #include "services/bundle/BundleConstants.h"
@@ -60,11 +60,6 @@ DeviceLanguage VoiceLanguage() {
     const auto wanted =
         SettingsStore::Shared().Get(::Bundle::BundleConstants::SoundLanguageStr, Device().Facts().Language);
     return wanted == DeviceLanguage::Korean ? wanted : DeviceLanguage::English;
-}
-
-void OpenDocument(const std::string& name) {
-    Device().OpenInBrowser(App::AppSettings::Current().WebSite + "/Policy/" + name + '/' +
-                           EnumName(LocaleManager::Instance().GetCurrentLocale()));
 }
 
 }
@@ -199,11 +194,11 @@ void OptionPopup::CopyId() {
 }
 
 void OptionPopup::PolicyView() {
-    OpenDocument("PrivacyPolicy");
+    ::Lobby::Policies::Open("PrivacyPolicy");
 }
 
 void OptionPopup::TermsView() {
-    OpenDocument("TermsOfService");
+    ::Lobby::Policies::Open("TermsOfService");
 }
 
 void OptionPopup::CustomerServiceView() {

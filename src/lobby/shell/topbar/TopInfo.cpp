@@ -1,5 +1,6 @@
 #include "lobby/shell/topbar/TopInfo.h"
 
+#include "collection/tabs/ShopPage.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/FadeGroup.h"
@@ -21,12 +22,7 @@ using Events::EventAttributeType;
 
 namespace {
 
-constexpr int goldPage = 1, jewelPage = 2; // of the shop
 constexpr auto fullColour = Engine::Colour::FromBytes(255, 0, 0);
-
-void GotoShop(int subPageIndex) {
-    Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Shop, subPageIndex));
-}
 
 void Fill(TopInfoElement& counter, int count, int most) {
     counter.OnSetChangeValue(count);
@@ -44,8 +40,8 @@ const Events::EventHandlers& TopInfo::GetEventHandlers() const {
 }
 
 void TopInfo::Started() {
-    _gold->Button->Clicked.Add([] { GotoShop(goldPage); });
-    _gem->Button->Clicked.Add([] { GotoShop(jewelPage); });
+    _gold->Button->Clicked.Add([] { GoToShop(GoldPage); });
+    _gem->Button->Clicked.Add([] { GoToShop(JewelPage); });
 }
 
 void TopInfo::OnSetTopInfo() {

@@ -27,25 +27,13 @@ namespace UI2::Lobby::Shop {
 using ::Common::StaticInfo::StaticInfoManager;
 using ::Common::Types::ConsumeGrade;
 
-namespace {
-
-std::shared_ptr<::Common::StaticData::OrbInfo> CubeOnSale(ConsumeGrade grade, int level) {
-    for (const auto& orb : StaticInfoManager::Instance().OrbInfos().GetList())
-        if (orb->ConsumeGrade == grade && orb->Arena == level &&
-            orb->ObtainType == ::Common::Types::OrbObtain::Shop)
-            return orb;
-    return nullptr;
-}
-
-}
-
 void CubeBuyPopup::Destroyed() {
     _cubePreviewAnim.Release();
     SinglePopup::Destroyed();
 }
 
 void CubeBuyPopup::OnShow(ConsumeGrade cubeGrade, int orbLevel, std::string price, int productId) {
-    const auto orb = CubeOnSale(cubeGrade, orbLevel);
+    const auto* orb = CubeLooks::ContentsOf(cubeGrade, orbLevel, ::Common::Types::OrbObtain::Shop);
     if (orb == nullptr) {
         Debug::Log("OrbInfo Doesn't Exist !");
         return Close();
