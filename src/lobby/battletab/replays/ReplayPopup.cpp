@@ -3,9 +3,9 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Toggle.h"
-#include "lobby/battletab/ChosenTab.h"
 #include "lobby/battletab/replays/ReplayList.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/ChosenTab.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayPopup, (UI2::ClosablePopup), (_tabs, _lists), ())
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::TVButton, (), (), (Open))

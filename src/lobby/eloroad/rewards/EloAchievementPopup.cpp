@@ -2,16 +2,13 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/ChosenTab.h"
 
 DESCRIBE_COMPONENT(Lobby::EloAchievementPopup, (UI2::PagePopup), (_tabs, _eloAchievementContent), ())
 
 namespace Lobby {
-
-constexpr auto chosenTab = Engine::Colour::FromBytes(36, 170, 255);
-constexpr auto otherTab = Engine::Colour::FromBytes(120, 120, 120);
 
 void EloAchievementPopup::OnShow(int arenaPoint, int selectTab) {
     if (auto& settings = Engine::SettingsStore::Shared(); settings.Get(Enter1TierShowKey, false)) {
@@ -31,13 +28,10 @@ void EloAchievementPopup::OnShow(int arenaPoint, int selectTab) {
 void EloAchievementPopup::OnChangeTogleValue(bool isOn) {
     if (!isOn)
         return;
-    for (size_t index = 0; index < _tabs.size(); ++index) {
-        const bool isChosen = _tabs[index]->IsOn();
-        _tabs[index]->Owner().Child("Text")->Get<Engine::Text>()->SetColour(isChosen ? chosenTab : otherTab);
-        UI2::Show(_eloAchievementContent.at(index), isChosen);
-        if (isChosen)
-            _eloAchievementContent[index]->OnSelected();
-    }
+    const int chosen = UI2::MarkChosenTab(_tabs);
+    for (int index = 0; index < std::ssize(_eloAchievementContent); ++index)
+        UI2::Show(_eloAchievementContent[index], index == chosen);
+    _eloAchievementContent.at(chosen)->OnSelected();
 }
 
 void EloAchievementPopup::Close() {

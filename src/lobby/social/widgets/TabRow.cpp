@@ -1,9 +1,9 @@
 #include "lobby/social/widgets/TabRow.h"
 
 #include "engine/reflect/Describe.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/ChosenTab.h"
 
 DESCRIBE_COMPONENT(Social::TabRow, (), (_tabs), ())
 
@@ -32,9 +32,7 @@ void TabRow::ShowTab(int index, bool shown) {
 }
 
 void TabRow::OnTurnedOn(int index) {
-    for (const Ref<Toggle>& tab : _tabs)
-        tab->Owner().Find("Text")->Get<Text>()->SetColour(tab->IsOn() ? Colour::FromBytes(36, 170, 255)
-                                                                      : Colour::FromBytes(120, 120, 120));
+    UI2::MarkChosenTab(_tabs);
     Chosen(index);
 }
 

@@ -1,4 +1,4 @@
-#include "lobby/battletab/ChosenTab.h"
+#include "ui/widgets/ChosenTab.h"
 
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-namespace UI2::Lobby::Battle {
+namespace UI2 {
 
 int MarkChosenTab(const std::vector<Engine::Ref<Engine::Toggle>>& tabs) {
     constexpr auto chosenColour = Engine::Colour::FromBytes(36, 170, 255),
