@@ -17,6 +17,7 @@
 #include "online/service/models/AccountModels.h"
 #include "tests/support/GameData.h"
 #include "ui/popups/OpenPopups.h"
+#include "ui/sound/UISound.h"
 
 #include <benchmark/benchmark.h>
 
@@ -122,6 +123,8 @@ void PopupOpens(benchmark::State& state, void (*open)()) {
         return taken.count();
     };
     LoadDeckTab();
+    UI2::UISound::Play(UI2::UISound::SoundType::CommonButtonDown); // the tap's, which opens the sound device
+    Frame();
     state.counters["first_ms"] = 1000 * timeOpening();
     for (auto _ : state)
         state.SetIterationTime(timeOpening());
