@@ -115,11 +115,6 @@ void ChainFireBall::CountArrivals(size_t count) {
     IsDoing = false;
 }
 
-void ChainFireBall::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void ChainFireBall::ReleaseUse() {
     for (const auto& projectile : _projectiles)
         projectile->Stop();

@@ -10,13 +10,12 @@ class TargetProjectile;
 namespace Skill {
 
 // A volley from the summoner, one projectile for each hit. Hits beyond the record's projectiles land at once.
-class ChainFireBall final : public SkillImpl {
+class ChainFireBall final : public OneTurnSkill {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
     void UpdateAction(int frameCount) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     enum class State { Ready, Active };

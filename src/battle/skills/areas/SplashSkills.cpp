@@ -170,11 +170,6 @@ void SplashOnHitTarget::StartSplashes(Ref<ActorBase> victim) {
         _followers.emplace_back(OwnerActor(), holder, info, 0).Follow(TowardTheEnemy(GetTeam()), false);
 }
 
-void SplashOnHitTarget::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void SplashOnHitTarget::ReleaseUse() {
     for (Splash& splash : _followers)
         splash.ForceEnd();

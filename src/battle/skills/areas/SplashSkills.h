@@ -37,11 +37,10 @@ private:
 
 // The record's splashes on each actor that the server names. A hit lands on its very frame or never, and one
 // that is late holds back all behind it.
-class SplashOnHitTarget final : public SkillImpl {
+class SplashOnHitTarget final : public OneTurnSkill {
 public:
     void SetSkillResult(const std::vector<Result>& infos) override;
     void UpdateAction(int frameCount) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     using Splash = Battle::Movers::OwnerFollowerWithBaseHitInfo;

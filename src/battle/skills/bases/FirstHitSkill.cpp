@@ -52,9 +52,4 @@ void FirstHitSkill::UpdateAction(int frameCount) {
         UpdateAttack(frameCount);
 }
 
-void FirstHitSkill::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 }

@@ -1,19 +1,18 @@
 #pragma once
 
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/OneTurnSkill.h"
 
 namespace Skill {
 
 // The base of the kinds that mark the first actor that their owner strikes, or take the owner when it comes
 // to rest without a strike, and attack once the frame of the server's Attack step has come. Without such a
-// step they attack at once. Unless a kind says otherwise, its use lasts one turn.
-class FirstHitSkill : public SkillImpl {
+// step they attack at once.
+class FirstHitSkill : public OneTurnSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void Hit(Engine::Ref<Battle::ActorBase> defender) override;
     void Arrived() override;
     void UpdateAction(int frameCount) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 protected:
     enum class State { Ready, Hit, Active };

@@ -90,11 +90,6 @@ Routine SwitchPosition::Switch() {
     IsDoing = _isSwitching = _areHidden = false;
 }
 
-void SwitchPosition::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void SwitchPosition::ReleaseUse() {
     if (std::exchange(_areHidden, false))
         for (const Ref<Actor> actor : Both())
@@ -159,11 +154,6 @@ Routine RestorePosition::Restore() {
 void RestorePosition::ShowOwner() {
     if (std::exchange(_isHidden, false) && OwnerActor())
         OwnerActor()->ShowModel();
-}
-
-void RestorePosition::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
 }
 
 }

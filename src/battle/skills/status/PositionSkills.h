@@ -1,12 +1,12 @@
 #pragma once
 
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/OneTurnSkill.h"
 
 // The skills that make monsters vanish and put them somewhere else.
 namespace Skill {
 
 // The picked monster and the one that the server names trade places.
-class SwitchPosition final : public SkillImpl {
+class SwitchPosition final : public OneTurnSkill {
 public:
     Common::Types::ToggleSkillResult CanActive(Engine::Ref<Battle::Actor> owner,
                                                Engine::Ref<Battle::Actor> enemyTarget) override;
@@ -14,7 +14,6 @@ public:
                                                               TeamType ownerTeam) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     void DoAttackSkillAction() override;
@@ -29,12 +28,11 @@ private:
 };
 
 // The flung monster goes back to where it set out, and is healed.
-class RestorePosition final : public SkillImpl {
+class RestorePosition final : public OneTurnSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
     void UpdateAction(int frameCount) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     void DoAttackSkillAction() override;

@@ -64,11 +64,6 @@ void Shield::SetSkillResult(const std::vector<Result>& infos) {
     SubProcessor::Shield::SetSkillResult(infos);
 }
 
-void Shield::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void Shield::ReleaseUse() {
     for (auto& [monster, effect] : std::exchange(_activeMonsterEffectSerials, {}))
         Effects::Detach(effect);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/OneTurnSkill.h"
 
 #include <map>
 
@@ -31,12 +31,11 @@ private:
 }
 
 // A shield for the owner or, from a summoner, for its whole side.
-class Shield final : public SkillImpl {
+class Shield final : public OneTurnSkill {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     void ReleaseUse() override;

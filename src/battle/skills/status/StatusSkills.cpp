@@ -71,11 +71,6 @@ Routine StatusDelta::AddBuffLater() {
         GiveBuff(receiver, record.BuffId);
 }
 
-void StatusDelta::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 // TrollPotion
 
 void TrollPotion::ActiveSkill(Ref<Actor> owner) {
@@ -101,11 +96,6 @@ void NextTurn::SetSkillResult(const std::vector<Result>& infos) {
     IsDoing = false;
 }
 
-void NextTurn::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 // PickMonsterHeal
 
 void PickMonsterHeal::ActiveSkill(Ref<Actor> owner) {
@@ -123,11 +113,6 @@ void PickMonsterHeal::SetSkillResult(const std::vector<Result>& infos) {
         else if (const auto stacks = step.Type() == ResultType::Buff ? step.WholeNumber() : std::nullopt)
             GiveBuff(step.HitActor, InfoAs<Records::PickMonsterHeal>().BuffId, *stacks);
     }
-}
-
-void PickMonsterHeal::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
 }
 
 // MiracleVision
@@ -199,11 +184,6 @@ void DelayedComboAction::SetSkillResult(const std::vector<Result>& infos) {
         GiveBuff(step.HitActor, InfoAs<Records::DelayedComboAction>().BuffId);
 }
 
-void DelayedComboAction::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 // ExposeWeakpoint
 
 void ExposeWeakpoint::ReadyToActive(Ref<Actor> target) {
@@ -235,11 +215,6 @@ void ExposeWeakpoint::CancelToActive() {
 void ExposeWeakpoint::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
     IsDoing = false;
-}
-
-void ExposeWeakpoint::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/OneTurnSkill.h"
 
 #include <map>
 
@@ -8,11 +8,10 @@
 namespace Skill {
 
 // A buff on the owner, on its summoner or on all monsters of its side.
-class StatusDelta final : public SkillImpl {
+class StatusDelta final : public OneTurnSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void UpdateAction(int frameCount) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     enum class State { Ready, Active };
@@ -34,18 +33,16 @@ public:
 };
 
 // One more turn, which is the server's to give.
-class NextTurn final : public SkillImpl {
+class NextTurn final : public OneTurnSkill {
 public:
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 };
 
 // Heals and buffs those whom the server names.
-class PickMonsterHeal final : public SkillImpl {
+class PickMonsterHeal final : public OneTurnSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 };
 
 // Guide lines show more rebounds for this turn. The use stays with its holder until it is ended from outside.
@@ -63,7 +60,7 @@ private:
 };
 
 // A buff that some monsters cannot take.
-class DelayedComboAction final : public SkillImpl {
+class DelayedComboAction final : public OneTurnSkill {
 public:
     Common::Types::ToggleSkillResult CanActive(Engine::Ref<Battle::Actor> owner,
                                                Engine::Ref<Battle::Actor> enemyTarget) override;
@@ -71,19 +68,17 @@ public:
                                                               TeamType ownerTeam) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     bool IsExcepted(Engine::Ref<Battle::Actor> actor) const;
 };
 
 // Marks the backs of the enemy monsters from the moment it is chosen until its shot is over.
-class ExposeWeakpoint final : public SkillImpl {
+class ExposeWeakpoint final : public OneTurnSkill {
 public:
     void ReadyToActive(Engine::Ref<Battle::Actor> target) override;
     void CancelToActive() override;
     void SetSkillResult(const std::vector<Result>& infos) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     void ReleaseUse() override { CancelToActive(); }

@@ -114,11 +114,6 @@ Routine HpDrain::Drain() {
     Effects::Detach(_targetEffectSerial);
 }
 
-void HpDrain::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void HpDrain::ReleaseUse() {
     Effects::Detach(_targetEffectSerial);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/skills/SkillImpl.h"
+#include "battle/skills/bases/OneTurnSkill.h"
 
 // The skills that do their work when turns end, and not while the monster flies.
 namespace Skill {
@@ -34,12 +34,11 @@ private:
 };
 
 // Heals its owner once the shot is over.
-class HpDrain final : public SkillImpl {
+class HpDrain final : public OneTurnSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
     Engine::Routine DoIntervalAction() override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     void ReleaseUse() override;

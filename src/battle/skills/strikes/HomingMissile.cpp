@@ -56,11 +56,6 @@ void HomingMissile::OnArrived(Ref<SceneObject> target, float damage) {
         Strike(target->Get<ActorBase>(), damage, {.By = Striker::Summoner});
 }
 
-void HomingMissile::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void HomingMissile::ReleaseUse() {
     for (Missile& missile : _missiles)
         missile.ForceEnd();

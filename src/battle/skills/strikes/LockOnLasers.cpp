@@ -126,11 +126,6 @@ void MultiLockOnLaser::StartBeams() {
     }
 }
 
-void MultiLockOnLaser::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam);
-    SkillEnd();
-}
-
 void MultiLockOnLaser::ReleaseUse() {
     for (Beam& beam : _lasers)
         beam.ForceEnd();

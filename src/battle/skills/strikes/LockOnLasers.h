@@ -34,12 +34,11 @@ private:
 };
 
 // A beam for each target that the server names. When the last has ended, all hits that are left are dealt.
-class MultiLockOnLaser final : public SkillImpl {
+class MultiLockOnLaser final : public OneTurnSkill {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
     void UpdateAction(int frameCount) override;
-    void CleanUp(TeamType currentTurnTeam) override;
 
 private:
     using Beam = Battle::Movers::OwnerFollowerWithBaseHitInfo;

@@ -1,0 +1,10 @@
+#include "battle/skills/bases/OneTurnSkill.h"
+
+namespace Skill {
+
+void OneTurnSkill::CleanUp(TeamType currentTurnTeam) {
+    SkillImpl::CleanUp(currentTurnTeam);
+    SkillEnd();
+}
+
+}
