@@ -1,5 +1,6 @@
 #include "battle/core/movers/HoldWorldPosition.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 
 namespace Battle::Movers {
@@ -40,7 +41,7 @@ void HoldWorldPosition::Update(float seconds) {
 
 void HoldWorldPosition::Stop() {
     _isActive = false;
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
 }
 
 }

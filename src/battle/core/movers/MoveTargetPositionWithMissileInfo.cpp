@@ -1,6 +1,7 @@
 #include "battle/core/movers/MoveTargetPositionWithMissileInfo.h"
 
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
@@ -44,7 +45,7 @@ void MoveTargetPositionWithMissileInfo::Go(Ref<SceneObject> target, int endFrame
 }
 
 void MoveTargetPositionWithMissileInfo::ForceEnd() {
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
     for (HoldWorldPosition& holder : _holders)
         holder.Stop();
     _currentState = State::Wait;
@@ -126,7 +127,7 @@ void MoveTargetPositionWithMissileInfo::Fly(float seconds, int frame) {
 void MoveTargetPositionWithMissileInfo::Arrive(glm::vec3 position) {
     _arrivePosition = position;
     Notify(OnArrived, *this);
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
     _currentState = State::Hold;
     for (size_t i = 0; i < _holders.size(); ++i) {
         const auto& splash = *_info->SplashInfos[i];

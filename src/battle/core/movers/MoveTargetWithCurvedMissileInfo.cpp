@@ -1,6 +1,7 @@
 #include "battle/core/movers/MoveTargetWithCurvedMissileInfo.h"
 
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Numbers.h"
@@ -44,8 +45,8 @@ MoveTargetWithCurvedMissileInfo::MoveTargetWithCurvedMissileInfo(
 // An arena that is reset destroys the parent, while pooled skills keep their missiles.
 SceneObject& MoveTargetWithCurvedMissileInfo::Node() {
     if (!_moveObj) {
-        DetachEffect(_effectSerial);
-        DetachEffect(_moveStartEffectSerial);
+        ActorEffects::Detach(_effectSerial);
+        ActorEffects::Detach(_moveStartEffectSerial);
         _moveObj = SceneObject::Create("curved", _parent);
     }
     return *_moveObj;
@@ -178,15 +179,15 @@ void MoveTargetWithCurvedMissileInfo::Home(float distance, float seconds) {
 }
 
 void MoveTargetWithCurvedMissileInfo::Arrive() {
-    DetachEffect(_effectSerial);
-    DetachEffect(_moveStartEffectSerial);
+    ActorEffects::Detach(_effectSerial);
+    ActorEffects::Detach(_moveStartEffectSerial);
     Notify(OnArrived, *this, _target, _damage);
     _currentState = State::Wait;
 }
 
 void MoveTargetWithCurvedMissileInfo::ForceEnd() {
-    DetachEffect(_effectSerial);
-    DetachEffect(_moveStartEffectSerial);
+    ActorEffects::Detach(_effectSerial);
+    ActorEffects::Detach(_moveStartEffectSerial);
     _currentState = State::Wait;
 }
 

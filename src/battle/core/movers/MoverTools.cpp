@@ -1,6 +1,7 @@
 #include "battle/core/movers/MoverTools.h"
 
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "presentation/effects/EffectManager.h"
@@ -16,16 +17,11 @@ float RoutineSeconds() {
 
 void ReplaceEffect(int& serial, Ref<SceneObject> node, const Common::StaticData::VAPathInfo& path,
                    Ref<SceneObject> owner) {
-    DetachEffect(serial);
+    ActorEffects::Detach(serial);
     if (path.IsEmpty())
         return;
     serial = EffectManager::Instance()->Attach(node, path);
     EffectManager::Instance()->TryApplyTeamColor(serial, owner);
-}
-
-void DetachEffect(int& serial) {
-    if (serial != 0)
-        EffectManager::Instance()->Detach(std::exchange(serial, 0));
 }
 
 glm::vec3 ResolveOffset(Ref<Actor> actor,

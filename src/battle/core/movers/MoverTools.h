@@ -19,8 +19,6 @@ const Common::StaticData::VAPathInfo& EffectOf(const Info& info, bool isStrong) 
 // Plays an effect on the node in the colour of the owner's side, in place of the one that `serial` names.
 void ReplaceEffect(int& serial, Engine::Ref<Engine::SceneObject> node,
                    const Common::StaticData::VAPathInfo& path, Engine::Ref<Engine::SceneObject> owner);
-// Ends the effect, and leaves 0.
-void DetachEffect(int& serial);
 
 // Turned with the actor where the record says so; without an actor, as it is written.
 glm::vec3 ResolveOffset(Engine::Ref<Actor> actor,

@@ -1,6 +1,7 @@
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
 
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
@@ -95,7 +96,7 @@ void OwnerFollowerWithBaseHitInfo::Face() {
 void OwnerFollowerWithBaseHitInfo::EndProcess() {
     _isActive = false;
     _isStarted = false;
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
     Notify(OnFinish);
 }
 

@@ -1,5 +1,6 @@
 #include "battle/core/movers/ParabolicMissile.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
@@ -16,7 +17,7 @@ ParabolicMissile::ParabolicMissile(Ref<SceneObject> owner, std::shared_ptr<const
       _splashHolder(owner) {}
 
 void ParabolicMissile::ForceEnd() {
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
     _splashHolder.Stop();
     _currentState = State::Wait;
 }
@@ -98,7 +99,7 @@ void ParabolicMissile::Fly(float seconds) {
 
 void ParabolicMissile::Land() {
     Notify(OnArrived, *this);
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
     _currentState = State::Hold;
     if (const auto& splash = _info->SplashInfo)
         _splashHolder.Hold(_arrivePosition, splash->StartTime, splash->TotalProcessTime,

@@ -1,5 +1,6 @@
 #include "battle/core/movers/SlingMissile.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/MapChecker.h"
 
@@ -38,7 +39,7 @@ void SlingMissile::UpdateMove() {
 }
 
 void SlingMissile::Stop() {
-    DetachEffect(_effectSerial);
+    ActorEffects::Detach(_effectSerial);
     if (_moveObj)
         _moveObj->SetShown(false);
 }

@@ -1,5 +1,6 @@
 #include "battle/skills/projectiles/OwnerFollowerWithBaseHitInfo.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
@@ -18,7 +19,7 @@ OwnerFollowerWithBaseHitInfo::OwnerFollowerWithBaseHitInfo(
       _startTime(startTime), _totalProcessTime(totalProcessTime), _effectPath(std::move(effectPath)) {}
 
 void OwnerFollowerWithBaseHitInfo::Follow(glm::vec3 worldDirection, bool isStrong) {
-    Battle::Movers::DetachEffect(_effectSerial);
+    Battle::ActorEffects::Detach(_effectSerial);
     _worldDirection = worldDirection;
     _passedTime = 0;
     _isActive = true;
@@ -38,7 +39,7 @@ void OwnerFollowerWithBaseHitInfo::Update(float seconds) {
     if (_passedTime < _totalProcessTime)
         return;
     _isActive = false;
-    Battle::Movers::DetachEffect(_effectSerial);
+    Battle::ActorEffects::Detach(_effectSerial);
     OnFinish();
 }
 

@@ -1,5 +1,6 @@
 #include "battle/skills/projectiles/ProjectileBase.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 
 namespace Projectile {
@@ -30,7 +31,7 @@ void ProjectileBase::ShowEffect(const VAPathInfo& effect, Ref<Component> member)
 
 void ProjectileBase::Finish() {
     _isActive = false;
-    Battle::Movers::DetachEffect(_effectSerial);
+    Battle::ActorEffects::Detach(_effectSerial);
 }
 
 glm::vec3 ProjectileBase::Position() const {
