@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/looks/AnimationBehaviours.h"
 #include "battle/core/looks/AnimationHash.h"
+#include "battle/core/world/Tables.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
@@ -11,11 +12,9 @@
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
-using Common::StaticInfo::StaticInfoManager;
 using Engine::Ref;
 using Engine::Routine;
 namespace Hash = AnimationHash;
@@ -159,8 +158,7 @@ void AnimationController::StopAction(Name loopParameter, bool hasExitTime, float
 
 void AnimationController::ActiveComboAction() {
     if (IsMonster())
-        StartComboState(IsLoopAnimation(StaticInfoManager::Instance().ComboActionInfos(),
-                                        _owner->ActorInfo().ComboActionInfoId));
+        StartComboState(IsLoopAnimation(Tables().ComboActionInfos(), _owner->ActorInfo().ComboActionInfoId));
 }
 
 void AnimationController::StopComboAction(bool hasExitTime) {
@@ -172,8 +170,8 @@ void AnimationController::ActiveSlingAction() {
         return;
     SetSpeed(1);
     Play(Hash::ActiveSlingAction);
-    SetBool(Hash::SlingActionLoop, IsLoopAnimation(StaticInfoManager::Instance().SlingActionInfos(),
-                                                   _owner->ActorInfo().SlingActionInfoId));
+    SetBool(Hash::SlingActionLoop,
+            IsLoopAnimation(Tables().SlingActionInfos(), _owner->ActorInfo().SlingActionInfoId));
 }
 
 void AnimationController::StopSlingAction(bool hasExitTime) {
@@ -184,8 +182,7 @@ void AnimationController::ActiveAutoAction() {
     if (!IsMonster())
         return;
     SetSpeed(1);
-    StartComboState(IsLoopAnimation(StaticInfoManager::Instance().AutoActionInfos(),
-                                    _owner->ActorInfo().AutoActionInfoId));
+    StartComboState(IsLoopAnimation(Tables().AutoActionInfos(), _owner->ActorInfo().AutoActionInfoId));
 }
 
 void AnimationController::StopAutoAction(bool hasExitTime) {

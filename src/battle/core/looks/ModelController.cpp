@@ -2,6 +2,7 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/looks/ModelMaterialController.h"
+#include "battle/core/world/Tables.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/Template.h"
 #include "engine/world/ShadowProjector.h"
@@ -11,21 +12,18 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/ColorInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
 using namespace Engine;
 using Common::StaticData::Actor::ModelInfo;
-using Common::StaticInfo::StaticInfoManager;
 using Presentation::EffectManager;
 namespace Viewer = Presentation::Viewer;
 
 namespace {
 
 const ModelInfo& ModelInfoOf(const Actor& actor) {
-    static const ModelInfo none;
-    return actor.ActorInfo().Model ? *actor.ActorInfo().Model : none;
+    return OrEmpty(actor.ActorInfo().Model);
 }
 
 Ref<SceneObject> FindShadowBone(SceneObject& object) {
@@ -129,8 +127,8 @@ glm::vec3 ModelController::ShadowPosition() const {
 void ModelController::OnDamaged() {
     if (!_materials || (_colorAnimationTask && !_colorAnimationTask->IsEnded()))
         return;
-    const auto colours = StaticInfoManager::Instance().ColorInfo();
-    const auto times = StaticInfoManager::Instance().DirectingInfo();
+    const auto colours = Tables().ColorInfo();
+    const auto times = Tables().DirectingInfo();
     const auto colour =
         Colour::Parse(Viewer::IsOn(_owner->Team()) ? colours->MyTeamHitColor : colours->EnemyTeamHitColor);
     _colorAnimationTask =

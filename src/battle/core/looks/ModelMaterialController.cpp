@@ -1,5 +1,6 @@
 #include "battle/core/looks/ModelMaterialController.h"
 
+#include "battle/core/world/Tables.h"
 #include "engine/draw/Material.h"
 #include "engine/math/Numbers.h"
 #include "engine/scene/Time.h"
@@ -7,12 +8,10 @@
 #include "foundation/core/CoroutineManager.h"
 #include "presentation/Viewer.h"
 #include "staticdata/records/battle/ColorInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 using Foundation::WaitForTask;
 
 namespace {
@@ -53,7 +52,7 @@ ModelMaterialController::Materials ModelMaterialController::GetMaterials(const S
 }
 
 void ModelMaterialController::ApplyTeamColor(const Materials& materials, bool isOurTeam) {
-    const auto colours = StaticInfoManager::Instance().ColorInfo();
+    const auto colours = Tables().ColorInfo();
     const Colour colour = ColourOf(isOurTeam ? colours->MyTeamColor : colours->EnemyTeamColor);
     for (const auto& material : materials)
         if (HasActorShader(*material))
@@ -65,7 +64,7 @@ void ModelMaterialController::SetXray(bool isRed) {
     ShowShadow(false);
     for (const MaterialInfo& info : _originMaterialInfos)
         info.Material->SetFloat(ghost, 1);
-    const auto colours = StaticInfoManager::Instance().ColorInfo();
+    const auto colours = Tables().ColorInfo();
     if (isRed)
         SetOutlineColor(ColourOf(colours->ComboActivateOutlineColor), colours->ComboActivateOutlineWidth);
     else

@@ -5,6 +5,7 @@
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/skills/SkillImpl.h"
 #include "battle/core/world/IStatusController.h"
+#include "battle/core/world/Tables.h"
 #include "engine/scene/Layers.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
@@ -17,13 +18,11 @@
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::ChangeMpReason;
 using Common::Types::InstantSkillType;
 using Common::Types::TeamType;
@@ -76,8 +75,7 @@ void SkillActivator::Init(ActorContainer& actorContainer, IStatusController& sta
     _statusController = &statusController;
     _skillParent = skillParent;
     if (!_pickSkillMask)
-        _pickSkillMask =
-            UI2::CreateFromAsset(StaticInfoManager::Instance().DirectingInfo()->Skill->PickSkillMaskPath);
+        _pickSkillMask = UI2::CreateFromAsset(Tables().DirectingInfo()->Skill->PickSkillMaskPath);
     if (_pickSkillMask)
         _pickSkillMask->SetShown(false);
 }
@@ -99,7 +97,7 @@ const SkillLevelInfo* SkillActivator::FindInDeck(TeamType team, int skillId) con
 }
 
 std::optional<SkillLevelInfo> SkillActivator::AddTeamSkill(TeamType team, int id, int level) {
-    const auto record = StaticInfoManager::Instance().SkillInfos()[id];
+    const auto record = Tables().SkillInfos()[id];
     if (record == nullptr)
         return std::nullopt;
     auto& deck = SideOf(team).Deck;
@@ -135,7 +133,7 @@ void SkillActivator::ChangeMp(int mp, ChangeMpReason reason) {
     _myMp = mp;
     Events::OnChangeMpParam change;
     change.Mp = mp;
-    change.MaxMp = StaticInfoManager::Instance().MpInfo()->MaxPoint;
+    change.MaxMp = Tables().MpInfo()->MaxPoint;
     change.Reason = reason;
     change.Team = MyTeam();
     Events::Send(EventAttributeType::OnChangeMp, &change);
@@ -235,7 +233,7 @@ void SkillActivator::InstantSkillPick(TeamType team, int skillId) {
         _pickSkillMask->SetShown(true);
     _toggledInstantSkillId = skillId;
     _pickableActors = skill->GetPickableActors(*_actorContainer, team);
-    const auto effects = StaticInfoManager::Instance().EffectInfo();
+    const auto effects = Tables().EffectInfo();
     for (const Ref<Actor>& actor : _pickableActors) {
         if (actor->IsDead())
             continue;

@@ -1,11 +1,11 @@
 #include "battle/core/skills/SkillHelper.h"
 
+#include "battle/core/world/Tables.h"
 #include "engine/base/Errors.h"
 #include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
 #include "foundation/core/Debug.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <cmath>
 
@@ -16,7 +16,7 @@ using Common::Types::InstantSkillType;
 using Common::Types::ToggleSkillResult;
 
 Common::StaticInfo::RecordPointer<SkillInfo> FindRecord(int skillId) {
-    const auto& records = Common::StaticInfo::StaticInfoManager::Instance().SkillInfos();
+    const auto& records = Battle::Tables().SkillInfos();
     return records.Exist(skillId) ? records[skillId] : nullptr;
 }
 

@@ -2,8 +2,10 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "engine/math/Rotation.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
@@ -15,35 +17,30 @@
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/battle/skills/SkillTables.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
 
 namespace Skill {
 
 using namespace Engine;
 using Battle::Actor;
+using Battle::MonoTables;
+using Battle::Tables;
 using Common::StaticData::VAHeader;
 using Common::StaticInfo::RecordPointer;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::InstantSkillType;
 using Events::EventAttributeType;
-using Presentation::EffectManager;
+namespace Effects = Battle::ActorEffects;
 
 namespace {
 
 constexpr float TurnSeconds = 0.5f;
 
 float SpeechBubbleDelay() {
-    return StaticInfoManager::Instance().DirectingInfo()->Skill->SpeechBubbleDelay;
+    return Tables().DirectingInfo()->Skill->SpeechBubbleDelay;
 }
 
 void Speak(const Actor& summoner, const Common::StaticData::IdAudioCollection<int>& voices) {
     if (const std::string voice = voices.Get(summoner.Id()); !voice.empty())
-        EffectManager::Instance()->PlayUISound(voice);
-}
-
-void ReplaceEffect(int& serial, Ref<Actor> wearer, const VAHeader& effect) {
-    EffectManager::Instance()->Detach(serial);
-    serial = wearer ? EffectManager::Instance()->Attach(&wearer->Owner(), effect) : 0;
+        Presentation::EffectManager::Instance()->PlayUISound(voice);
 }
 
 }
@@ -58,9 +55,8 @@ void SkillImpl::ThrowWrongKind(const std::string& expected) const {
 
 RecordPointer<Common::StaticData::Skill::SkillTable>
 SkillImpl::GetTable(Common::Types::SkillParamType paramType) const {
-    const auto& table = Lobby::MyInfo::Instance()->IsMonoStage()
-                            ? Common::StaticInfo::MonoStaticInfoManager::Instance().SkillTable()
-                            : StaticInfoManager::Instance().SkillTable();
+    const bool isMono = Lobby::MyInfo::Instance()->IsMonoStage();
+    const auto& table = isMono ? MonoTables().SkillTable() : Tables().SkillTable();
     return table.TryGet({_id, _level, paramType});
 }
 
@@ -102,7 +98,7 @@ RoutineHandle SkillImpl::RunInUse(Routine routine) {
 
 void SkillImpl::SetInfo(int id, int level, int serial) {
     _id = id;
-    _intergrateInfo = StaticInfoManager::Instance().SkillInfos()[id];
+    _intergrateInfo = Tables().SkillInfos()[id];
     Init(level, serial);
 }
 
@@ -220,7 +216,7 @@ void SkillImpl::CleanUp(TeamType currentTurnTeam) {
         --_remainTurn;
     if (_remainTurn < 1)
         DetachActiveEffects();
-    EffectManager::Instance()->Detach(_intervalActionSummonerEffectSerial);
+    Effects::Detach(_intervalActionSummonerEffectSerial);
 }
 
 void SkillImpl::SkillEnd() {
@@ -237,7 +233,7 @@ void SkillImpl::ForceEnd() {
     if (_serial == 0)
         return;
     DetachActiveEffects();
-    EffectManager::Instance()->Detach(std::exchange(_intervalActionSummonerEffectSerial, 0));
+    Effects::Detach(_intervalActionSummonerEffectSerial);
     if (Summoner()) {
         TurnSummonerForward();
         _remainTurn = 0;
@@ -251,9 +247,9 @@ void SkillImpl::TurnSummonerForward() const {
         summoner->RotateForward(TurnSeconds);
 }
 
-void SkillImpl::DetachActiveEffects() const {
-    EffectManager::Instance()->Detach(_activeMonsterEffectSerial);
-    EffectManager::Instance()->Detach(_activeSummonerEffectSerial);
+void SkillImpl::DetachActiveEffects() {
+    Effects::Detach(_activeMonsterEffectSerial);
+    Effects::Detach(_activeSummonerEffectSerial);
 }
 
 void SkillImpl::TurnSummonerToward(Ref<Battle::ActorBase> target) const {
@@ -291,7 +287,7 @@ Routine SkillImpl::DoDirectingIntervalAction() {
         if (summoner->Animation())
             summoner->Animation()->Skill_Attack(staging->SummonerAnimationIndex);
         Speak(*summoner, *staging->SpeechSoundCollection);
-        ReplaceEffect(_intervalActionSummonerEffectSerial, summoner, staging->Summoner_Effect);
+        Effects::Replace(_intervalActionSummonerEffectSerial, *summoner, staging->Summoner_Effect);
     }
     co_yield Seconds{SpeechBubbleDelay()};
     PostSpeechBubble(staging->SpeechText.Key.empty() ? "" : staging->SpeechText.GetValue());
@@ -313,10 +309,10 @@ Routine SkillImpl::AttachEffect(float delay, VAHeader summonerEffect, VAHeader m
     co_yield Seconds{delay};
     if (_serial == 0) // it has ended meanwhile, and nobody would take them off again
         co_return;
-    if (!summonerEffect.Key.empty())
-        ReplaceEffect(_activeSummonerEffectSerial, Summoner(), summonerEffect);
-    if (!monsterEffect.Key.empty())
-        ReplaceEffect(_activeMonsterEffectSerial, _ownerActor, monsterEffect);
+    if (const Ref<Actor> summoner = Summoner(); summoner && !summonerEffect.Key.empty())
+        Effects::Replace(_activeSummonerEffectSerial, *summoner, summonerEffect);
+    if (_ownerActor && !monsterEffect.Key.empty())
+        Effects::Replace(_activeMonsterEffectSerial, *_ownerActor, monsterEffect);
 }
 
 std::shared_ptr<Presentation::ShakeHolder> SkillImpl::DoHitCameraShake() const {

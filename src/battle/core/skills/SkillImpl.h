@@ -181,7 +181,7 @@ private:
     [[noreturn]] void ThrowWrongKind(const std::string& expected) const;
     void PostSpeechBubble(std::string text) const;
     void TurnSummonerForward() const;
-    void DetachActiveEffects() const;
+    void DetachActiveEffects();
 
     int _id = 0;
     int _level = 0;
