@@ -1,7 +1,6 @@
 #include "battle/actions/bases/HitAreas.h"
 
 #include "battle/core/actors/Actor.h"
-#include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/scene/Time.h"
 #include "staticdata/records/battle/actions/ActionParts.h"
@@ -12,10 +11,6 @@ namespace Actions {
 
 using namespace Engine;
 using Common::Types::TeamType;
-
-glm::vec3 ForwardOf(TeamType team) {
-    return team == TeamType::Black ? Forward : -Forward;
-}
 
 glm::vec3 BeamDirection(const Common::StaticData::Action::LaserInfo& beam, TeamType team) {
     const glm::vec3 direction = Normalise(glm::vec3(beam.WorldDirection.X, 0, beam.WorldDirection.Y));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
-#include "foundation/shared/Types.h"
+#include "battle/core/queries/UtilityTool.h"
 
 #include <vector>
 
@@ -11,8 +11,8 @@ struct LaserInfo;
 
 namespace Actions {
 
-// Toward the other side's end of the arena.
-glm::vec3 ForwardOf(Common::Types::TeamType team);
+using Battle::UtilityTool::ForwardOf;
+
 // As the record has it, mirrored for White; of length 1.
 glm::vec3 BeamDirection(const Common::StaticData::Action::LaserInfo& beam, Common::Types::TeamType team);
 

@@ -2,6 +2,7 @@
 
 #include "battle/ai/shots/SimulatedDrag.h"
 #include "battle/core/actors/Actor.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "foundation/core/Debug.h"
 
 namespace Battle {
@@ -17,8 +18,8 @@ Routine ShotBehaviour::Do(std::vector<ScoredShot> candidates, float time) const 
 }
 
 Routine ShotBehaviour::DoDrag(Ref<Actor> shotOwner, glm::vec3 direction, float time) const {
-    Debug::LogFormat("AI ShotOwner : {}, Direction : ({:.2f}, {:.2f}, {:.2f})", shotOwner->ToString(),
-                     direction.x, direction.y, direction.z);
+    Debug::LogFormat("AI ShotOwner : {}, Direction : {}", shotOwner->ToString(),
+                     UtilityTool::ToText(direction));
     SimulatedDrag drag(_aiHandler, _actorContainer, shotOwner->Serial());
     drag.Pick();
     drag.Press();

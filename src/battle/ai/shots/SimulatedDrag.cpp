@@ -3,6 +3,7 @@
 #include "battle/ai/AIController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "battle/input/touch/InputHandler.h"
 #include "engine/math/Vectors.h"
 #include "foundation/core/Debug.h"
@@ -35,7 +36,7 @@ int SimulatedDrag::StepCount(float time) {
 
 glm::vec3 SimulatedDrag::DirectionOrFallback(glm::vec3 found) {
     const glm::vec3 direction = Normalise(IsNear(found, glm::vec3(0)) ? glm::vec3(-0.2f, 0, -0.8f) : found);
-    Debug::LogFormat("AI Shot direction : ({:.2f}, {:.2f}, {:.2f})", direction.x, direction.y, direction.z);
+    Debug::Log("AI Shot direction : " + UtilityTool::ToText(direction));
     return direction;
 }
 

@@ -1,4 +1,5 @@
 #include "battle/core/actors/ActorParts.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/world/ShadowProjector.h"
@@ -272,10 +273,8 @@ void Actor::SyncDirection(glm::vec3 towardDir) {
     if (!_moveCont || !std::isfinite(difference))
         return;
     if (difference > 0.01f)
-        Debug::LogWarning(
-            fmt::format("Toward direction sync not alloable, Expected : ({:.4g}, {:.4g}, {:.4g}), "
-                        "Actual : ({:.4g}, {:.4g}, {:.4g})",
-                        towardDir.x, towardDir.y, towardDir.z, own.x, own.y, own.z));
+        Debug::LogWarningFormat("Toward direction sync not alloable, Expected : {}, Actual : {}",
+                                UtilityTool::ToText(towardDir), UtilityTool::ToText(own));
     SetTowardDir(towardDir);
     _rotationCont->Rotate(LookRotation(towardDir), CurrentModel());
 }

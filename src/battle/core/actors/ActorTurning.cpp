@@ -1,4 +1,5 @@
 #include "battle/core/actors/ActorParts.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "staticdata/records/battle/actions/ActionParts.h"
@@ -10,9 +11,7 @@ using Common::Types::ActionRotateType;
 using Common::Types::OffsetType;
 
 glm::vec3 Actor::TowardDir() const {
-    if (_moveCont)
-        return _moveCont->TowardDir();
-    return Team() == TeamType::Black ? Forward : -Forward;
+    return _moveCont ? _moveCont->TowardDir() : UtilityTool::ForwardOf(Team());
 }
 
 void Actor::SetTowardDir(glm::vec3 direction) {

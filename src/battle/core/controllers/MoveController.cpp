@@ -5,6 +5,7 @@
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/controllers/LastFrame.h"
 #include "battle/core/looks/AnimationController.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "battle/core/world/NeutralEntity.h"
 #include "battle/core/world/Obstacles.h"
 #include "battle/core/world/Tables.h"
@@ -23,6 +24,7 @@ using namespace Engine;
 using Common::Protocol::Battle::ByOwner;
 using Common::Types::MoveActiveType;
 using Obstacles::ObstacleBase;
+using UtilityTool::YZeroVector;
 
 namespace {
 
@@ -38,7 +40,7 @@ glm::vec3 OnGround(const Common::Logic::Vector2& point) {
 }
 
 void MoveController::Init() {
-    _towardDir = _moveDir = _actor->Team() == Common::Types::TeamType::White ? -Forward : Forward;
+    _towardDir = _moveDir = UtilityTool::ForwardOf(_actor->Team());
     SetMoveId(_actor->ActorInfo().GetMoveInfoId());
 }
 
@@ -251,7 +253,7 @@ void MoveController::ShowWallHits(glm::vec3 incoming) {
     const glm::vec3 position = _actor->Position();
     for (const auto& wall : Physics::Overlap(position, _actor->AttackSize() + ContactMargin,
                                              Layers::Mask({NeutralEntity::WallLayerName}))) {
-        const glm::vec3 contact = wall->ClosestPoint(position) * glm::vec3(1, 0, 1);
+        const glm::vec3 contact = YZeroVector(wall->ClosestPoint(position));
         if (glm::dot(incoming, contact - position) >= 0)
             ActorEffects::ShowBump(*_actor, contact, Tables().EffectInfo()->HitWallEffectPath);
     }
@@ -264,7 +266,7 @@ void MoveController::ShowOwnSummonerHit(glm::vec3 incoming) {
     if (!summoner ||
         glm::distance(position, summoner->Position()) > size + ContactMargin + summoner->DefenseSize())
         return;
-    const glm::vec3 toward = Normalise((summoner->Position() - position) * glm::vec3(1, 0, 1));
+    const glm::vec3 toward = Normalise(YZeroVector(summoner->Position() - position));
     if (glm::dot(incoming, toward) >= 0)
         ActorEffects::ShowBump(*_actor, position + toward * size,
                                Tables().EffectInfo()->OurSummonerHitEffectPath);

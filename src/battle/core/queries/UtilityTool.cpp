@@ -5,6 +5,8 @@
 #include "engine/math/Vectors.h"
 #include "staticdata/records/battle/MoveInfo.h"
 
+#include <fmt/format.h>
+
 namespace Battle::UtilityTool {
 
 using namespace Engine;
@@ -12,6 +14,14 @@ using namespace Engine;
 float WorldAngle(glm::vec3 vector) {
     const float angle = AngleBetween(Forward, vector);
     return vector.x < 0 ? -angle : angle;
+}
+
+glm::vec3 ForwardOf(Common::Types::TeamType team) {
+    return team == Common::Types::TeamType::Black ? Forward : -Forward;
+}
+
+std::string ToText(glm::vec3 vector) {
+    return fmt::format("({:.4g}, {:.4g}, {:.4g})", vector.x, vector.y, vector.z);
 }
 
 const Common::StaticData::MoveInfo* CurrentMoveOf(const Actor& actor) {

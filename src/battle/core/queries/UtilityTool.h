@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "foundation/shared/Types.h"
 
 #include <glm/vec3.hpp>
 
 #include <span>
+#include <string>
 
 namespace Battle {
 class Actor;
@@ -23,6 +25,9 @@ inline glm::vec3 YZeroVector(glm::vec3 vector) {
 
 // The heading in degrees, from +z toward +x: -180 to 180.
 float WorldAngle(glm::vec3 vector);
+// Toward the other side's end of the arena.
+glm::vec3 ForwardOf(Common::Types::TeamType team);
+std::string ToText(glm::vec3 vector); // "(1.5, 0, -2)", for the log
 
 // How it moves when it is flung now; a skill may have changed that. None for a summoner.
 const Common::StaticData::MoveInfo* CurrentMoveOf(const Actor& actor);

@@ -1,5 +1,6 @@
 #include "battle/input/aiming/ShotCorrectionController.h"
 
+#include "battle/core/queries/UtilityTool.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/aiming/ForceTouchController.h"
@@ -16,14 +17,7 @@
 namespace Battle {
 
 using namespace Engine;
-
-namespace {
-
-std::string TextOf(glm::vec3 direction) {
-    return fmt::format("({:.4g}, {:.4g}, {:.4g})", direction.x, direction.y, direction.z);
-}
-
-}
+using UtilityTool::ToText;
 
 bool ShotCorrectionController::Aim::IsZero() const {
     return glm::dot(Direction, Direction) < 1e-10f;
@@ -109,7 +103,7 @@ glm::vec3 ShotCorrectionController::Get() const {
     Debug::LogFormat(
         "[ShotCorrection]Diff Angle : {} OriginDirection : {} FinalDirection : {} Total Count : {} "
         "Used Index : {}",
-        angle, TextOf(older->Direction), TextOf(latest), _directionsByTime.size(),
+        angle, ToText(older->Direction), ToText(latest), _directionsByTime.size(),
         older - _directionsByTime.begin());
     return older->Direction;
 }

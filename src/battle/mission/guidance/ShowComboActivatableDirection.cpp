@@ -2,6 +2,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/looks/ActorMaterialType.h"
 #include "battle/core/queries/ShotSearch.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "battle/core/world/Tables.h"
 #include "battle/mission/guidance/DragHand.h"
 #include "battle/mission/guidance/HintLine.h"
@@ -93,8 +94,7 @@ private:
 
     Routine Do(Ref<Actor> shooter, float delay) {
         const glm::vec3 direction = Search(shooter);
-        Debug::LogFormat("Selected Direction : ({:.1f}, {:.1f}, {:.1f})", direction.x, direction.y,
-                         direction.z);
+        Debug::Log("Selected Direction : " + UtilityTool::ToText(direction));
         if (IsNear(direction, glm::vec3(0)))
             co_return;
         co_yield Seconds{delay};

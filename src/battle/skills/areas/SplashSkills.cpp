@@ -3,7 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
-#include "engine/math/Vectors.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "engine/scene/Time.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 
@@ -12,17 +12,9 @@ namespace Skill {
 using namespace Engine;
 using Battle::Actor;
 using Battle::ActorBase;
-using Common::Types::TeamType;
+using Battle::UtilityTool::ForwardOf;
 namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
-
-namespace {
-
-glm::vec3 TowardTheEnemy(TeamType team) {
-    return team == TeamType::Black ? Forward : -Forward;
-}
-
-}
 
 // BulletRush
 
@@ -117,7 +109,7 @@ void BulletRush::Burst() {
     _hasBurst = true;
     Effects::Detach(_trailEffectserial);
     if (_splash)
-        _splash->Follow(TowardTheEnemy(GetTeam()), false);
+        _splash->Follow(ForwardOf(GetTeam()), false);
 }
 
 void BulletRush::ReleaseUse() {
@@ -167,7 +159,7 @@ void SplashOnHitTarget::StartSplashes(Ref<ActorBase> victim) {
     PostAttack(victim);
     const Ref<SceneObject> holder = _holders.emplace_back(SceneObject::Create("Splashes", &victim->Owner()));
     for (const auto& info : InfoAs<Records::SplashOnHitTarget>().SplashInfos)
-        _followers.emplace_back(OwnerActor(), holder, info, 0).Follow(TowardTheEnemy(GetTeam()), false);
+        _followers.emplace_back(OwnerActor(), holder, info, 0).Follow(ForwardOf(GetTeam()), false);
 }
 
 void SplashOnHitTarget::ReleaseUse() {
