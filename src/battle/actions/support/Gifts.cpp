@@ -1,6 +1,7 @@
 #include "battle/actions/support/Gifts.h"
 
 #include "battle/core/actors/ActorEffects.h"
+#include "battle/core/actors/HitFreeze.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
@@ -14,16 +15,6 @@ namespace Actions {
 using Events::EventAttributeType;
 
 namespace {
-
-void Freeze(const Actor::FreezeInfo& freeze, Ref<Actor> giver, Ref<ActorBase> receiver) {
-    using FreezeType = Data::HitFreezeInfo::FreezeType;
-    if (freeze == nullptr)
-        return;
-    if (freeze->FreezingType != FreezeType::DEFENDER)
-        giver->Freeze(freeze, giver);
-    if (freeze->FreezingType != FreezeType::ATTACKER && receiver)
-        receiver->Freeze(freeze, giver);
-}
 
 bool RaisesNormalDamage(Common::Types::StatusType type) {
     using enum Common::Types::StatusType;
@@ -70,7 +61,7 @@ void Acceleration::UpdateAction(int frameCount) {
         TurnTo(_activator);
         ShowMainMove();
         Battle::ActorEffects::Attach(*_activator, _info.TargetBodyEffect);
-        Freeze(_info.FreezeInfo, _owner, _activator);
+        Battle::FreezeSidesOf(_info.FreezeInfo, *_owner, _activator);
         Events::Send(
             EventAttributeType::OnMonsterAcceleration,
             Events::OnMonsterAccelerationParam(_activator->Serial(), Common::Types::AttackType::ComboAction));
@@ -101,7 +92,7 @@ void GiftAction::GiveBuff(Actor& receiver, const std::string& buffId) {
 
 void TouchAddBuff::Activate(Ref<ActorBase> target) {
     GiftAction::Activate(target);
-    Freeze(_info.FreezeInfo, _owner, target);
+    Battle::FreezeSidesOf(_info.FreezeInfo, *_owner, target);
 }
 
 void GiveShield::Activate(Ref<ActorBase> target) {

@@ -1,4 +1,5 @@
 #include "battle/core/actors/ActorParts.h"
+#include "battle/core/actors/HitFreeze.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
@@ -16,7 +17,6 @@
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticData::HitFreezeInfo;
 using Common::StaticData::Action::MonsterActionInfo;
 using Common::Types::AttackType;
 using Foundation::CoroutineManager;
@@ -170,10 +170,7 @@ void Actor::Hit(Ref<ActorBase> defender, float damage, AttackType attackType, co
         defender->ShakeCont()->StartShake(impact->ShakeId);
         if (impact->IsOfSkill)
             OnSkillHit(this, defender, skillId);
-        if (impact->Freeze && impact->Freeze->FreezingType != HitFreezeInfo::FreezeType::DEFENDER)
-            Freeze(impact->Freeze, this);
-        if (impact->Freeze && impact->Freeze->FreezingType != HitFreezeInfo::FreezeType::ATTACKER && defender)
-            defender->Freeze(impact->Freeze, this);
+        FreezeSidesOf(impact->Freeze, *this, defender);
     }
     if (defender) // a listener may have removed it
         defender->GotHit(this, damage, attackType);
