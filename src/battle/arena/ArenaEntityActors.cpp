@@ -14,7 +14,7 @@
 #include "protocol/battle/ResetSingleArenaResult.pb.h"
 #include "protocol/battle/SnappingResult.pb.h"
 #include "protocol/battle/SpeechInfo.pb.h"
-#include "services/IGameManager.h"
+#include "services/TestGame.h"
 #include "services/analytics/AnalyticsMgr.h"
 
 namespace Battle {
@@ -108,7 +108,7 @@ void ArenaEntity::ResetArena(const Wire::ArenaInfo& info) {
 }
 
 void ArenaEntity::ChangeSummoner(int summonerSerial, const Wire::ArenaInfo_Monster& summoner) {
-    if (App::IGameManager::Instance()->CurrentContextType() != App::GameContextType::TestGame)
+    if (!App::IsTestGame())
         return;
     Actors().RemoveSummoner(summonerSerial);
     Actors().AddMonster(summoner);

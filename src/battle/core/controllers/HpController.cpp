@@ -8,7 +8,7 @@
 #include "presentation/Viewer.h"
 #include "protocol/WholeNumber.h"
 #include "protocol/battle/HitPoints.h"
-#include "services/IGameManager.h"
+#include "services/TestGame.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
 
@@ -19,12 +19,6 @@ using Common::Types::ChangeHpReason;
 using Events::EventAttributeType;
 
 namespace {
-
-// There, hit points may leave their bounds.
-bool IsTestGame() {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::TestGame;
-}
 
 template <class Param>
 Param HpChangeOf(const Actor& actor, int deltaHp, int deltaShield) {
@@ -62,7 +56,7 @@ void HpController::ChangeHp(int delta, ChangeHpReason reason) {
     const int deltaShield = after.Shield - _shield;
     const int deltaHp = delta - deltaShield;
     _shield = after.Shield;
-    _hp = IsTestGame() ? WholeNumber(int64_t{before} + deltaHp) : after.Hp;
+    _hp = App::IsTestGame() ? WholeNumber(int64_t{before} + deltaHp) : after.Hp;
     if (deltaHp < 0)
         _totalDamageInThisTurn = WholeNumber(int64_t{_totalDamageInThisTurn} + before - _hp);
     ShowShield();

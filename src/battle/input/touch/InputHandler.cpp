@@ -18,6 +18,7 @@
 #include "online/player/MyInfo.h"
 #include "presentation/camera/ShakeController.h"
 #include "services/Replaying.h"
+#include "services/TestGame.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
@@ -58,15 +59,10 @@ bool IsLivingMonster(const Actor& actor) {
     return !actor.IsDead() && !actor.IsSummoner();
 }
 
-bool IsTestGame() {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::TestGame;
-}
-
 bool CanBePicked(const Actor& actor) {
     if (IsSkillTarget(actor))
         return false;
-    if (MyInfo::Instance()->IsSinglePlay() || IsTestGame())
+    if (MyInfo::Instance()->IsSinglePlay() || App::IsTestGame())
         return !actor.IsDead();
     return IsLivingMonster(actor) && MyInfo::Instance()->IsOurTeam(actor.Team());
 }
