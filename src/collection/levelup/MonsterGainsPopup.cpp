@@ -2,10 +2,10 @@
 
 #include "collection/levelup/LevelUpElementContainer.h"
 #include "collection/levelup/LevelUpStateElement.h"
-#include "collection/numbers/PartOrEmpty.h"
 #include "engine/reflect/Describe.h"
 #include "online/player/UIStaticInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Icon.h"

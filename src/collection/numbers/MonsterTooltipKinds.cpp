@@ -1,13 +1,13 @@
 #include "collection/numbers/MonsterTooltipKinds.h"
 
 #include "collection/numbers/BuffNumbers.h"
-#include "collection/numbers/PartOrEmpty.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MinionInfo.h"
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/PartOrEmpty.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,12 +1,12 @@
 #include "collection/numbers/SkillTooltipKinds.h"
 
 #include "collection/numbers/BuffNumbers.h"
-#include "collection/numbers/PartOrEmpty.h"
 #include "engine/base/TypeName.h"
 #include "foundation/shared/Logger.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
+#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/PartOrEmpty.h"
 
 // The game data, as a battle reads it.
 namespace Battle {
@@ -12,11 +13,6 @@ inline const Common::StaticInfo::MonoStaticInfoManager& MonoTables() {
     return Common::StaticInfo::MonoStaticInfoManager::Instance();
 }
 
-// A part that a record leaves out reads as one in which nothing is set.
-template <class Part>
-const Part& OrEmpty(const std::shared_ptr<Part>& part) {
-    static const Part empty;
-    return part != nullptr ? *part : empty;
-}
+using Common::OrEmpty;
 
 }

@@ -1,6 +1,5 @@
 #include "collection/tooltips/monster/MonsterTooltipBasicInfo.h"
 
-#include "collection/numbers/PartOrEmpty.h"
 #include "collection/tooltips/monster/MonsterTooltipParamInfo.h"
 #include "collection/tooltips/widgets/AbilityPolygon.h"
 #include "collection/tooltips/widgets/CardCategory.h"
@@ -11,6 +10,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
+#include "staticdata/tables/PartOrEmpty.h"
 #include "ui/tips/Tip.h"
 
 DESCRIBE_COMPONENT(UI2::MonsterTooltipBasicInfo, (),

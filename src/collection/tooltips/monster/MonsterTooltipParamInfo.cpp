@@ -2,13 +2,13 @@
 
 #include "collection/cards/CardLevels.h"
 #include "collection/numbers/MonsterTooltipGetter.h"
-#include "collection/numbers/PartOrEmpty.h"
 #include "collection/tooltips/widgets/NextValue.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 

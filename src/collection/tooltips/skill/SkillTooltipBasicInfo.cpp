@@ -1,6 +1,5 @@
 #include "collection/tooltips/skill/SkillTooltipBasicInfo.h"
 
-#include "collection/numbers/PartOrEmpty.h"
 #include "collection/tooltips/widgets/AbilityPolygon.h"
 #include "collection/tooltips/widgets/CardCategory.h"
 #include "engine/reflect/Describe.h"
@@ -8,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/tips/Tip.h"

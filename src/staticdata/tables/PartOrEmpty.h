@@ -3,13 +3,13 @@
 #include <memory>
 #include <vector>
 
-// A part that a record lacks counts on its card as one with nothing set.
+// A part that a record leaves out reads as one in which nothing is set.
 namespace Common {
 
 template <class Part>
 const Part& OrEmpty(const std::shared_ptr<Part>& part) {
     static const Part empty;
-    return part ? *part : empty;
+    return part != nullptr ? *part : empty;
 }
 
 template <class Part>
