@@ -33,9 +33,7 @@ const Common::StaticData::DirectingInfo::CameraInfo& CameraInfo() {
 }
 
 const AnimationCurves& Curves() {
-    static const AnimationCurves none;
-    const auto& curves = Pool::DataAssetSharer::Instance()->AnimationCurves();
-    return curves ? *curves : none;
+    return Pool::DataAssetSharer::Instance()->AnimationCurves();
 }
 
 glm::vec3 Revised(const Common::Logic::Vector3& position) {

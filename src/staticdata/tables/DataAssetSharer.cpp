@@ -10,10 +10,12 @@ void DataAssetSharer::Init() {
     const std::string path = "static_data/common:AnimationCurves.xml";
     const auto curves = TableFile::IfThere(
         [&] { return TableFile::ReadSingleXml(path, Engine::Described<Info::AnimationCurves>::Type()); });
-    if (curves.Object != nullptr)
+    if (curves.Object != nullptr) {
         _animationCurves = curves.As<Info::AnimationCurves>();
-    else
-        Debug::LogError("AnimationCurves not found, path : " + path);
+        return;
+    }
+    _animationCurves = std::make_shared<Info::AnimationCurves>();
+    Debug::LogError("AnimationCurves not found, path : " + path);
 }
 
 }

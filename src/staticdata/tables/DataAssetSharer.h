@@ -13,8 +13,8 @@ struct AnimationCurves;
 // Loads the shared curves at their first use and keeps them for the run.
 class DataAssetSharer : public Foundation::SingletonComponent<DataAssetSharer> {
 public:
-    // None when the asset is missing.
-    const std::shared_ptr<const Info::AnimationCurves>& AnimationCurves() const { return _animationCurves; }
+    // Without any curve when the asset is missing.
+    const Info::AnimationCurves& AnimationCurves() const { return *_animationCurves; }
 
 protected:
     void Init() override;

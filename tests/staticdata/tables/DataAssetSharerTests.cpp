@@ -19,19 +19,18 @@ TEST_F(DataAssetSharerTest, SharesTheCurvesOfTheCommonBundle) {
     MemoryBundles::Install({{"static_data/common:AnimationCurves.xml",
                              R"(<AnimationCurves GameStartZoomInCurve="0 1, 1 3">
                                 <CameraZoom Id="Near" Curve="0 5"/><CameraZoom Id="Far" Curve="0 9"/></AnimationCurves>)"}});
-    const auto curves = DataAssetSharer::Instance()->AnimationCurves();
-    ASSERT_NE(curves, nullptr);
-    EXPECT_EQ(curves->GameStartZoomInCurve(1), 3);
-    const Engine::Curve* zoom = Info::AnimationCurves::Find(curves->CameraZooms, "Far");
+    const Info::AnimationCurves& curves = DataAssetSharer::Instance()->AnimationCurves();
+    EXPECT_EQ(curves.GameStartZoomInCurve(1), 3);
+    const Engine::Curve* zoom = Info::AnimationCurves::Find(curves.CameraZooms, "Far");
     ASSERT_NE(zoom, nullptr);
     EXPECT_EQ((*zoom)(0), 9);
-    EXPECT_EQ(Info::AnimationCurves::Find(curves->CameraZooms, "far"), nullptr);
+    EXPECT_EQ(Info::AnimationCurves::Find(curves.CameraZooms, "far"), nullptr);
 }
 
 TEST_F(DataAssetSharerTest, AMissingAssetIsLogged) {
     MemoryBundles::Install();
     const CaughtLog log;
-    EXPECT_EQ(DataAssetSharer::Instance()->AnimationCurves(), nullptr);
+    EXPECT_TRUE(DataAssetSharer::Instance()->AnimationCurves().CameraZooms.empty());
     EXPECT_TRUE(log.Has("AnimationCurves not found, path : static_data/common:AnimationCurves.xml"));
 }
 

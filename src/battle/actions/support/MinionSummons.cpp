@@ -143,8 +143,7 @@ void LockOnSummonMinion::LaunchMinion(const SummonElement& element) {
     Debug::Log("TargetLine Stop");
     _renderer.Stop();
     const auto& curves = Pool::DataAssetSharer::Instance()->AnimationCurves();
-    if (const Engine::Curve* height =
-            curves != nullptr ? curves->Find(curves->ParabolicHeights, _info.ThrowMinionCurveId) : nullptr)
+    if (const Engine::Curve* height = curves.Find(curves.ParabolicHeights, _info.ThrowMinionCurveId))
         _throws.push_back({element.MinionInst, _owner->Position(), element.Position, height});
     else
         Debug::LogError("AnimationCurve not found!");

@@ -16,7 +16,7 @@ namespace {
 
 const Curve* FindMotion(const std::string& id) {
     const auto& curves = Pool::DataAssetSharer::Instance()->AnimationCurves();
-    const Curve* curve = curves ? Pool::Info::AnimationCurves::Find(curves->MotionAnimations, id) : nullptr;
+    const Curve* curve = curves.Find(curves.MotionAnimations, id);
     if (curve != nullptr && !curve->IsEmpty()) // one without keys would stop the game for good
         return curve;
     if (!id.empty())

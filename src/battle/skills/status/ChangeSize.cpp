@@ -6,7 +6,6 @@
 #include "battle/core/controllers/MoveController.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
-#include "staticdata/records/battle/MoveInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 #include "staticdata/tables/AnimationCurves.h"
 #include "staticdata/tables/DataAssetSharer.h"
@@ -25,8 +24,7 @@ namespace {
 // Empty when there is none: then the size changes at once.
 Curve GetAnimationCurve(const std::string& id) {
     const auto& curves = Pool::DataAssetSharer::Instance()->AnimationCurves();
-    const Curve* curve =
-        curves != nullptr ? Pool::Info::AnimationCurves::Find(curves->ChangeCurves, id) : nullptr;
+    const Curve* curve = curves.Find(curves.ChangeCurves, id);
     return curve != nullptr ? *curve : Curve();
 }
 
