@@ -67,11 +67,10 @@ bool CanBePicked(const Actor& actor) {
     return IsLivingMonster(actor) && MyInfo::Instance()->IsOurTeam(actor.Team());
 }
 
-template <class Thing>
-bool IsGiven(const Thing& thing, std::string_view name) {
-    if (!thing)
-        Debug::LogError(fmt::format("{} is null", name));
-    return bool(thing);
+bool IsGiven(const Action<>& callback) {
+    if (!callback)
+        Debug::LogError("callback is null");
+    return bool(callback);
 }
 
 }
@@ -80,40 +79,23 @@ void InputHandler::Init(ActorContainer& actorContainer) {
     _actorContainer = &actorContainer;
 }
 
-void InputHandler::AddTouchHandler(ITouchHandler* handler) {
-    if (!IsGiven(handler, "touchHandler"))
-        return;
-    std::erase_if(_touchHandlers, std::mem_fn(&TouchHandler::IsGone));
-    if (std::ranges::find(_touchHandlers, handler, &TouchHandler::Handler) != _touchHandlers.end()) {
-        Debug::LogError("touchHandlers already contain touchHandler");
-        return;
-    }
-    auto* object = dynamic_cast<Object*>(handler);
-    _touchHandlers.push_back({handler, object != nullptr, object});
-}
-
-void InputHandler::RemoveTouchHandler(ITouchHandler* handler) {
-    if (IsGiven(handler, "touchHandler"))
-        std::erase_if(_touchHandlers, [&](const TouchHandler& entry) { return entry.Handler == handler; });
-}
-
 void InputHandler::AddOnInputEvent(const Action<>& callback) {
-    if (IsGiven(callback, "callback"))
+    if (IsGiven(callback))
         _onInput.Add(callback);
 }
 
 void InputHandler::RemoveOnInputEvent(const Action<>& callback) {
-    if (IsGiven(callback, "callback"))
+    if (IsGiven(callback))
         _onInput.Remove(callback);
 }
 
 void InputHandler::AddOnNoInputEvent(const Action<>& callback) {
-    if (IsGiven(callback, "callback"))
+    if (IsGiven(callback))
         _onNoInput.Add(callback);
 }
 
 void InputHandler::RemoveOnNoInputEvent(const Action<>& callback) {
-    if (IsGiven(callback, "callback"))
+    if (IsGiven(callback))
         _onNoInput.Remove(callback);
 }
 
@@ -155,16 +137,8 @@ float InputHandler::ChangeNotifyInterval() {
     return Aiming::Settings().SyncIntervalTime;
 }
 
-// By index: a handler may add or remove others.
-bool InputHandler::AskHandlers(const std::function<bool(ITouchHandler&)>& ask) {
-    for (size_t i = 0; i < _touchHandlers.size(); ++i)
-        if (!_touchHandlers[i].IsGone() && !ask(*_touchHandlers[i].Handler))
-            return false;
-    return true;
-}
-
 bool InputHandler::InvokeShotReleased(InputReleaseData data) {
-    const bool isAccepted = AskHandlers([&](ITouchHandler& handler) {
+    const bool isAccepted = _touchHandlers.Ask([&](ITouchHandler& handler) {
         const InputReleaseData given = data;
         return handler.OnShotReleased(given, data);
     });
@@ -177,20 +151,21 @@ void InputHandler::InvokeShotInputChanged(SyncArrowState state, glm::vec3 worldP
     if (!_currentTurnActor)
         return;
     const int serial = _currentTurnActor->Serial();
-    AskHandlers(
+    _touchHandlers.Ask(
         [&](ITouchHandler& handler) { return handler.OnShotInputChanged(serial, state, worldPosition); });
 }
 
 bool InputHandler::InvokeChangeShotActor(int serial) {
-    return AskHandlers([&](ITouchHandler& handler) { return handler.OnChangeShotActor(serial); });
+    return _touchHandlers.Ask([&](ITouchHandler& handler) { return handler.OnChangeShotActor(serial); });
 }
 
 bool InputHandler::InvokeSelectActor(int serial) {
-    return AskHandlers([&](ITouchHandler& handler) { return handler.OnSelectActor(serial); });
+    return _touchHandlers.Ask([&](ITouchHandler& handler) { return handler.OnSelectActor(serial); });
 }
 
 bool InputHandler::InvokeActiveToggledInstantSkill(int serial) {
-    return AskHandlers([&](ITouchHandler& handler) { return handler.OnActiveToggledInstantSkill(serial); });
+    return _touchHandlers.Ask(
+        [&](ITouchHandler& handler) { return handler.OnActiveToggledInstantSkill(serial); });
 }
 
 glm::vec3 InputHandler::GetClickedWorldPosition(glm::vec2 screenPoint) {

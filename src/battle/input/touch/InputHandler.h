@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/input/touch/ITouchHandler.h"
+#include "battle/input/touch/TouchHandlers.h"
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 
@@ -38,9 +38,8 @@ public:
 
     void Init(ActorContainer& actorContainer);
 
-    // One that is an Engine::Object leaves by itself at its end; any other has to be removed.
-    void AddTouchHandler(ITouchHandler* handler);
-    void RemoveTouchHandler(ITouchHandler* handler);
+    void AddTouchHandler(ITouchHandler* handler) { _touchHandlers.Add(handler); }
+    void RemoveTouchHandler(ITouchHandler* handler) { _touchHandlers.Remove(handler); }
     // At the end of each frame in which input counts: with a touch, and without one.
     void AddOnInputEvent(const Engine::Action<>& callback);
     void RemoveOnInputEvent(const Engine::Action<>& callback);
@@ -87,13 +86,6 @@ private:
         InputState State = InputState::Unknown;
         glm::vec2 Position{0};
     };
-    struct TouchHandler {
-        ITouchHandler* Handler;
-        bool IsObject;
-        Engine::Ref<Engine::Object> Object;
-
-        bool IsGone() const { return IsObject && !Object; }
-    };
 
     static InputData CreateInputData();
     static bool IsCoveredByPopup();
@@ -109,7 +101,6 @@ private:
     void InterruptPull();
     void AbandonAim();
     void ReturnAim();
-    bool AskHandlers(const std::function<bool(ITouchHandler&)>& ask);
     bool IsAiming() const { return _currentState == State::Press || _currentState == State::Sliding; }
 
     bool _nothingSelected = false;
@@ -125,7 +116,7 @@ private:
     int _pressedMonsterSerial = 0; // under the last touch-down
     int _slingTargetSerial = 0;    // the shooter when this press began
     Engine::Ref<ActorContainer> _actorContainer;
-    std::vector<TouchHandler> _touchHandlers;
+    TouchHandlers _touchHandlers;
     Common::Types::InstantSkillType _monsterPickSkillType = Common::Types::InstantSkillType::None;
     InputData::InputState _prevState = InputData::InputState::Unknown;
     Engine::Signal<> _onInput, _onNoInput;
