@@ -6,16 +6,12 @@
 #include "battle/core/skills/SkillImpl.h"
 #include "battle/core/world/IStatusController.h"
 #include "battle/core/world/Tables.h"
-#include "engine/scene/Layers.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
-#include "presentation/effects/EffectManager.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "staticdata/records/FindRow.h"
-#include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "ui/CreateFromAsset.h"
@@ -28,7 +24,6 @@ using Common::Types::InstantSkillType;
 using Common::Types::TeamType;
 using Common::Types::ToggleSkillResult;
 using Events::EventAttributeType;
-using Presentation::EffectManager;
 using Skill::Helper::CanPick;
 using Skill::Helper::FindRecord;
 using SkillRef = SkillActivator::SkillRef;
@@ -52,12 +47,6 @@ bool PicksOwn(const SkillRecord& skill) {
            CanPick(skill, InstantSkillType::MyTeam_Summoner);
 }
 
-// Those on the layer of the pick are drawn above its mask.
-void LiftAboveMask(Actor& actor, bool lifted) {
-    const int usual = Layers::Index("Actor"), above = Layers::Index("ActorSkillPick");
-    Layers::Replace(actor.Owner(), lifted ? usual : above, lifted ? above : usual);
-}
-
 // An actor may still hold it.
 void EndAndDestroy(SkillRef skill) {
     skill->ForceEnd();
@@ -74,10 +63,7 @@ void SkillActivator::Init(ActorContainer& actorContainer, IStatusController& sta
     _actorContainer = &actorContainer;
     _statusController = &statusController;
     _skillParent = skillParent;
-    if (!_pickSkillMask)
-        _pickSkillMask = UI2::CreateFromAsset(Tables().DirectingInfo()->Skill->PickSkillMaskPath);
-    if (_pickSkillMask)
-        _pickSkillMask->SetShown(false);
+    _pickSkillMask.Load();
 }
 
 SkillActivator::Side& SkillActivator::SideOf(TeamType team) {
@@ -229,29 +215,13 @@ void SkillActivator::InstantSkillPick(TeamType team, int skillId) {
     const SkillRef skill = GetSleepSkill(team, skillId);
     if (!skill)
         return;
-    if (_pickSkillMask)
-        _pickSkillMask->SetShown(true);
     _toggledInstantSkillId = skillId;
-    _pickableActors = skill->GetPickableActors(*_actorContainer, team);
-    const auto effects = Tables().EffectInfo();
-    for (const Ref<Actor>& actor : _pickableActors) {
-        if (actor->IsDead())
-            continue;
-        _instantSkillPickableMonsterEffectSerials.push_back(EffectManager::Instance()->Attach(
-            &actor->Owner(), effects->InstantSkillPickableMonsterEffectPath));
-        LiftAboveMask(*actor, true);
-    }
+    _pickSkillMask.Show(skill->GetPickableActors(*_actorContainer, team));
 }
 
 void SkillActivator::CancelInstantSkillPick() {
-    if (_pickSkillMask)
-        _pickSkillMask->SetShown(false);
-    for (const Ref<Actor>& actor : std::exchange(_pickableActors, {}))
-        if (actor)
-            LiftAboveMask(*actor, false);
     _toggledInstantSkillId = 0;
-    for (const int marker : std::exchange(_instantSkillPickableMonsterEffectSerials, {}))
-        EffectManager::Instance()->Detach(marker);
+    _pickSkillMask.Hide();
 }
 
 bool SkillActivator::CanActiveInstantSkill(Ref<Actor> target, int id) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/core/skills/CoolTimeController.h"
+#include "battle/core/skills/PickSkillMask.h"
 #include "battle/core/skills/SkillLevelInfo.h"
 #include "battle/core/skills/SkillResultInfo.h"
 #include "protocol/battle/Forward.h"
@@ -107,9 +108,7 @@ private:
     float _postDelay = 0;
 
     int _toggledInstantSkillId = 0;
-    Engine::Ref<Engine::SceneObject> _pickSkillMask;
-    std::vector<Engine::Ref<Actor>> _pickableActors;
-    std::vector<int> _instantSkillPickableMonsterEffectSerials;
+    PickSkillMask _pickSkillMask;
 };
 
 }
