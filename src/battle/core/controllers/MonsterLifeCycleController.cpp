@@ -9,6 +9,7 @@
 #include "battle/core/movers/MoveTargetWithCurvedMissileInfo.h"
 #include "battle/core/world/IStatusController.h"
 #include "battle/core/world/Tables.h"
+#include "engine/base/Contains.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
@@ -32,7 +33,7 @@ bool IsDueToDie(const Ref<Actor>& monster) {
 }
 
 void AddOnce(std::vector<Ref<Actor>>& list, Ref<Actor> monster) {
-    if (std::ranges::count(list, monster) == 0)
+    if (!Contains(list, monster))
         list.push_back(monster);
 }
 
@@ -166,7 +167,7 @@ std::vector<Ref<Actor>> MonsterLifeCycleController::TakeReviving(TeamType team,
     std::erase_if(candidates, isBack);
     if (rule.Enable) {
         for (const auto& monster : _capturedMonsters)
-            if (monster->Team() == team && std::ranges::count(serialsNotToRevive, monster->Serial()) == 0)
+            if (monster->Team() == team && !Contains(serialsNotToRevive, monster->Serial()))
                 AddOnce(candidates, monster);
         for (const auto& monster : monsters)
             if (monster->IsDead() && monster->Info()->ReviveTurn() <= 0)

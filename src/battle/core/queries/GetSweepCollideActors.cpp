@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/queries/SortedSweep.h"
 #include "engine/OfThisRun.h"
+#include "engine/base/Contains.h"
 #include "engine/math/Vectors.h"
 
 namespace Battle {
@@ -28,7 +29,7 @@ const std::vector<Ref<Actor>>& GetSweepCollideActors::Invoke(Ref<Actor> owner,
 
     const auto counts = [&](Ref<Actor> actor) {
         return actor && actor->IsEnabled() && actor->Team() != exceptTeam && !actor->IsDead() &&
-               actor != owner && std::ranges::find(actors, actor) == actors.end();
+               actor != owner && !Contains(actors, actor);
     };
     for (size_t i = 0; i + 1 < hitPositions.size(); ++i) {
         const glm::vec3 start = hitPositions[i];

@@ -6,6 +6,8 @@
 #include "battle/core/skills/SkillImpl.h"
 #include "battle/core/world/IStatusController.h"
 #include "battle/core/world/Tables.h"
+#include "engine/base/Contains.h"
+#include "engine/base/EraseFirst.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
@@ -179,7 +181,7 @@ ToggleSkillResult SkillActivator::ToggleSkill(Ref<Actor> target, int id, bool ig
 }
 
 bool SkillActivator::IsReserved(int skillId) const {
-    return std::ranges::find(_reservedActiveSkills, skillId) != _reservedActiveSkills.end();
+    return Contains(_reservedActiveSkills, skillId);
 }
 
 int SkillActivator::ReservedCost() const {
@@ -192,8 +194,8 @@ int SkillActivator::ReservedCost() const {
 void SkillActivator::SetReservedActiveSkillId(int skillId, bool isActive) {
     if (isActive)
         _reservedActiveSkills.push_back(skillId);
-    else if (IsReserved(skillId))
-        _reservedActiveSkills.erase(std::ranges::find(_reservedActiveSkills, skillId));
+    else
+        EraseFirst(_reservedActiveSkills, skillId);
 }
 
 // One that was chosen and never used may still show something for it.

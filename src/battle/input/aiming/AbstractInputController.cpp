@@ -14,6 +14,7 @@
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/range/ActionRangeRenderer.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Contains.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/scene/Scenes.h"
@@ -110,11 +111,9 @@ void AbstractInputController::ShowTeamMates() {
     for (const Ref<ActorBase> teamMate : _actorContainer.GetActors(_actor.Team())) {
         if (!teamMate || teamMate.Get() == &_actor || teamMate->IsSummoner())
             continue;
-        const auto isIn = [&](const std::vector<int>& serials) {
-            return std::ranges::find(serials, teamMate->Serial()) != serials.end();
-        };
-        teamMate->SetMaterialType(isIn(_comboSerials) ? ActorMaterialType::RedXray : ActorMaterialType::Xray);
-        if (isIn(_comboSerials) && !isIn(_jumpedSerials))
+        const bool setsOffCombo = Contains(_comboSerials, teamMate->Serial());
+        teamMate->SetMaterialType(setsOffCombo ? ActorMaterialType::RedXray : ActorMaterialType::Xray);
+        if (setsOffCombo && !Contains(_jumpedSerials, teamMate->Serial()))
             if (const auto animation = teamMate->AsActor()->Animation())
                 animation->Jump();
     }

@@ -5,6 +5,7 @@
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
+#include "engine/base/Contains.h"
 #include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/GuideLineInfo.h"
@@ -157,8 +158,7 @@ void MiracleVision::RestoreGuideLines() {
 // DelayedComboAction
 
 bool DelayedComboAction::IsExcepted(Ref<Actor> actor) const {
-    return actor &&
-           std::ranges::count(InfoAs<Records::DelayedComboAction>().ExcepedMonsterIds, actor->Id()) > 0;
+    return actor && Contains(InfoAs<Records::DelayedComboAction>().ExcepedMonsterIds, actor->Id());
 }
 
 ToggleSkillResult DelayedComboAction::CanActive(Ref<Actor> owner, Ref<Actor> enemyTarget) {

@@ -4,6 +4,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/world/Tables.h"
+#include "engine/base/Contains.h"
 #include "staticdata/records/battle/SummonerDirectingInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 
@@ -60,7 +61,7 @@ void LockOnComboAction::LockOn() {
 
 bool LockOnComboAction::IsAffected(const Actor& monster) const {
     const auto& kinds = InfoAs<Records::LockOnComboAction>().ApplyComboActionTypes;
-    return monster.CanLockOnComboAction() && std::ranges::count(kinds, monster.GetComboActionType()) > 0;
+    return monster.CanLockOnComboAction() && Contains(kinds, monster.GetComboActionType());
 }
 
 Routine LockOnComboAction::ShowSkillMarking(float delay) {
@@ -85,9 +86,9 @@ void LockOnComboAction::HideLines() {
 void LockOnComboAction::OnCurrentTurnActorChange(Ref<Actor> previous, Ref<Actor> current) {
     if (!current || current->Team() != GetTeam())
         return;
-    if (previous && std::ranges::count(_actors, previous) > 0)
+    if (previous && Contains(_actors, previous))
         LineOf(*previous).Active(previous, _target);
-    if (std::ranges::count(_actors, current) > 0)
+    if (Contains(_actors, current))
         LineOf(*current).Stop();
 }
 
