@@ -189,6 +189,13 @@ void AbstractInputController::ShakeAttacker(float speedRate) {
     }
 }
 
+float AbstractInputController::CancelAreaGrowth(float pull) {
+    const auto& settings = Aiming::Settings();
+    const float ratio =
+        pull < settings.DragCancelArenaGrowingDistance ? pull / settings.DragCancelArenaGrowingDistance : 1;
+    return std::max(1.f, ratio * settings.DragCancelAreaMaxSizeRate);
+}
+
 int AbstractInputController::PlayCancelEffect() const {
     return ActorEffects::Attach(_actor, Aiming::Effects().SlingShotCancelEffectPath);
 }

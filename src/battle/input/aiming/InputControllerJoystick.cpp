@@ -73,7 +73,8 @@ bool InputControllerJoystick::Drag(glm::vec3 worldPos) {
     const glm::vec3 direction = TrackAim(pull);
     _dragRenderer->SetLine(_pressedWorldPos, _pressedWorldPos - direction * glm::length(pull));
     SetGuideLinePosition(direction, true, true);
-    ShrinkCancelArea(Squared(pull));
+    // Only the ring shrinks: the pull that makes a shot stays the same.
+    _dragRenderer->SetCancelAreaScale(1 / CancelAreaGrowth(Squared(pull)));
     if (Squared(pull) < Settings().MinDragDistance) {
         ShowCancel();
         return false;
@@ -110,13 +111,6 @@ bool InputControllerJoystick::Release(glm::vec3 worldPos, glm::vec3& direction, 
 
 bool InputControllerJoystick::IsOurs() const {
     return Lobby::MyInfo::Instance()->IsOurTeam(_actor.Team());
-}
-
-// Only the ring shrinks; the pull that makes a shot stays the same.
-void InputControllerJoystick::ShrinkCancelArea(float pull) const {
-    const float growing = Settings().DragCancelArenaGrowingDistance;
-    const float ratio = pull < growing ? pull / growing : 1;
-    _dragRenderer->SetCancelAreaScale(1 / std::max(1.f, ratio * Settings().DragCancelAreaMaxSizeRate));
 }
 
 void InputControllerJoystick::ShowCancel() {

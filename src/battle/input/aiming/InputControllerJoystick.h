@@ -20,7 +20,6 @@ public:
 
 private:
     bool IsOurs() const;
-    void ShrinkCancelArea(float pull) const;
     void ShowCancel();
 
     glm::vec3 _pressedWorldPos{0}; // the anchor

@@ -115,16 +115,14 @@ glm::vec3 InputControllerTouchscreen::PullTo(glm::vec3 worldPos) const {
 void InputControllerTouchscreen::GrowCancelArea(float pull) {
     const auto& settings = Settings();
     const float largest = std::max(settings.DragCancelAreaMaxSizeRate, 1.f);
-    const float ratio =
-        pull < settings.DragCancelArenaGrowingDistance ? pull / settings.DragCancelArenaGrowingDistance : 1;
-    const float scale = std::max(1.f, ratio * largest);
+    const float scale = CancelAreaGrowth(pull);
     const float range = Lerp(settings.MinDragDistance, settings.MinDragDistance * largest, scale / largest);
     if (range <= _minDragDistance)
         return;
     if (HasProcessDuty())
         Events::Send(Events::EventAttributeType::OnInputPress, Events::OnInputPressParam());
     _dragRenderer->SetCancelAreaScale(scale);
-    if (ratio >= 1)
+    if (pull >= settings.DragCancelArenaGrowingDistance)
         _minDragDistance = range;
 }
 
