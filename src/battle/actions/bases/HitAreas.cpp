@@ -13,7 +13,7 @@ using namespace Engine;
 using Common::Types::TeamType;
 
 glm::vec3 BeamDirection(const Common::StaticData::Action::LaserInfo& beam, TeamType team) {
-    const glm::vec3 direction = Normalise(glm::vec3(beam.WorldDirection.X, 0, beam.WorldDirection.Y));
+    const glm::vec3 direction = Normalise(Battle::UtilityTool::OnGround(beam.WorldDirection));
     return team == TeamType::White ? -direction : direction;
 }
 

@@ -24,6 +24,7 @@ using namespace Engine;
 using Common::Protocol::Battle::ByOwner;
 using Common::Types::MoveActiveType;
 using Obstacles::ObstacleBase;
+using UtilityTool::OnGround;
 using UtilityTool::YZeroVector;
 
 namespace {
@@ -32,10 +33,6 @@ namespace {
 constexpr float DampingSeconds = 0.033333f;
 // How near a rebound has to be to what caused it.
 constexpr float ContactMargin = 0.5f;
-
-glm::vec3 OnGround(const Common::Logic::Vector2& point) {
-    return {point.X, 0, point.Y};
-}
 
 }
 

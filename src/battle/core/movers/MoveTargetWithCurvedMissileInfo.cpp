@@ -34,7 +34,7 @@ glm::vec3 LaunchDirection(const CurvedMissileInfo& info, TeamType team) {
         const float x = Random::InCircle().x;
         return Normalise(glm::vec3(x, 0, Random::InCircle().y));
     }
-    const glm::vec3 direction = Normalise(glm::vec3(info.ShotDirection.X, 0, info.ShotDirection.Y));
+    const glm::vec3 direction = Normalise(UtilityTool::OnGround(info.ShotDirection));
     return team == TeamType::Black ? direction : -direction;
 }
 

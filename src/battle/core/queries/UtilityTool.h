@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 #include "foundation/shared/Types.h"
+#include "foundation/shared/Vector2.h"
 
 #include <glm/vec3.hpp>
 
@@ -21,6 +22,10 @@ namespace Battle::UtilityTool {
 
 inline glm::vec3 YZeroVector(glm::vec3 vector) {
     return {vector.x, 0, vector.z};
+}
+// What the rules and the records give in two dimensions lies on the ground.
+inline glm::vec3 OnGround(const Common::Logic::Vector2& point) {
+    return {point.X, 0, point.Y};
 }
 
 // The heading in degrees, from +z toward +x: -180 to 180.

@@ -28,10 +28,6 @@ glm::quat FlatAlong(float heading) {
     return FromEuler({90, heading, 0});
 }
 
-glm::vec3 VectorOf(const Common::Logic::Vector3& vector) {
-    return {vector.X, vector.Y, vector.Z};
-}
-
 }
 
 void AbstractRender::InitData(std::shared_ptr<const Preview::Action> action, const PreviewActionModel& model,
@@ -114,7 +110,7 @@ void AbstractRender::ProcessOffset(Transform& place, const Preview::ActionData& 
         LogOnce("AbstractRender 1-1");
         return;
     }
-    glm::vec3 offset = VectorOf(entry.fixedOffset->position);
+    glm::vec3 offset = entry.fixedOffset->position.Convert();
     if (entry.fixedOffset->type == Preview::CoordinateType::Local) {
         const glm::vec3 ahead = Normalise(placing.Direction);
         offset = glm::vec3(ahead.z, 0, -ahead.x) * offset.x + Up * offset.y + ahead * offset.z;

@@ -1,6 +1,7 @@
 #include "battle/skills/areas/CrossLaser.h"
 
 #include "battle/core/actors/ActorBase.h"
+#include "battle/core/queries/UtilityTool.h"
 #include "battle/skills/projectiles/Laser.h"
 #include "engine/scene/SceneObject.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
@@ -42,7 +43,7 @@ void CrossLaser::Attack() {
 
 void CrossLaser::UpdateAttack(int frameCount) {
     for (size_t i = 0; const auto& laser : InfoAs<Records::CrossLaser>().LaserInfos)
-        _projectiles[i++]->Owner().Transform.LookAlong({laser->WorldDirection.X, 0, laser->WorldDirection.Y});
+        _projectiles[i++]->Owner().Transform.LookAlong(Battle::UtilityTool::OnGround(laser->WorldDirection));
     ApplyDueHits(frameCount, BySummoner);
     if (_projectiles.empty() && frameCount >= LastScriptedFrame())
         OnProjectileDone();

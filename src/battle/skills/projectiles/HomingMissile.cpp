@@ -23,8 +23,7 @@ glm::vec3 HomingMissile::DeployDir(const Move& info, size_t n) {
     const auto* homing = dynamic_cast<const Homing*>(&info);
     if (homing == nullptr || homing->DeployDirs.empty())
         return -Forward;
-    const auto& dir = homing->DeployDirs[n % homing->DeployDirs.size()];
-    return {dir.X, dir.Y, dir.Z};
+    return homing->DeployDirs[n % homing->DeployDirs.size()].Convert();
 }
 
 void HomingMissile::Init(std::shared_ptr<const Move> info) {
