@@ -60,7 +60,7 @@ void GuideChangeEmotion::PlayAnew() {
 
 void GuideChangeEmotion::WearRandomSkin() {
     if (!_skins.empty())
-        _skeleton->SetSkin(_skins[Engine::Random::Int(0, int(_skins.size()))]);
+        _skeleton->SetSkin(Engine::Random::Pick(_skins));
 }
 
 void GuideChangeEmotion::CalmDown() {

@@ -93,7 +93,7 @@ std::pair<CubePreviewAnim::MonsterGrade, int> CubePreviewAnim::PickCard() {
     else if (fresh.contains(_startGrade))
         picked = fresh.find(_startGrade);
     const auto& [grade, ids] = *picked;
-    const int id = ids[static_cast<size_t>(Random::Int(0, static_cast<int>(ids.size())))];
+    const int id = Random::Pick(ids);
     _shownIds.insert(id);
     return {grade, id};
 }

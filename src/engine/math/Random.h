@@ -22,6 +22,12 @@ int Int(int from, int end);        // `end` itself never comes; `from` when ther
 float Float(float from, float to); // both may come
 glm::vec2 InCircle();              // of radius 1, evenly; two draws: direction, then distance
 
+// Any element of a list, which must have some; one draw.
+template <class List>
+auto& Pick(List& list) {
+    return list[static_cast<size_t>(Int(0, static_cast<int>(list.size())))];
+}
+
 // In place, every order as likely as any other; one draw less than there are elements.
 template <class List>
 void Shuffle(List& list) {

@@ -48,7 +48,7 @@ std::optional<int> MonsterFor(const Quest& expedition) {
     if (const int chosen = ChosenMonsters::Of(info->Grade); chosen != 0)
         return chosen;
     if (const std::vector<int> candidates = ChosenMonsters::Candidates(info->Grade); !candidates.empty())
-        return candidates[Engine::Random::Int(0, int(candidates.size()))];
+        return Engine::Random::Pick(candidates);
     Debug::LogError("해당 등급의 몬스터가 없습니다. " + Engine::EnumName(info->Grade));
     return std::nullopt;
 }

@@ -29,7 +29,7 @@ void AudioController::InitAudio(int serial) {
     _elapsedTime = 0;
     _audioList.clear();
     if (RandomPlay && !AudioMutationList.empty())
-        InitEntity(AudioMutationList[Random::Int(0, static_cast<int>(AudioMutationList.size()))]);
+        InitEntity(Random::Pick(AudioMutationList));
     else
         for (const AudioMutation& mutation : AudioMutationList)
             InitEntity(mutation);

@@ -55,7 +55,7 @@ std::vector<int> AnyUsableSkill(const AbstractAI& ai) {
     const std::vector<int> usable = ai.SkillManager().GetUsableSkills();
     if (usable.empty())
         return {};
-    return {usable[static_cast<size_t>(Random::Int(0, static_cast<int>(usable.size())))]};
+    return {Random::Pick(usable)};
 }
 
 std::vector<int> NextUsableSkill(const AbstractAI& ai) {

@@ -30,7 +30,7 @@ int SkillBehaviour::ChooseTarget(const Common::StaticData::Skill::SkillInfo& ski
     std::erase_if(targets, [](Ref<Actor> target) { return target->IsDead(); });
     if (targets.empty())
         return 0;
-    return targets[static_cast<size_t>(Random::Int(0, static_cast<int>(targets.size())))]->Serial();
+    return Random::Pick(targets)->Serial();
 }
 
 }

@@ -53,7 +53,7 @@ void RandomIdleAnimation::Entered(Animator& animator) {
     if (!Controller || AnimationIds.empty())
         return;
     const auto delay = static_cast<float>(Engine::Random::Int(BeginTime, EndTime));
-    const std::string& state = AnimationIds[Engine::Random::Int(0, static_cast<int>(AnimationIds.size()))];
+    const std::string& state = Engine::Random::Pick(AnimationIds);
     // On its own clock: a battle that catches up would fidget at every step, and wait for it.
     StartRoutine(Fidget(delay, state));
 }

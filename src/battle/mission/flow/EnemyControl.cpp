@@ -91,8 +91,7 @@ private:
         const auto& targets = actorContainer->GetActors(MyTeam());
         if (targets.empty())
             return -Forward;
-        return Normalise(targets[Random::Int(0, static_cast<int>(targets.size()))]->Position() -
-                         shooter.Position());
+        return Normalise(Random::Pick(targets)->Position() - shooter.Position());
     }
 
     void Shoot(const Actor& shooter, glm::vec3 direction, float dragTime) const {

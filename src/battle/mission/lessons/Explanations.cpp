@@ -182,7 +182,7 @@ class PickShotBubble final : public AbstractCondition {
             return;
         Events::Send(Event::OnPickShotExplain, Events::EventParamType());
         _activated = true;
-        Run(ShowProcess(&candidates[Random::Int(0, static_cast<int>(candidates.size()))]->Owner()));
+        Run(ShowProcess(&Random::Pick(candidates)->Owner()));
     }
 
     Routine ShowProcess(Ref<SceneObject> monster) {

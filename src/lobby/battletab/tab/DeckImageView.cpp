@@ -21,7 +21,7 @@ constexpr float tallScreen = 0.5f, scaleOnATallScreen = 1.15f;
 // Empty when there is no other.
 std::string AnyBut(std::string_view unwanted, std::vector<std::string> names) {
     std::erase(names, unwanted);
-    return names.empty() ? "" : names[Engine::Random::Int(0, int(names.size()))];
+    return names.empty() ? "" : Engine::Random::Pick(names);
 }
 
 }

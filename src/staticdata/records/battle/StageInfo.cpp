@@ -33,7 +33,7 @@ std::string StageInfo::GetSummonerStageId(int summonerId) const {
 std::string StageInfo::GetRandomSummonerStageId() const {
     if (SummonerId.empty())
         return FallbackStageId;
-    const std::string& stageId = SummonerId[size_t(Engine::Random::Int(0, int(SummonerId.size())))]->StageId;
+    const std::string& stageId = Engine::Random::Pick(SummonerId)->StageId;
     return stageId.empty() ? FallbackStageId : stageId;
 }
 

@@ -12,8 +12,7 @@ namespace Common::StaticData {
 const std::string& OneLineTipInfo::GetRandomKey() const {
     if (TipInfoLocaleKeys.empty())
         throw Engine::IndexError("OneLineTipInfo has no tips");
-    const int index = Engine::Random::Int(0, static_cast<int>(TipInfoLocaleKeys.size()));
-    return TipInfoLocaleKeys[static_cast<size_t>(index)];
+    return Engine::Random::Pick(TipInfoLocaleKeys);
 }
 
 }
