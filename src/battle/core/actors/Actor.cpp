@@ -4,7 +4,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
-#include "engine/world/ShadowProjector.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/GuideLineInfo.h"

@@ -1,6 +1,5 @@
 #include "battle/input/aiming/MakeInputController.h"
 
-#include "battle/input/AimingContext.h"
 #include "battle/input/aiming/InputControllerJoystick.h"
 #include "battle/input/aiming/InputControllerTouchscreen.h"
 #include "online/player/UserConfig.h"
