@@ -1,3 +1,0 @@
-#include "engine/assets/ComponentClasses.h"
-
-COMPONENTS_OF_ROOM(battle_actions) {}
