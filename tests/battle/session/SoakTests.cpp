@@ -85,14 +85,17 @@ private:
         while (WaitForLiveTurn() && !HasFailure()) {
             ASSERT_LT(Arena().TurnCount(), MostTurns);
             ExpectSameTurnStart();
-            if (hasFaults && _restartTurn == 0 && Arena().TurnCount() >= restartTurn &&
-                Server->AreFaultsSpent()) {
+            const bool isCalm = hasFaults && Server->AreFaultsSpent();
+            const bool restarts = isCalm && _restartTurn == 0 && Arena().TurnCount() >= restartTurn;
+            if (restarts && _random.NextInteger(0, 2) == 0) {
                 Restart();
                 continue;
             }
-            if (hasFaults && Server->AreFaultsSpent() && _random.NextInteger(0, 2) == 0)
+            if (isCalm && !restarts && _random.NextInteger(0, 2) == 0)
                 CutSoon();
             Move(adviser.Choose(Match().State()));
+            if (restarts && LetTheOpponentBegin())
+                Restart();
         }
         if (HasFailure())
             return;
@@ -132,6 +135,14 @@ private:
         Server->Fail({.What = static_cast<Served::Fault::Kind>(_random.NextInteger(0, 3)),
                       .Occurrence = _random.NextInteger(1, 40)});
         ++_cuts;
+    }
+
+    // Leaves them thinking, aiming or shooting. False when the battle ends first.
+    bool LetTheOpponentBegin() {
+        const TeamType mine = MyInfo::Instance()->Team();
+        WaitUntil([&] { return IsOver() || Match().State().Turn != mine; });
+        Wait(_random.NextFloat(0, 6));
+        return !IsOver() && !Match().IsOver();
     }
 
     void Restart() {
