@@ -222,6 +222,11 @@ bool ArenaEntity::ShotAllowable() const {
     return _inputHandler && _inputHandler->CurrentState() != InputHandler::State::Cant;
 }
 
+bool ArenaEntity::IsPlayerShooting() const {
+    const InputHandler::State input = Input().CurrentState();
+    return IsShooted || input == InputHandler::State::Press || input == InputHandler::State::Sliding;
+}
+
 bool ArenaEntity::MissionResetDone() const {
     return !_mission->Active() || _mission->StepResetDone();
 }

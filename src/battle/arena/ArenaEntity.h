@@ -87,6 +87,8 @@ public:
     bool IsTurnProcessing = false;
     bool IsChangeTurnProcessing = false;
     bool IsShooted = false; // the player's shot is on its way to the server
+    // They pull, or have shot: an answer of the server that comes late must not undo that.
+    bool IsPlayerShooting() const;
     bool IsBetweenPlays() const { return !IsTurnProcessing && !IsChangeTurnProcessing; }
     bool CanDoShotResult(const Wire::ShotResult& result) const;
 

@@ -251,7 +251,8 @@ std::unique_ptr<Wire::ActiveInstanceSkill> ArenaEntity::CreateActiveInstantSkill
 void ArenaEntity::ActiveSkill(const Wire::ActiveInstanceSkillResult& result) {
     if (const auto instant = FindInstantSkill(result.skill_id())) {
         SetTargetPick(InstantSkillType::None);
-        EnableInput();
+        if (!IsPlayerShooting())
+            EnableInput();
         _skillActivator->AddInstantSkillCost(instant->UsingCost);
     } else {
         ShowTurnActorArrow(true);

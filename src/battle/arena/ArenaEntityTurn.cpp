@@ -39,6 +39,7 @@ Routine ArenaEntity::ReviveAndPickPellixedMonsters(TeamType team, std::vector<in
 }
 
 Routine ArenaEntity::NextTurn(TurnOpening turn) {
+    LetGoOfChosenSkills(); // the last turn may have passed without a shot
     _currentTurnTeam = turn.Team;
     Run(_monsterAliveGainMpController->ProcessAliveGainMp(turn.Team, turn.AliveGainMp));
     SetShotableMonsters(turn.BlackShotRemainTurns, turn.WhiteShotRemainTurns);

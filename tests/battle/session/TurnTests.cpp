@@ -176,6 +176,23 @@ TEST_F(TurnTest, AnInstantSkillIsPickedAskedForAndPaid) {
     EXPECT_EQ(ActorOf(13).GetSkillStackCount(90003), 1);
 }
 
+TEST_F(TurnTest, TheAnswerToAnInstantSkillLeavesAPullAlone) {
+    BeginMyTurn();
+    Do(Flinger::Tap(ActorOf(12).Position()));
+    Screen().OnPressActiveSkill(90003);
+    Do(Flinger::Tap(ActorOf(13).Position()));
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Wire::ActiveInstanceSkillResult late;
+    late.set_owner_serial(13);
+    late.set_skill_id(90003);
+    late.set_skill_serial(4);
+    Receive(late);
+    Flinger::LetGo();
+    Step(2);
+    ASSERT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
+    EXPECT_EQ(Sent<Wire::ShotInfo>()[0].skill_ids_size(), 0);
+}
+
 TEST_F(TurnTest, NobodyIsMarkedAsAShooterWhileATargetIsPicked) {
     const auto isMarked = [&] {
         return std::ranges::any_of(
@@ -309,6 +326,18 @@ TEST_F(TurnTest, WhoComesBackToAResultSeesItAtItsUsualSpeed) {
     SetPaused(false);
     EXPECT_EQ(Time::Scale(), 1);
     Clock::UseReal();
+}
+
+TEST_F(TurnTest, AChoiceThatOutlastsItsTurnDoesNotHoldUpTheNext) {
+    BeginMyTurn();
+    Screen().OnPressActiveSkill(90003);
+    ASSERT_EQ(Arena().GetToggledInstantSkillId(), 90003);
+    Receive(Turn(TeamType::White, 21));
+    BeginMyTurn();
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Flinger::LetGo();
+    Step(2);
+    EXPECT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
 }
 
 TEST_F(TurnTest, AResultOfALostConnectionEndsNothing) {

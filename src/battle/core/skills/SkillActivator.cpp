@@ -140,7 +140,6 @@ void SkillActivator::ClearCoolTimes() {
 
 void SkillActivator::TurnStart(TeamType currentTurnTeam) {
     _postDelay = 0;
-    DropReservations();
     if (currentTurnTeam == MyTeam())
         for (const int id : _coolTimeController.GetAll())
             SetCoolTime(id, GetCoolTime(id) - 1);
@@ -198,18 +197,13 @@ void SkillActivator::SetReservedActiveSkillId(int skillId, bool isActive) {
         EraseFirst(_reservedActiveSkills, skillId);
 }
 
-// One that was chosen and never used may still show something for it.
-void SkillActivator::DropReservations() {
+void SkillActivator::Clear() {
+    _instantSkillCostInThisTurn = 0;
     for (const Side& side : _sides)
-        for (const SkillRef& skill : side.Pool)
+        for (const SkillRef& skill : side.Pool) // one that was never used may still show something for it
             if (skill && skill->Serial() == 0 && IsReserved(skill->Id()))
                 skill->CancelToActive();
     _reservedActiveSkills.clear();
-}
-
-void SkillActivator::Clear() {
-    _instantSkillCostInThisTurn = 0;
-    DropReservations();
     Events::Send(EventAttributeType::OnClearSkillList);
 }
 

@@ -94,7 +94,6 @@ private:
     SkillRef CreateSkill(int id, int level, int serial) const;
     void ActiveSkill(Actor& target, ::Skill::SkillImpl& skill);
     int ReservedCost() const;
-    void DropReservations();
 
     ActorContainer* _actorContainer = nullptr;
     IStatusController* _statusController = nullptr;

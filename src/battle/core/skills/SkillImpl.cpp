@@ -226,6 +226,8 @@ void SkillImpl::SkillEnd() {
     IsDoing = false; // nobody steps an idle object, so it would hold the turn for ever
     _routinesOfUse.EndAll();
     ReleaseUse();
+    for (const Ref<Battle::ActorBase>& marked : std::exchange(_marked, {})) // and never attacked
+        PostAttack(marked);
     OnSkillEnd(this);
 }
 

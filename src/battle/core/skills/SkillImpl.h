@@ -138,12 +138,13 @@ protected:
     void ApplyRemainingHits(HitRule rule) { ApplyDueHits(BetweenTurns, rule); }
     // Those of the frame BetweenTurns, wherever they stand in the list.
     void ApplyIntervalHits(HitRule rule);
-    // The skill's icon over an actor, which stays until PostAttack names that actor.
-    void PostMarking(Engine::Ref<Battle::ActorBase> marked) const;
-    void PostDueMarkings(std::vector<Result>& markings, int frameCount) const; // and takes them off the list
+    // The skill's icon over an actor, which stays until PostAttack names that actor, or the use is over.
+    void PostMarking(Engine::Ref<Battle::ActorBase> marked);
+    void PostDueMarkings(std::vector<Result>& markings, int frameCount); // and takes them off the list
+    // One that tells of a buff stays until PostAttack.
     void PostBuffMarking(Engine::Ref<Battle::ActorBase> marked, const std::string& buffId,
                          int stackCount = 1) const;
-    void PostAttack(Engine::Ref<Battle::ActorBase> target) const;
+    void PostAttack(Engine::Ref<Battle::ActorBase> target);
     // At this use's level; a minion takes none.
     void GiveBuff(Engine::Ref<Battle::ActorBase> receiver, const std::string& buffId,
                   int stackCount = 1) const;
@@ -189,6 +190,7 @@ private:
     Engine::Ref<Battle::Actor> _ownerActor;
     std::shared_ptr<Record> _intergrateInfo;
     Foundation::RoutineScope _routinesOfUse;
+    std::vector<Engine::Ref<Battle::ActorBase>> _marked; // who wear its icon
     size_t _moveResultIndex = 0;
     int _activeMonsterEffectSerial = 0;
     int _activeSummonerEffectSerial = 0;

@@ -47,13 +47,15 @@ void SkillImpl::ApplyIntervalHits(HitRule rule) {
             Strike(step, rule);
 }
 
-void SkillImpl::PostMarking(Ref<ActorBase> marked) const {
-    if (marked)
-        Events::Send(EventAttributeType::OnShowSkillMarking,
-                     Marking(marked->Serial(), _id, 1, Marking::SkillType::Default));
+void SkillImpl::PostMarking(Ref<ActorBase> marked) {
+    if (!marked)
+        return;
+    _marked.push_back(marked);
+    Events::Send(EventAttributeType::OnShowSkillMarking,
+                 Marking(marked->Serial(), _id, 1, Marking::SkillType::Default));
 }
 
-void SkillImpl::PostDueMarkings(std::vector<Result>& markings, int frameCount) const {
+void SkillImpl::PostDueMarkings(std::vector<Result>& markings, int frameCount) {
     while (!markings.empty() && markings.front().FrameCount <= frameCount) {
         PostMarking(markings.front().HitActor);
         markings.erase(markings.begin());
@@ -69,9 +71,11 @@ void SkillImpl::PostBuffMarking(Ref<ActorBase> marked, const std::string& buffId
                              isDebuff ? Marking::SkillType::Debuff : Marking::SkillType::Buff));
 }
 
-void SkillImpl::PostAttack(Ref<ActorBase> target) const {
-    if (target)
-        Events::Send(EventAttributeType::OnSkillAttack, Events::OnSkillAttackParam(_id, target->Serial()));
+void SkillImpl::PostAttack(Ref<ActorBase> target) {
+    if (!target)
+        return;
+    std::erase(_marked, target);
+    Events::Send(EventAttributeType::OnSkillAttack, Events::OnSkillAttackParam(_id, target->Serial()));
 }
 
 void SkillImpl::Heal(Ref<ActorBase> receiver, const Result& step) const {

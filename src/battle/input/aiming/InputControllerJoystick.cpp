@@ -47,6 +47,7 @@ void InputControllerJoystick::Enable() {
 void InputControllerJoystick::Disable() {
     AbstractInputController::Disable();
     _disabled = true;
+    _pressed = false; // what is pressed until it is enabled again does not count
 }
 
 void InputControllerJoystick::Press(glm::vec3 worldPos) {

@@ -3,7 +3,6 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/world/FrameController.h"
-#include "battle/input/touch/InputHandler.h"
 #include "battle/session/ArenaSession.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
@@ -175,11 +174,7 @@ void GameLogicController::OnSyncArrow(const Wire::SyncArrow& aim) {
 }
 
 void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& change) {
-    // The player's own pick comes back too. By then they may be pulling, or have shot, and it would undo
-    // that.
-    using State = ::Battle::InputHandler::State;
-    const State input = Arena().Input().CurrentState();
-    if (input != State::Press && input != State::Sliding && !Arena().IsShooted)
+    if (!Arena().IsPlayerShooting()) // the player's own pick comes back too
         Arena().ChangeShotActor(change.monster_serial());
 }
 

@@ -121,7 +121,7 @@ void LightningRod::CleanUp(TeamType currentTurnTeam) {
 }
 
 void LightningRod::ReleaseUse() {
-    PostAttack(std::exchange(_target, nullptr)); // takes the icon off
+    _target = nullptr;
     Effects::Detach(_targetEffectSerial);
     _currentState = State::Ready;
 }

@@ -161,8 +161,6 @@ void CountDownBomb::OnEffectAttached() {
 }
 
 void CountDownBomb::ReleaseUse() {
-    if (_currentState != State::End) // cut off before it could explode
-        PostAttack(OwnerActor());
     Effects::Detach(_countDownEffectSerial);
 }
 

@@ -245,7 +245,6 @@ void PiratesSkill::TurnEnd(TeamType currentTurnTeam) {
 
 void PiratesSkill::ReleaseUse() {
     SummonerMissileSkill::ReleaseUse();
-    PostAttack(std::exchange(_target, nullptr)); // takes the icon off if it never fired
     Effects::Detach(_targetEffectSerial);
     _currentState = State::End;
 }

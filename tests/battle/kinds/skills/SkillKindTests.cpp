@@ -160,7 +160,7 @@ TEST_P(SkillKindTest, DoesSoForTheOpponentToo) {
     ExpectTwoUsesAsTold(White);
 }
 
-// As a retry does to a skill that waits for a later turn.
+// As a stage that is reset does to it, in mid-shot or while it waits for a later turn.
 TEST_P(SkillKindTest, OneThatIsCutOffTakesItsIconsAway) {
     OpenWith(GetParam().Id);
     std::set<int> marked;
@@ -172,10 +172,19 @@ TEST_P(SkillKindTest, OneThatIsCutOffTakesItsIconsAway) {
     attacks.Look = [&](auto* attack) {
         marked.erase(dynamic_cast<Events::OnSkillAttackParam&>(*attack).TargetSerial);
     };
-    UseSkill(GetParam().On);
-    PlayOneTurn();
-    Arena().ForceEndAllSkills();
-    EXPECT_TRUE(marked.empty());
+    MustAgree = false;
+    for (const bool isInMidShot : {true, false}) {
+        SCOPED_TRACE(isInMidShot ? "in mid-shot" : "after it");
+        EachFrame = [&] {
+            if (isInMidShot && !marked.empty())
+                EndAllUses();
+        };
+        UseSkill(GetParam().On);
+        PlayOneTurn();
+        EndAllUses();
+        EXPECT_TRUE(marked.empty());
+        PlayOneTurn();
+    }
 }
 
 TEST_P(SkillKindTest, NoIncompleteScriptHoldsTheTurn) {
