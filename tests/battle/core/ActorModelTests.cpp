@@ -45,6 +45,15 @@ TEST_F(ActorModelTest, HitsAlternateExceptWhereTheyWouldInterrupt) {
     EXPECT_EQ(AnimatorOf(Summoner).State(), "Lose_Start");
 }
 
+// A side may give up while its skill is being cast.
+TEST_F(ActorModelTest, ASummonerThatHasLostStaysDown) {
+    Animation(Summoner).StageEnd(false);
+    Animation(Summoner).Skill_Attack(0);
+    Animation(Summoner).ActiveSummonerAction();
+    Wait(1);
+    EXPECT_EQ(AnimatorOf(Summoner).State(), "Lose_Start");
+}
+
 TEST_F(ActorModelTest, TheSpeedGoesToTheModelInTenthsAndEndsTheShotOnce) {
     Animation(Monster).Shot();
     Animation(Monster).SetMoveSpeed(0.57f);

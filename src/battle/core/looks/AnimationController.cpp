@@ -63,13 +63,14 @@ void AnimationController::SetSpeed(float speed) {
         _anim->SetSpeed(speed);
 }
 
+// A skill or a strike may still be on its way when the result comes: it must not raise who has lost.
 void AnimationController::Play(Name state) {
-    if (_anim)
+    if (_anim && !_isStageEnd)
         _anim->Play(state);
 }
 
 void AnimationController::CrossFade(Name state, float seconds) {
-    if (_anim)
+    if (_anim && !_isStageEnd)
         _anim->CrossFade(state, seconds);
 }
 
@@ -274,14 +275,14 @@ void AnimationController::Appear() {
 }
 
 void AnimationController::Hit() {
-    if (_isHitPlayable && !_isStageEnd)
+    if (_isHitPlayable)
         Play(std::exchange(_isPlayHit1, !_isPlayHit1) ? Hash::Hit1 : Hash::Hit2);
 }
 
 void AnimationController::StageEnd(bool isWon) {
-    _isStageEnd = true;
     SetBool(isWon ? Hash::Win : Hash::Lose, true);
     CrossFade(isWon ? Hash::Win_Start : Hash::Lose_Start);
+    _isStageEnd = true;
 }
 
 Routine AnimationController::WaitForFinish(Ref<AnimationController> self) {
