@@ -75,9 +75,9 @@ void Flight::Lob(const Aiming& aim) {
     _frame = std::max(1, Frames(static_cast<const Data::ParabolicInfo*>(_mover.Move)->FlightDuration));
     _shot.AddWaypoint(_mover, 0, _mover.Facing,
                       Vector2::Distance(from, to) / (static_cast<float>(_frame) * FrameSeconds));
-    for (int frame = 1; frame <= _frame; ++frame)
-        _shot.Track.push_back(
-            Vector2::Lerp(from, to, static_cast<float>(frame) / static_cast<float>(_frame)));
+    for (int frame = 0; frame <= _frame; ++frame)
+        _shot.Track(_mover, frame,
+                    Vector2::Lerp(from, to, static_cast<float>(frame) / static_cast<float>(_frame)));
     _mover.Position = to;
     _shot.AddWaypoint(_mover, _frame, _mover.Facing, 0);
     Land(_mover.Facing);

@@ -14,10 +14,7 @@ void SortByFrame(List* list) {
 
 }
 
-Shot::Shot(Board& board, Unit* shooter) : State(board), Shooter(shooter) {
-    if (shooter != nullptr)
-        Track.push_back(shooter->Position);
-}
+Shot::Shot(Board& board, Unit* shooter) : State(board), Shooter(shooter) {}
 
 float Shot::OpeningRate() const {
     return State.OpensGently
@@ -113,8 +110,16 @@ std::vector<Contact> Shot::Victims() const {
     return victims;
 }
 
-Vector2 Shot::ShooterPlaceAt(int frame) const {
-    return Track[std::min(static_cast<size_t>(frame), Track.size() - 1)];
+void Shot::Track(const Unit& unit, int frame, Vector2 place) {
+    _tracks[unit.Serial][frame] = place;
+}
+
+Vector2 Shot::PlaceAt(const Unit& unit, int frame) const {
+    const auto track = _tracks.find(unit.Serial);
+    if (track == _tracks.end())
+        return unit.Position;
+    const auto later = track->second.upper_bound(frame);
+    return (later == track->second.begin() ? later : std::prev(later))->second;
 }
 
 Wire::ShotResult Shot::TakeScript() {

@@ -50,7 +50,10 @@ public:
     Unit* FirstHit() const { return Hits.empty() ? nullptr : Hits.front().With; }
     // Each once, with its first contact.
     std::vector<Contact> Victims() const;
-    Vector2 ShooterPlaceAt(int frame) const;
+    // Where the unit is at that frame of its way.
+    void Track(const Unit& unit, int frame, Vector2 place);
+    // One that has not set out by then is still where it will set out from.
+    Vector2 PlaceAt(const Unit& unit, int frame) const;
 
     // With all its lists in the order of their frames.
     Wire::ShotResult TakeScript();
@@ -62,8 +65,7 @@ public:
     std::vector<Contact> Hits;   // of the shooter
     std::vector<Contact> Combos; // that were set off, and are still to be played
     std::vector<int> HaveComboed;
-    std::vector<Vector2> Track; // the shooter's place, frame by frame
-    int HoldUntil = 0;          // the shooter waits for a skill
+    int HoldUntil = 0; // the shooter waits for a skill
     int StopFrame = 0;
     int CalmFrame = 0;
     int DealtByShooter = 0;
@@ -80,7 +82,8 @@ private:
     float TakenRate(const Unit& victim) const;
 
     std::map<int, int> _movesUntil;
-    std::vector<SpareHeal> _spareHeals; // by frame
+    std::map<int, std::map<int, Vector2>> _tracks; // by serial and frame
+    std::vector<SpareHeal> _spareHeals;            // by frame
 };
 
 }

@@ -21,13 +21,13 @@ int Slide::Run(int frame, Vector2 direction, float speed, float damping) {
     if (_type != MoveType::Owner)
         SetDamping(damping);
     AddWaypoint();
+    _shot.Track(_mover, frame, _mover.Position);
     do {
         ++_frame;
         if (_frame - frame >= LongestSlide)
             _speed = 0;
         Step();
-        if (_type == MoveType::Owner)
-            _shot.Track.push_back(_mover.Position);
+        _shot.Track(_mover, _frame, _mover.Position);
     } while (_speed > 0);
     return _frame;
 }

@@ -121,7 +121,7 @@ WRITER(Homing, Shapes::Homing(play, it.CurvedMissileInfos));
 WRITER(Heal, Shapes::Heal(play, Required(it.Projectile)));
 WRITER(Mana, Shapes::Mana(play, it.MpAmount));
 WRITER(AimedRush, Shapes::Rush(play, it.Rushing(), play.Aim()));
-WRITER(NudgedRush, Shapes::Rush(play, it.Rushing(), play.Heading));
+WRITER(NudgedRush, play.TurnsAtOnce = true, Shapes::Rush(play, it.Rushing(), play.Heading));
 WRITER(PiercingRush, Shapes::Rush(play, it.Rushing(), it.StraightPenetration ? play.Heading : play.Aim()));
 WRITER(Chain, play.ShareOfMonster = it.PercentDamageForActor,
        play.ShareOfSummoner = it.PercentDamageForSummoner,

@@ -30,6 +30,7 @@ ActionPlay::ActionPlay(Shot& shot, ActionFamily family, int actionId, Unit& owne
     : Play(shot, owner, team), Family(family), _actionId(actionId) {}
 
 void ActionPlay::Activate(int frame) {
+    _activation = frame;
     if (Family == ActionFamily::Combo) {
         auto* activation = Now.Script.add_combo_action_activates();
         activation->set_frame_count(frame);
@@ -72,10 +73,13 @@ void ActionPlay::LockOn() {
 
 void ActionPlay::TurnTo(const Unit* target) {
     using Common::Types::ActionRotateType;
+    const auto placeOf = [this](const Unit& unit) {
+        return TurnsAtOnce ? Now.PlaceAt(unit, _activation) : unit.Position;
+    };
     if (Turning == ActionRotateType::Forward)
         Owner.Facing = Forward(Owner.Team);
     else if (Turning == ActionRotateType::Target && target != nullptr)
-        Owner.Facing = DirectionTo(Owner.Position, target->Position, Owner.Facing);
+        Owner.Facing = DirectionTo(placeOf(Owner), placeOf(*target), Owner.Facing);
 }
 
 void ActionPlay::AddAmount(int frame, int index, const Unit* target, int amount) {

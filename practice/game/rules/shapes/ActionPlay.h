@@ -41,6 +41,7 @@ public:
     Unit* Activator = nullptr; // who has set a combo off
     Vector2 Heading;
     Common::Types::ActionRotateType Turning{};
+    bool TurnsAtOnce = false; // as it is set off, and not with its main move
     bool IsAimForced = false; // by a skill
     int Volley = 0;           // of a sling action that goes off more than once
 
@@ -54,6 +55,7 @@ public:
 
 private:
     int _actionId;
+    int _activation = 0; // its frame
     Wire::ShotResult::AutoActionResultInfo* _autoResult = nullptr;
 };
 

@@ -31,6 +31,7 @@ int Carry(ActionPlay& play, Vector2 direction, float length, int first, int fram
         play.Owner.Position =
             from + direction * (length * static_cast<float>(step) / static_cast<float>(frames));
         play.Mark(step + 1, first + step, &play.Owner, play.Owner.Position);
+        play.Now.Track(play.Owner, first + step, play.Owner.Position);
     }
     return first + frames;
 }
@@ -80,8 +81,9 @@ void Chain(ActionPlay& play, const Parts::DistanceHitInfo& slash, const Parts::O
         play.Mark(LockOnIndex, frame + hopFrames, victim);
         HurtInSeries(play, slash, *victim, frame + hopFrames);
         frame = play.LastHitFrame;
-        place = victim->Position + OffsetOf(beside, DirectionTo(place, victim->Position));
-        play.Owner.Facing = DirectionTo(place, play.Owner.Position, play.Owner.Facing); // homeward
+        const Vector2 hop = DirectionTo(place, victim->Position);
+        place = victim->Position + OffsetOf(beside, hop);
+        play.Owner.Facing = DirectionTo(place, play.Owner.Position, hop); // homeward, unless it is there
         std::erase(left, victim);
         victim = Nearest(left, victim->Position, slash.Distance);
     }
@@ -109,8 +111,10 @@ void Grab(ActionPlay& play, const Data::ComboAction::Grab& grab) {
     if (!play.State.CanBeMoved(victim))
         return;
     const Vector2 from = std::exchange(victim.Position, Beside(play.State, victim, play.Owner));
-    play.Mark(2, pulled + TravelFrames(grab.PullingSpeed, Vector2::Distance(from, victim.Position)), &victim,
-              victim.Position);
+    const int end = pulled + TravelFrames(grab.PullingSpeed, Vector2::Distance(from, victim.Position));
+    play.Now.Track(victim, pulled, from);
+    play.Now.Track(victim, end, victim.Position);
+    play.Mark(2, end, &victim, victim.Position);
 }
 
 void Haul(ActionPlay& play, const Data::SlingAction::GrabMove& grab) {
@@ -118,11 +122,11 @@ void Haul(ActionPlay& play, const Data::SlingAction::GrabMove& grab) {
     play.TurnTo(play.Target);
     const Vector2 from = std::exchange(owner.Position, Beside(play.State, owner, *play.Target));
     const float way = Vector2::Distance(from, owner.Position);
+    const int end = play.Start + Frames(grab.StartTime + grab.DelayTime) +
+                    TravelFrames(grab.ThrowSpeed, way) + TravelFrames(grab.PullingSpeed, way);
+    play.Now.Track(owner, end, owner.Position);
     play.Mark(0, play.Start, play.Target, from);
-    play.Mark(1,
-              play.Start + Frames(grab.StartTime + grab.DelayTime) + TravelFrames(grab.ThrowSpeed, way) +
-                  TravelFrames(grab.PullingSpeed, way),
-              &owner, owner.Position);
+    play.Mark(1, end, &owner, owner.Position);
 }
 
 }

@@ -64,6 +64,7 @@ void Summon(ActionPlay& play, const PartList<Parts::SummonMinionInfo>& minions, 
         play.Mark(index++, frame, nullptr, minion.Position);
         play.AddAmount(frame, minion.Serial, play.Target, minion.Hp);
     }
+    play.TurnsAtOnce = true;
     play.TurnTo(play.Target);
 }
 

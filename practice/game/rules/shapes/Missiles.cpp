@@ -69,7 +69,7 @@ void Barrage(ActionPlay& play, const Data::ComboAction::SlingMissile& barrage) {
     int afterStop = std::max(1, barrage.ShootCountWhenStop);
     for (int index = 0; index < barrage.MaxShootCount && (frame < play.Now.StopFrame || afterStop-- > 0);
          ++index) {
-        const Vector2 direction = DirectionTo(from, play.Now.ShooterPlaceAt(frame), play.Heading);
+        const Vector2 direction = DirectionTo(from, play.Now.PlaceAt(*play.Now.Shooter, frame), play.Heading);
         play.Mark(index, frame, nullptr, from);
         for (Unit* victim : play.EnemiesAlong(from, direction, 2 * play.State.Floor().HalfExtents.Length(),
                                               barrage.Radius)) {
@@ -80,7 +80,8 @@ void Barrage(ActionPlay& play, const Data::ComboAction::SlingMissile& barrage) {
         }
         frame += std::max(1, Frames(barrage.Interval));
     }
-    play.Owner.Facing = DirectionTo(play.Owner.Position, play.Now.ShooterPlaceAt(frame), play.Owner.Facing);
+    play.Owner.Facing =
+        DirectionTo(play.Owner.Position, play.Now.PlaceAt(*play.Now.Shooter, frame), play.Owner.Facing);
 }
 
 void Homing(ActionPlay& play, const PartList<Parts::CurvedMissileInfo>& missiles) {

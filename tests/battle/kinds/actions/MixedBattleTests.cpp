@@ -35,9 +35,10 @@ TEST_P(MixedBattleTest, EveryTurnEndsAsTheServerHasIt) {
         SCOPED_TRACE(fmt::format("turn {}, card {}", turn, Board.Find(shot.monster_serial())->Id));
         PlayTurn(shot);
     }
+    EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, MixedBattleTest, testing::Values(1, 7, 33, 50));
+INSTANTIATE_TEST_SUITE_P(Seeds, MixedBattleTest, testing::Values(1, 7, 33, 50, 118, 153));
 
 TEST_F(ServedArenaTest, ASummonerStrikesWhoStopsBesideIt) {
     const Server::Unit& shooter = Board.Add(Black, 913, 1, {0, 5}); // it stops at what it hits
