@@ -54,8 +54,10 @@ std::vector<ShotResult::ComboActionExtendInfo> ReadEvents(const ShotResult::Auto
 
 std::optional<AutoAction> ReadAutoAction(const ShotResult::AutoActionResultInfo& values) {
     const auto starts = OfType(values.entity_params(), ActivateFrame);
-    if (starts.empty())
+    if (starts.empty()) {
+        Engine::Log::Error("AutoAction ActivateFrame not found");
         return std::nullopt;
+    }
 
     // The n-th hit lands on the n-th target.
     const auto damages = OfType(values.number_params(), Damage);

@@ -16,7 +16,7 @@ struct AutoAction {
     std::vector<ShotResult::ComboActionExtendInfo> Events; // in the order of their frames
 };
 
-// None when the values name no owner, or when hits and targets do not match (which is logged).
+// None, and an error in the log, when the values name no start or when hits and targets do not match.
 std::optional<AutoAction> ReadAutoAction(const ShotResult::AutoActionResultInfo& values);
 
 }

@@ -10,6 +10,7 @@
 #include "protocol/battle/TurnChange.h"
 #include "protocol/battle/Vector2.pb.h"
 #include "tests/protocol/MakeFromText.h"
+#include "tests/support/CaughtLog.h"
 
 #include <gmock/gmock.h>
 
@@ -103,11 +104,14 @@ TEST(AutoActionTest, EventsOfOneFrameKeepTheirOrder) {
 }
 
 TEST(AutoActionTest, NeedsAnOwnerAndATargetForEachHit) {
+    const CaughtLog log;
     EXPECT_FALSE(ReadAutoAction(MakeFromText<ShotResult::AutoActionResultInfo>(
         "number_params { type: 2 } entity_params { type: 3 serial: 21 }")));
     EXPECT_FALSE(ReadAutoAction(MakeFromText<ShotResult::AutoActionResultInfo>(
         "number_params [{ type: 2 }, { type: 2 }] entity_params [{ type: 1 serial: 8 }, { type: 3 serial: 21 "
         "}]")));
+    EXPECT_TRUE(log.Has("ActivateFrame not found"));
+    EXPECT_TRUE(log.Has("count mismatched. 2:1"));
 }
 
 TEST(HitPointsTest, AShieldTakesALossFirst) {
