@@ -132,6 +132,12 @@ TEST_F(MovementTest, ATimedTurnLocksTheDirection) {
     EXPECT_THAT(monster.TowardDir(), IsAt(-1, 0, 0));
 }
 
+TEST_F(MovementTest, WhoAimsAtItselfKeepsItsFacing) {
+    Actor& healer = ActorOf(21);
+    healer.RotateToTarget(&healer.Owner(), 0.1f);
+    EXPECT_THAT(healer.TowardDir(), IsAt(0, 0, -1));
+}
+
 TEST_F(MovementTest, AScriptedMoveGoesEvenlyFromStepToStep) {
     std::vector<int> frames;
     const auto note = [&] { frames.push_back(Frame()); };
@@ -148,6 +154,14 @@ TEST_F(MovementTest, AScriptedMoveGoesEvenlyFromStepToStep) {
     Step();
     EXPECT_THAT(monster.Position(), IsAt(3, 0, 3));
     EXPECT_THAT(frames, ElementsAre(10, 21));
+}
+
+TEST_F(MovementTest, WhoIsAlreadyWhereAScriptedMoveLeadsKeepsItsFacing) {
+    Actor& monster = ActorOf(21);
+    monster.DirectingMoveController()->MoveSequence(
+        {{.StartFrame = 1, .EndFrame = 5, .Position = monster.Position()}});
+    StepToFrame(7);
+    EXPECT_THAT(monster.TowardDir(), IsAt(0, 0, -1));
 }
 
 TEST_F(MovementTest, AScriptedMoveComesToItsEndWhenManyFramesAreCaughtUpWithAtOnce) {

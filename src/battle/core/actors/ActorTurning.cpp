@@ -73,8 +73,9 @@ Routine Actor::UnlockDirection(float time) {
 }
 
 void Actor::RotateToTarget(ObjectRef target, float time) {
-    if (target)
-        RotateInSeconds(LookRotation(target->Transform.WorldPosition() - Position()), time);
+    const glm::vec3 goal = target ? target->Transform.WorldPosition() : Position();
+    if (!IsNear(goal, Position())) // one that aims at itself, as a healer may, keeps its facing
+        RotateInSeconds(LookRotation(goal - Position()), time);
 }
 
 void Actor::RotateByInfo(const Common::StaticData::Action::ActionRotateInfo& rotateInfo, ObjectRef target) {

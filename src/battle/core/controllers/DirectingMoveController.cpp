@@ -39,9 +39,9 @@ void DirectingMoveController::Begin(const DirectingMoveState& state) {
     if (_hasTarget)
         OnMoveProcessBegin();
     _start = _owner->Position();
-    if (state.IsRotateTarget)
-        _owner->Rotate(
-            LookRotation((state.Target ? state.Target->Transform.WorldPosition() : state.Position) - _start));
+    const glm::vec3 goal = state.Target ? state.Target->Transform.WorldPosition() : state.Position;
+    if (state.IsRotateTarget && !IsNear(goal, _start)) // one that is there already keeps its facing
+        _owner->Rotate(LookRotation(goal - _start));
 }
 
 void DirectingMoveController::MoveProcess(DirectingMoveState& state, int frame) {
