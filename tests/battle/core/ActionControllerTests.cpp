@@ -28,6 +28,7 @@ protected:
         }
         void TurnStart(bool, bool) override {}
         bool IsDoing() const override { return _framesLeft > 0; }
+        void CutOff() override { _framesLeft = 0; }
 
     protected:
         void Start(Engine::Ref<ActorBase> by) {

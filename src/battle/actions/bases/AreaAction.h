@@ -26,6 +26,10 @@ protected:
     using Base::Base;
 
     virtual void DoAction() = 0; // starts the areas
+    void End() final {
+        Base::End();
+        _areas.ForceEnd();
+    }
 
     template <class Infos>
     void AddAreas(const Infos& infos) {

@@ -42,6 +42,7 @@ public:
               std::vector<ActionExtendInfo>& extendInfos) override;
     void TurnStart(bool isActiveTeam, bool isActiveTurn) override;
     bool IsDoing() const final { return _isDoing; }
+    void CutOff() final { End(); }
 
 protected:
     using ActionInfo = Data::Action::MonsterActionInfo;

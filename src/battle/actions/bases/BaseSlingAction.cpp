@@ -8,7 +8,6 @@ namespace Actions {
 
 void BaseSlingAction::Activate(Ref<ActorBase> target) {
     _target = target;
-    Battle::ActorEffects::Detach(_activateEffectSerial); // of a run that was cut off
     _activateEffectSerial = Begin();
     Events::Send(Events::EventAttributeType::OnSlingActionActivate,
                  Events::OnSlingActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));

@@ -39,6 +39,11 @@ void CurvedMissiles::Update() {
         missile.Update(Engine::Time::FixedStep());
 }
 
+void CurvedMissiles::ForceEnd() {
+    for (Missile& missile : _missiles)
+        missile.ForceEnd();
+}
+
 bool CurvedMissiles::IsActive() const {
     return std::ranges::any_of(_missiles, &Missile::Active);
 }

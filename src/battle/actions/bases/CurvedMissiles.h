@@ -23,7 +23,8 @@ public:
     // missiles are logged and lost.
     void Launch(const Battle::Actor& owner, std::span<const Battle::ActionDamageInfo> hits, bool isStrong,
                 float randomRate);
-    void Update(); // one frame
+    void Update();   // one frame
+    void ForceEnd(); // nobody is told of an arrival
     bool IsActive() const;
 
     Missile& operator[](size_t index) { return _missiles[index]; }

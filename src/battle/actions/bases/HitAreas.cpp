@@ -38,6 +38,11 @@ void HitAreas::Update() {
         follower.Update(Time::FixedStep());
 }
 
+void HitAreas::ForceEnd() {
+    for (Follower& follower : _followers)
+        follower.ForceEnd();
+}
+
 bool HitAreas::IsActive() const {
     return std::ranges::any_of(_followers, &Follower::IsActive);
 }

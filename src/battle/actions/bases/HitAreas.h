@@ -32,6 +32,7 @@ public:
 
     void FollowAll(glm::vec3 direction, bool isStrong);
     void Update(); // one frame
+    void ForceEnd();
     bool IsActive() const;
 
     Follower& operator[](size_t index) { return _followers[index]; }

@@ -58,8 +58,13 @@ void AimedLaser<Base>::DoAction() {
 template <class Base>
 void AimedLaser<Base>::OnFinish() {
     this->ApplyRestOfHits(HarmfulHits);
-    _hider.Stop();
     this->End();
+}
+
+template <class Base>
+void AimedLaser<Base>::End() {
+    Base::End();
+    _hider.Stop();
 }
 
 template class AimedLaser<ForceLockOnComboAction>;

@@ -25,6 +25,7 @@ protected:
     // At each activation, with the record that names the target, if there is one.
     void InitLockOnTargets(const std::optional<ActionExtendInfo>& lockOn);
     virtual void DoAction();
+    void End() override;
 
     std::shared_ptr<const Data::Action::LaserInfo> _laserInfo;
     Ref<ActorBase> _lockOnTarget;

@@ -89,6 +89,12 @@ void FixedLaser<Base>::OnFinish() {
     _hider.Stop();
 }
 
+template <class Base>
+void FixedLaser<Base>::End() {
+    Base::End();
+    _hider.Stop();
+}
+
 template class FixedLaser<ForceLockOnComboAction>;
 template class FixedLaser<BaseSlingAction>;
 

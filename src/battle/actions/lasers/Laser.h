@@ -25,6 +25,7 @@ protected:
     void Fire(Ref<ActorBase> target);
     virtual void DoAction() {} // at the do-action frame
     virtual void OnFinish();   // of the last beam
+    void End() final;
 
 private:
     void MakeParts() override;

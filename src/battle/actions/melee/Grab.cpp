@@ -10,12 +10,6 @@ void Grab::MakeParts() {
     _liner.emplace(ObjectOf(_owner));
 }
 
-void Grab::TurnStart(bool isActiveTeam, bool isActiveTurn) {
-    BaseComboAction::TurnStart(isActiveTeam, isActiveTurn);
-    _currentState = State::ReadyForLockTarget;
-    _liner->Stop(); // of a run that was cut off
-}
-
 void Grab::Activate(Ref<Actor> activator) {
     BaseComboAction::Activate(activator);
     _currentState = State::ReadyForLockTarget;
@@ -97,8 +91,12 @@ void Grab::ProcessPull(int frameCount) {
 void Grab::Finish() {
     if (_hits.TakenCount() == 0 && !DamageInfos().empty()) // the script never came to the catch
         ApplyHit(DamageInfos().front(), HarmfulHitsQuietly);
-    _liner->Stop();
     End();
+}
+
+void Grab::End() {
+    BaseComboAction::End();
+    _liner->Stop();
 }
 
 std::optional<ActionExtendInfo> Grab::TakeDueRecord(int frameCount) {

@@ -15,12 +15,12 @@ public:
     explicit Grab(const Record& info) : BaseComboAction(info), _info(info) {}
     void Activate(Ref<Actor> activator) override;
     void UpdateAction(int frameCount) override;
-    void TurnStart(bool isActiveTeam, bool isActiveTurn) override;
 
 private:
     enum class State { ReadyForLockTarget, ReadyForShoot, Shoot, WaitPull, Pull, End };
 
     void MakeParts() override;
+    void End() override;
     void ProcessReadyForLockTarget(int frameCount);
     void ProcessReadyForShoot(int frameCount);
     void ProcessShoot(int frameCount);

@@ -27,12 +27,6 @@ void GrabMove::MakeParts() {
     _liner.emplace(ObjectOf(_owner));
 }
 
-void GrabMove::TurnStart(bool isActiveTeam, bool isActiveTurn) {
-    if (IsDoing()) // it was cut off
-        End();
-    BaseSlingAction::TurnStart(isActiveTeam, isActiveTurn);
-}
-
 void GrabMove::Activate(Ref<ActorBase> target) {
     BaseSlingAction::Activate(target);
     _currentState = State::Wait;

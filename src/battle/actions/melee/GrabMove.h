@@ -14,7 +14,6 @@ public:
     explicit GrabMove(const Record& info) : BaseSlingAction(info), _info(info) {}
     void Activate(Ref<ActorBase> target) override;
     void UpdateAction(int frameCount) override;
-    void TurnStart(bool isActiveTeam, bool isActiveTurn) override;
 
 private:
     enum class State { Wait, Call };

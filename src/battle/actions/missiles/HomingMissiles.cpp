@@ -49,6 +49,8 @@ void HomingMissile::Launch(int salvo, Ref<ActorBase> aim) {
 void HomingMissile::End() {
     BaseSlingAction::End();
     Battle::ActorEffects::Detach(_homingTargetEffectSerial);
+    for (CurvedMissiles& group : _missiles)
+        group.ForceEnd();
 }
 
 }

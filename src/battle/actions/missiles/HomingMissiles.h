@@ -32,6 +32,10 @@ public:
 
 protected:
     virtual Ref<ActorBase> Facing() const { return nullptr; }
+    void End() final {
+        Base::End();
+        _missiles.ForceEnd();
+    }
 
     void MakeMissiles(Ref<SceneObject> parent) {
         const auto hit = [this](Ref<SceneObject> target, float damage) {

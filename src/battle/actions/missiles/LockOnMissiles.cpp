@@ -89,7 +89,6 @@ void MultiLockOnMissile::MakeParts() {
 
 void MultiLockOnMissile::Activate(Ref<Actor> activator) {
     MissileAction::Activate(activator);
-    RemoveMarks();
     _isLockedOn = false;
     _lockOnInfos = ExtendInfos();
     std::erase_if(_lockOnInfos, [](const auto& record) { return record.Index != Markers::LockOnIndex; });
@@ -142,11 +141,7 @@ void MultiLockOnMissile::DoHitCameraShake(Ref<ActorBase>) {
 
 void MultiLockOnMissile::End() {
     MissileAction::End();
-    RemoveMarks(); // of those at which no missile flew
-}
-
-void MultiLockOnMissile::RemoveMarks() {
-    for (auto& [index, serial] : _lockOnEffectSerials)
+    for (auto& [index, serial] : _lockOnEffectSerials) // of those at which no missile flew
         ActorEffects::Detach(serial);
 }
 

@@ -68,7 +68,6 @@ private:
     void End() override;
     void DoHitCameraShake(Ref<ActorBase> target) override;
     void MarkDueTargets(int frameCount);
-    void RemoveMarks();
     void Launch();
 
     const Record& _info;

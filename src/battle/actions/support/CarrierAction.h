@@ -25,6 +25,7 @@ protected:
     // Unless overridden, these heal the record's target by its value.
     virtual void Launch(Missile& missile, const ActionDamageInfo& record);
     virtual void OnMissileArrived(Ref<ActorBase> target, float value); // the target may be none
+    void End() final;
 
 private:
     static constexpr bool IsSling = std::same_as<Base, BaseSlingAction>;

@@ -92,6 +92,9 @@ void Actor::Clear() {
     if (const auto clock = FrameController::Current())
         clock->OnFixedUpdate.Remove({this, &Actor::OnFixedUpdate});
     StopGlide();
+    for (ActionController* controller : ActionControllers())
+        if (controller != nullptr)
+            controller->CutOff();
     if (_directingMoveCont)
         _directingMoveCont->ForceStop();
     Routines::Stop(_syncArrowRoutine);

@@ -79,8 +79,14 @@ void ActionController::FixedUpdate(int frameCount) {
         Step(frameCount);
     } catch (const std::exception& error) {
         Debug::LogException(error);
-        _currentState = State::Wait;
+        CutOff();
     }
+}
+
+void ActionController::CutOff() {
+    _currentState = State::Wait;
+    if (_action && _action->IsDoing())
+        _action->CutOff();
 }
 
 void ActionController::Step(int frameCount) {
@@ -101,8 +107,7 @@ void ActionController::Step(int frameCount) {
 
 void ActionController::TurnStart(bool isActiveTeam, bool isActiveTurn) {
     _activeThisTurn = false;
-    _currentState =
-        State::Wait; // one that was cut off is never stepped again, and must not hold up this turn
+    CutOff(); // what an earlier turn has left is never stepped again, and must not hold up this one
     if (_action)
         _action->TurnStart(isActiveTeam, isActiveTurn);
 }

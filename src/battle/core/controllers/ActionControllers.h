@@ -22,6 +22,8 @@ public:
 
     void FixedUpdate(int frameCount);
     void TurnStart(bool isActiveTeam, bool isActiveTurn);
+    // Before its monster is taken away, which a stage may do in the middle of a shot.
+    void CutOff();
 
     bool IsDoing() const { return _currentState != State::Wait; }
     bool ActiveThisTurn() const { return _activeThisTurn; }

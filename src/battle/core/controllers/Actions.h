@@ -40,6 +40,8 @@ public:
     virtual void UpdateAction(int frameCount) = 0;
     virtual void TurnStart(bool isActiveTeam, bool isActiveTurn) = 0;
     virtual bool IsDoing() const = 0;
+    // Ends it wherever it stands, with all that it has put into the arena and on others.
+    virtual void CutOff() = 0;
 };
 
 // Set off by the touch of a flung team-mate.

@@ -150,6 +150,34 @@ TEST_F(ScriptTimingTest, ASalvoThatTakesOverAFlyingGroupLosesNoHit) {
     EXPECT_EQ(LossOf(Enemy), 50);
 }
 
+// A stage may take monsters away in the middle of a shot.
+TEST_F(ScriptTimingTest, WhatAMonsterHasSentOutGoesWithIt) {
+    constexpr int Stinger = 31, Marker = 32;
+    BuildArena(ArenaBuilder()
+                   .Monster(Mate, TeamType::Black, 910, {8, -9})
+                   .Monster(Stinger, TeamType::Black, 912, {0, -9})
+                   .Monster(Marker, TeamType::Black, 919, {-8, -9})
+                   .Monster(Enemy, TeamType::White, 908, {0, 9}),
+               Actions::ActionMakers());
+    Shoot(ShotBuilder(Mate)
+              .Stop(1, {8, -9})
+              .Combo(5, Stinger)
+              .Damage(90, 0, Enemy, 10)
+              .Combo(5, Marker)
+              .Extend(8, LockOnIndex, Enemy)
+              .Extend(90, DoActionIndex, Enemy));
+    StepToFrame(20);
+    const auto sent = {"SparkMissile", "MarkTarget"};
+    for (const std::string effect : sent)
+        EXPECT_TRUE(IsShown(effect)) << effect;
+    for (const int serial : {Stinger, Marker})
+        Actors().RemoveMonster(serial);
+    Step();
+    for (const std::string effect : sent)
+        EXPECT_FALSE(IsShown(effect)) << effect;
+    StepToRest();
+}
+
 TEST_F(ScriptTimingTest, ABarrageEndsWithItsLastBullet) {
     Open(Cardless::SlingMissileCombo);
     Play(Combo().Extend(10, 0, 0, {0, -7}).Damage(12, 0, Enemy, 1));
