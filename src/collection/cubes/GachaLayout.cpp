@@ -29,14 +29,12 @@ void GachaLayout::OnSetGachaData(const Common::StaticData::ExtraOrbInfo* extraOr
     });
 }
 
-void GachaLayout::OnSetCubeData(Common::Types::ConsumeGrade grade, int count, int level,
-                                Common::Types::CubeType type, int fixedCubeId, bool showFixedCubePreview) {
+void GachaLayout::OnSetCubeData(const RewardCube& cube) {
     if (!_cubeGrid)
         return;
     Show(_cubeGrid, true);
     _cubeGrid->RecycleAll();
-    _cubeGrid->OnSetCubeData(grade, level, type, fixedCubeId, count, showFixedCubePreview, false, true, false,
-                             0, true);
+    _cubeGrid->OnSetCubeData(cube);
     _cubeGrid->Owner().MoveToFront();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "foundation/shared/Types.h"
 #include "ui/widgets/TemplateRows.h"
 
 namespace Common::StaticData {
@@ -15,6 +14,7 @@ class Text;
 namespace UI2 {
 
 class RewardList;
+struct RewardCube;
 
 // A card that may come on top of a cube's, with its chance.
 class GachaElement final : public Engine::Component {
@@ -33,8 +33,7 @@ private:
 class GachaLayout final : public Engine::Component {
 public:
     void OnSetGachaData(const Common::StaticData::ExtraOrbInfo* extraOrbInfo);
-    void OnSetCubeData(Common::Types::ConsumeGrade grade, int count, int level, Common::Types::CubeType type,
-                       int fixedCubeId, bool showFixedCubePreview);
+    void OnSetCubeData(const RewardCube& cube);
 
 private:
     DESCRIBED_FIELDS(GachaLayout)

@@ -26,8 +26,6 @@ namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
-using Common::Types::ConsumeGrade;
-using Common::Types::CubeType;
 
 namespace {
 
@@ -75,10 +73,8 @@ void BuyMessageBox::OnAddPaybackJewel(int amount) {
     ShownList().OnSetPaybackJewel(amount);
 }
 
-void BuyMessageBox::OnAddCube(ConsumeGrade grade, int count, int level, CubeType type, int fixedCubeId,
-                              bool showFixedCubePreview) {
-    ShownList().OnSetCubeData(grade, level, type, fixedCubeId, count, showFixedCubePreview, false, true,
-                              false, 0, true);
+void BuyMessageBox::OnAddCube(const RewardCube& cube) {
+    ShownList().OnSetCubeData(cube);
 }
 
 void BuyMessageBox::OnSetPellixReward(int cardId, int count, int overCount) {
@@ -112,9 +108,8 @@ void BuyMessageBox::OnSetCardBackPlate(const Common::StaticData::Reward::RewardI
                                    interactTouch);
 }
 
-void BuyMessageBox::OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extraOrbInfo, ConsumeGrade grade,
-                                   int count, int level, CubeType type, int fixedCubeId,
-                                   bool showFixedCubePreview) {
+void BuyMessageBox::OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extraOrbInfo,
+                                   const RewardCube& cube) {
     if (extraOrbInfo == nullptr)
         return Debug::LogError("[BuyMessageBox] Invalid extraOrbInfo");
     if (!_gachaLayout)
@@ -122,7 +117,7 @@ void BuyMessageBox::OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extra
     Show(_rewardList, false);
     Show(_gachaLayout, true);
     _gachaLayout->OnSetGachaData(extraOrbInfo);
-    _gachaLayout->OnSetCubeData(grade, count, level, type, fixedCubeId, showFixedCubePreview);
+    _gachaLayout->OnSetCubeData(cube);
 }
 
 void BuyMessageBox::Close() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "collection/rewards/RewardCube.h"
 #include "collection/rewards/RewardElement.h"
 #include "engine/base/Action.h"
 #include "foundation/shared/Types.h"
@@ -45,17 +46,14 @@ public:
     // What is bought; each adds to it.
     void OnAddItem(RewardElement::RewardType type, int amount);
     void OnAddPaybackJewel(int amount);
-    void OnAddCube(Common::Types::ConsumeGrade grade, int count, int level, Common::Types::CubeType type,
-                   int fixedCubeId, bool showFixedCubePreview);
+    void OnAddCube(const RewardCube& cube);
     void OnSetPellixReward(int cardId, int count, int overCount);
     // The cards that a cube is sure to hold; those that a product lets the player pick.
     void OnSetCardBackPlate(const Common::StaticData::OrbInfo* orbInfo, bool isFixed);
     void OnSetCardBackPlate(const Common::StaticData::Reward::RewardInfo* rewardInfo, bool isFixed,
                             bool interactTouch);
     // In place of all that: a cube, with the chances of its extra cards.
-    void OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extraOrbInfo,
-                        Common::Types::ConsumeGrade grade, int count, int level, Common::Types::CubeType type,
-                        int fixedCubeId, bool showFixedCubePreview);
+    void OnSetGachaCube(const Common::StaticData::ExtraOrbInfo* extraOrbInfo, const RewardCube& cube);
 
     void Close() override;
     // Without sound or callback.

@@ -137,7 +137,7 @@ void RewardElement::OnSetMissionReward(const Common::StaticData::Mission::Missio
     } else if (info.Jewel > 0) {
         OnSetData(RewardType::Jewel, info.Jewel);
     } else if (info.CubeCount > 0) {
-        SetCubeData(info.CubeGrade, info.CubeLevel, 0, true);
+        SetCubeData(info.CubeGrade, info.CubeLevel, 0);
         OnSetCubeCount(info.CubeCount);
         SetTap([grade = info.CubeGrade, level = info.CubeLevel] {
             CubeTooltip::ShowReward(grade, level, 0, 0);
@@ -149,17 +149,17 @@ void RewardElement::OnSetMissionReward(const Common::StaticData::Mission::Missio
     }
 }
 
-void RewardElement::SetCubeData(ConsumeGrade grade, int level, int fixedcubeId, bool isScaling) {
+void RewardElement::SetCubeData(ConsumeGrade grade, int level, int fixedcubeId) {
     ShowBare();
     const auto orb = StaticInfoManager::Instance().GetOrbInfoFromFixedCube(fixedcubeId);
     SetIcon(CubeLooks::IconOf(orb ? orb->ConsumeGrade : grade));
     if (orb && orb->ObtainType == OrbObtain::ClanWar)
         if (const auto league = CubeLooks::ClanWarGradeOf(fixedcubeId))
             ShowSprite(_cubeBadge, CubeLooks::ClanWarMark(*league));
-    OnSetCubeData(orb ? orb->Arena : level, isScaling);
+    OnSetCubeData(orb ? orb->Arena : level);
 }
 
-void RewardElement::SetCubeData(int fixedcubeId, int groupLeagueTier, bool isScaling) {
+void RewardElement::SetCubeData(int fixedcubeId, int groupLeagueTier) {
     ShowBare();
     const auto orb = StaticInfoManager::Instance().GetOrbInfoFromFixedCube(fixedcubeId);
     if (!orb)
@@ -167,17 +167,15 @@ void RewardElement::SetCubeData(int fixedcubeId, int groupLeagueTier, bool isSca
     SetIcon(CubeLooks::IconOf(orb->ConsumeGrade));
     if (orb->ObtainType == OrbObtain::GroupLeague)
         ShowSprite(_groupLeagueBadge, CubeLooks::GroupLeagueMark(groupLeagueTier));
-    OnSetCubeData(orb->Arena, isScaling);
+    OnSetCubeData(orb->Arena);
 }
 
-void RewardElement::OnSetCubeData(int level, bool isScaling) {
+void RewardElement::OnSetCubeData(int level) {
     if (_icon) {
         Transform& place = _icon->Owner().Transform;
-        if (isScaling) {
-            if (_originIconScale == glm::vec3(0))
-                _originIconScale = place.LocalScale();
-            place.SetLocalScale(_originIconScale - glm::vec3(0.25f, 0.25f, 0));
-        }
+        if (_originIconScale == glm::vec3(0))
+            _originIconScale = place.LocalScale();
+        place.SetLocalScale(_originIconScale - glm::vec3(0.25f, 0.25f, 0));
         _icon->SetNativeSize();
     }
     SetAmount(CubeLooks::LevelText(level), Colour::White);

@@ -48,9 +48,8 @@ public:
     void OnSetMissionReward(const Common::StaticData::Mission::MissionRewardInfo& info);
 
     // Cubes. Level 99 is the player's own; a fixed cube looks like the cube that it opens as.
-    void SetCubeData(Common::Types::ConsumeGrade grade, int level, int fixedcubeId, bool isScaling);
-    void SetCubeData(int fixedcubeId, int groupLeagueTier, bool isScaling);
-    void OnSetCubeData(int level, bool isScaling);
+    void SetCubeData(Common::Types::ConsumeGrade grade, int level, int fixedcubeId);
+    void SetCubeData(int fixedcubeId, int groupLeagueTier);
     // "x2"; nothing for a single one.
     void OnSetCubeCount(int count);
 
@@ -96,6 +95,7 @@ private:
     DESCRIBED_FIELDS(RewardElement)
 
     void ShowBare();
+    void OnSetCubeData(int level);
     void SetAmount(const std::string& text, const Engine::Colour& colour, const char* smallIcon = nullptr);
 
     glm::vec3 _originIconScale{0};

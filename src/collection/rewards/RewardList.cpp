@@ -30,8 +30,6 @@ namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
-using Common::Types::ConsumeGrade;
-using Common::Types::CubeType;
 using Common::Types::MonsterGrade;
 
 namespace {
@@ -135,8 +133,14 @@ void RewardList::OnSetData(const Common::StaticData::Mission::MissionRewardInfo*
         return;
     const auto& reward = *rewardInfo;
     if (reward.CubeCount > 0)
-        OnSetCubeData(reward.CubeGrade, reward.CubeLevel, reward.CubeType, reward.CubeId, reward.CubeCount,
-                      isShowFixedCubePreview, true, isButtonAdd, false, 0, true);
+        OnSetCubeData({.Grade = reward.CubeGrade,
+                       .Level = reward.CubeLevel,
+                       .Type = reward.CubeType,
+                       .FixedCubeId = reward.CubeId,
+                       .Count = reward.CubeCount,
+                       .IsPreviewed = isShowFixedCubePreview,
+                       .AddsButton = true,
+                       .OpensTooltip = isButtonAdd});
     OnSetData(reward.Gold, reward.Jewel, reward.Elo, reward.CubePieceCount, reward.TimeElixir);
 }
 
@@ -195,27 +199,27 @@ void RewardList::PayOverflow(Ref<RewardElement> cell, int gold, int overCount) {
     HeldGold::Release(gold, &Owner(), {cell.Get(), showPayment});
 }
 
-void RewardList::OnSetCubeData(ConsumeGrade grade, int level, CubeType cubeType, int cubeId, int cubeCount,
-                               bool isShowFixedCubePreview, bool isButtonAdd, bool interactTouch,
-                               bool /* isClanWarCube */, int groupLeagueTier, bool isScaling) {
-    if (cubeType == CubeType::Fixed && isShowFixedCubePreview)
-        if (const auto card = PreviewOf(cubeId))
+void RewardList::OnSetCubeData(const RewardCube& cube) {
+    if (cube.Type == Common::Types::CubeType::Fixed && cube.IsPreviewed)
+        if (const auto card = PreviewOf(cube.FixedCubeId))
             return OnSetPellixReward(card->DiscPellixId, card->Count, 0);
     const auto cell = Take(Cube);
     if (!cell)
         return;
-    if (isButtonAdd)
+    if (cube.AddsButton)
         cell->Owner().GetOrAdd<ButtonController>();
     if (cell->Get<ButtonController>())
         SetTouchable(cell->Get<FadeGroup>(), true);
     cell->SetTap(nullptr);
-    if (interactTouch)
-        cell->SetTap([=] { CubeTooltip::ShowReward(grade, level, cubeId, groupLeagueTier); });
-    if (groupLeagueTier != 0)
-        cell->SetCubeData(cubeId, groupLeagueTier, isScaling);
+    if (cube.OpensTooltip)
+        cell->SetTap([cube] {
+            CubeTooltip::ShowReward(cube.Grade, cube.Level, cube.FixedCubeId, cube.GroupLeagueTier);
+        });
+    if (cube.GroupLeagueTier != 0)
+        cell->SetCubeData(cube.FixedCubeId, cube.GroupLeagueTier);
     else
-        cell->SetCubeData(grade, level, cubeId, isScaling);
-    cell->OnSetCubeCount(cubeCount);
+        cell->SetCubeData(cube.Grade, cube.Level, cube.FixedCubeId);
+    cell->OnSetCubeCount(cube.Count);
 }
 
 void RewardList::OnSetSeperator() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "collection/rewards/RewardCube.h"
 #include "collection/rewards/RewardElement.h"
 
 #include <array>
@@ -35,11 +36,7 @@ public:
     // The gold for `overCount` surplus cards goes into the player's wallet a moment later, once for each
     // call.
     void OnSetPellixReward(int id, int count, int overCount);
-    // With `isShowFixedCubePreview`, a fixed cube that opens as no cube of the tables is shown as its first
-    // card. `isButtonAdd` gives a button to a cell that has none; `interactTouch` lets it open the tooltip.
-    void OnSetCubeData(Common::Types::ConsumeGrade grade, int level, Common::Types::CubeType cubeType,
-                       int cubeId, int cubeCount, bool isShowFixedCubePreview, bool isButtonAdd,
-                       bool interactTouch, bool isClanWarCube, int groupLeagueTier, bool isScaling);
+    void OnSetCubeData(const RewardCube& cube);
     void OnSetSeperator();
     void OnSetPaybackJewel(int count);
     // Face-down cards: `cardNumber` are pictured, and there are `count`.

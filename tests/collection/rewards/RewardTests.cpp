@@ -45,10 +45,12 @@ TEST_F(RewardTest, EveryKindOfRewardHasItsCell) {
             <Use asset="TierPanel" position="0 -540"/></Object>)");
         const auto list = page->GetFromChildren<UI2::RewardList>();
         list->OnSetData(12500, 30, 12, 5, 8);
-        list->OnSetCubeData(ConsumeGrade::Gold, 3, CubeType::Unknown, 0, 2, false, true, true, false, 0,
-                            true);
-        list->OnSetCubeData({}, 0, CubeType::Fixed, ClanWarCube, 1, true, true, true, true, 0, true);
-        list->OnSetCubeData({}, 0, CubeType::Fixed, LeagueCube, 1, true, true, true, false, 2, true);
+        list->OnSetCubeData({.Grade = ConsumeGrade::Gold, .Level = 3, .Count = 2});
+        list->OnSetCubeData({.Type = CubeType::Fixed, .FixedCubeId = ClanWarCube, .IsPreviewed = true});
+        list->OnSetCubeData({.Type = CubeType::Fixed,
+                             .FixedCubeId = LeagueCube,
+                             .GroupLeagueTier = 2,
+                             .IsPreviewed = true});
         list->OnSetPellixReward(Common908, 150, 0);
         list->OnSetPellixReward(Epic919, 3, 2);
         list->OnSetPellixReward(PartyPopper, 12, 0);
@@ -138,8 +140,11 @@ TEST_F(RewardTest, ACellThatIsUsedAgainForgetsItsCube) {
 }
 
 TEST_F(RewardTest, AFixedCubeWithoutALookShowsItsFirstCard) {
-    NewList()->OnSetCubeData(ConsumeGrade::Bronze, 1, CubeType::Fixed, LessonsCube, 1, true, true, true,
-                             false, 0, true);
+    NewList()->OnSetCubeData({.Grade = ConsumeGrade::Bronze,
+                              .Level = 1,
+                              .Type = CubeType::Fixed,
+                              .FixedCubeId = LessonsCube,
+                              .IsPreviewed = true});
     EXPECT_EQ(TextOf("Grid/Card/Body/Amount"), "x2");
     Step();
     Press("Grid/Card");
@@ -176,8 +181,7 @@ TEST_F(RewardTest, TheBuyBoxShowsWhatIsBought) {
     SavePicture("RewardsCandidates");
     PressBack();
 
-    box->OnSetGachaCube(Tables().ExtraOrbInfo()[1].get(), ConsumeGrade::Gold, 1, 2, CubeType::Unknown, 0,
-                        false);
+    box->OnSetGachaCube(Tables().ExtraOrbInfo()[1].get(), {.Grade = ConsumeGrade::Gold, .Level = 2});
     Step();
     EXPECT_FALSE(IsShown("Rewards"));
     EXPECT_EQ(TextOf("Card/Chance"), "5%");

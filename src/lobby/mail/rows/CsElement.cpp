@@ -76,8 +76,9 @@ void CsElement::ShowRewardWhenDue(const MailReward* reward) {
 
 void CsElement::AddCube(UI2::RewardList& list, const MailReward::Cube& cube) {
     if (cube.cubeGrade != 0 && cube.cubeLevel != 0)
-        list.OnSetCubeData(Common::Types::ConsumeGrade(cube.cubeGrade), cube.cubeLevel,
-                           Common::Types::CubeType::Random, 0, 1, false, false, true, false, 0, true);
+        list.OnSetCubeData({.Grade = Common::Types::ConsumeGrade(cube.cubeGrade),
+                            .Level = cube.cubeLevel,
+                            .Type = Common::Types::CubeType::Random});
 }
 
 void CsElement::OpenLink() {

@@ -28,11 +28,18 @@ void SeasonRewardElement::AddCube(UI2::RewardList& list, const Lobby::MailReward
     const int id = cube.fixedCubeId;
     const bool isFixed = tables.ExistFixedCubeInfo(id) && tables.GetFixedCubeInfo(id)->OrbInfoId != 0;
     if (const auto orb = isFixed ? tables.GetOrbInfoFromFixedCube(id) : nullptr)
-        list.OnSetCubeData(orb->ConsumeGrade, orb->Arena, CubeType::Fixed, id, 1, false, true, true, false,
-                           _groupLeagueTier, true);
+        list.OnSetCubeData({.Grade = orb->ConsumeGrade,
+                            .Level = orb->Arena,
+                            .Type = CubeType::Fixed,
+                            .FixedCubeId = id,
+                            .GroupLeagueTier = _groupLeagueTier,
+                            .AddsButton = true});
     else if (cube.cubeGrade != 0 && cube.cubeLevel != 0)
-        list.OnSetCubeData(ConsumeGrade(cube.cubeGrade), cube.cubeLevel, CubeType::Random, 0, 1, true, true,
-                           true, false, _groupLeagueTier, true);
+        list.OnSetCubeData({.Grade = ConsumeGrade(cube.cubeGrade),
+                            .Level = cube.cubeLevel,
+                            .Type = CubeType::Random,
+                            .GroupLeagueTier = _groupLeagueTier,
+                            .AddsButton = true});
 }
 
 void ClanWarRewardElement::ShowBody(const Lobby::IMailData& body) {

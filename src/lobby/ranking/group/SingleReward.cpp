@@ -18,9 +18,13 @@ void ShowSingleReward(Engine::Ref<UI2::RewardList> list, const Reward& reward, i
         list->OnSetPellixReward(reward->MonsterList[0].MonsterId, reward->MonsterList[0].Count, 0);
     } else if (!reward->CubeList.empty()) {
         const auto& cube = reward->CubeList[0];
-        list->OnSetCubeData(cube.CubeGrade, cube.CubeLevel,
-                            cube.FixedCubeId != 0 ? CubeType::Fixed : CubeType::Random, cube.FixedCubeId,
-                            static_cast<int>(reward->CubeList.size()), false, true, true, false, grade, true);
+        list->OnSetCubeData({.Grade = cube.CubeGrade,
+                             .Level = cube.CubeLevel,
+                             .Type = cube.FixedCubeId != 0 ? CubeType::Fixed : CubeType::Random,
+                             .FixedCubeId = cube.FixedCubeId,
+                             .Count = static_cast<int>(reward->CubeList.size()),
+                             .GroupLeagueTier = grade,
+                             .AddsButton = true});
     } else {
         list->OnSetData(reward->Jewel >= 1 ? 0 : reward->Gold, reward->Jewel, 0, 0, 0);
     }

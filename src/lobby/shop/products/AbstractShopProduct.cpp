@@ -272,8 +272,7 @@ void AbstractShopProduct::addItemOnBuyMessageBox(BuyMessageBox& box) {
     using Type = RewardElement::RewardType;
     const ProductInfo& product = Product();
     if (product.CubeCount != 0 && _entry->DisplayType != ShopListDisplayType::CardGrade)
-        box.OnAddCube(product.CubeGrade, product.CubeCount, product.CubeLevel, product.CubeType,
-                      product.FixedCubeId, product.FixedCubeId != 0);
+        box.OnAddCube(ProductRewards::CubeOf(product, true));
     for (const auto& [type, amount] :
          {std::pair(Type::Gold, product.GoldAmount), std::pair(Type::Jewel, product.JewelAmount),
           std::pair(Type::TimeElixir, product.TimeElixir), std::pair(Type::CubePiece, product.CubePiece)})

@@ -42,8 +42,16 @@ void ProductRewards::AddAmounts(RewardList& list, const ProductInfo& product) {
 
 void ProductRewards::AddCube(RewardList& list, const ProductInfo& product) {
     if (product.CubeCount > 0)
-        list.OnSetCubeData(product.CubeGrade, product.CubeLevel, product.CubeType, product.FixedCubeId,
-                           product.CubeCount, false, false, true, false, 0, true);
+        list.OnSetCubeData(CubeOf(product, false));
+}
+
+RewardCube ProductRewards::CubeOf(const ProductInfo& product, bool isPreviewed) {
+    return {.Grade = product.CubeGrade,
+            .Level = product.CubeLevel,
+            .Type = product.CubeType,
+            .FixedCubeId = product.FixedCubeId,
+            .Count = product.CubeCount,
+            .IsPreviewed = isPreviewed};
 }
 
 bool ProductRewards::AddGuaranteedPlates(RewardList& list, const ProductInfo& product) {

@@ -10,6 +10,7 @@
 #include "engine/ui/RawPicture.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
+#include "lobby/shop/products/ProductRewards.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
@@ -116,9 +117,7 @@ void ShopProductGachaCard::addItemOnBuyMessageBox(BuyMessageBox& box) {
     const auto chances = Chances();
     if (chances == nullptr)
         return Debug::LogError("[ShopProductGachaCard] Invalid extraOrbInfo");
-    const ProductInfo& product = Product();
-    box.OnSetGachaCube(chances.get(), product.CubeGrade, product.CubeCount, product.CubeLevel,
-                       product.CubeType, product.FixedCubeId, product.FixedCubeId != 0);
+    box.OnSetGachaCube(chances.get(), ProductRewards::CubeOf(Product(), true));
 }
 
 void ShopProductStarterPackage::InitProductReward() {
