@@ -1,6 +1,7 @@
 #include "collection/cubes/CubeInfoPopup.h"
 
 #include "collection/cubes/CubeInfoElement.h"
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Text.h"
@@ -44,7 +45,7 @@ void CubeInfoPopup::OnShow(int level, int arenaPoint, ConsumeGrade grade) {
     SetLabel(_titleField,
              grade == ConsumeGrade::Unknown
                  ? Translate("UI.Craft.Arenainfo.Title", GetMysticOrbInfo::MysticOrbLevelStr(level))
-                 : Translate("UI.TierLeagueInfo.Grade." + std::string(Engine::EnumName(grade))));
+                 : Marks::TierLeagueName(grade));
     _rows.Fill(_element, CraftableAt(level),
                [](CubeInfoElement& row, const auto& orb) { row.OnSetData(orb); });
     const auto limits = tables.DailyRewardLimitInfos()[level];

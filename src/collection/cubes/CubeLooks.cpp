@@ -3,7 +3,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "online/player/UIStaticInfo.h"
-#include "online/requests/GroupLeagueHelper.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"
@@ -63,15 +62,6 @@ std::optional<CubeLooks::ConsumeGrade> CubeLooks::ClanWarGradeOf(int fixedCubeId
     if (!reward)
         return std::nullopt;
     return tables.GetClanWar()->GetClanWarTierGrade(reward->ClanWarTier);
-}
-
-std::shared_ptr<const Sprite> CubeLooks::ClanWarMark(ConsumeGrade grade) {
-    return LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_Clan_League_" +
-                                                     std::string(EnumName(grade)));
-}
-
-std::shared_ptr<const Sprite> CubeLooks::GroupLeagueMark(int tier) {
-    return LoadAllSprite::Instance().GetLobbyUIAtlas(::Lobby::GroupLeagueHelper::GetLeagueMarkPath(tier));
 }
 
 }

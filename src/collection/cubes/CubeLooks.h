@@ -39,9 +39,7 @@ std::string GoldRange(const Common::StaticData::OrbInfo& orb);
 // How many cards of a grade it is sure to hold.
 int CertainCount(const Common::StaticData::OrbInfo& orb, Common::Types::MonsterGrade grade);
 
-// The league of the clan war that pays this fixed cube, if one does; and the marks of leagues.
+// The league of the clan war that pays this fixed cube, if one does.
 std::optional<ConsumeGrade> ClanWarGradeOf(int fixedCubeId);
-std::shared_ptr<const Engine::Sprite> ClanWarMark(ConsumeGrade grade);
-std::shared_ptr<const Engine::Sprite> GroupLeagueMark(int tier);
 
 }

@@ -3,6 +3,7 @@
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltipGrade.h"
 #include "collection/cubes/GachaLayout.h"
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -70,10 +71,10 @@ void CubeTooltip::Show(int fixedCubeId, const OrbInfo& orbInfo, int groupLeagueT
     SetCubeLevel(orbInfo.Arena);
     SetUI(orbInfo, fixedCubeId);
     if (orbInfo.ObtainType == OrbObtain::GroupLeague)
-        ShowSprite(_groupLeagueCubeMark, CubeLooks::GroupLeagueMark(groupLeagueTier));
+        ShowSprite(_groupLeagueCubeMark, Marks::GroupLeague(groupLeagueTier));
     else if (const auto league = CubeLooks::ClanWarGradeOf(fixedCubeId);
              league && orbInfo.ObtainType == OrbObtain::ClanWar)
-        ShowSprite(_clanWarCubeMark, CubeLooks::ClanWarMark(*league));
+        ShowSprite(_clanWarCubeMark, Marks::ClanLeague(*league));
 }
 
 void CubeTooltip::Show(int groupLeagueTier, int groupLeagueRank, int arenaLevel) {

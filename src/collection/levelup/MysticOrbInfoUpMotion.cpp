@@ -1,6 +1,7 @@
 #include "collection/levelup/MysticOrbInfoUpMotion.h"
 
 #include "collection/cubes/CubeLooks.h"
+#include "collection/marks/Marks.h"
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
@@ -9,9 +10,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
-#include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/TierLeagueInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
@@ -26,7 +25,6 @@ namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
-using Foundation::FormatText;
 
 namespace {
 
@@ -52,11 +50,6 @@ Stretch StretchOf(int elo) {
     for (const auto& league : tables.GetTierLeagueInfo()->Grades)
         pass(league.Elo);
     return stretch;
-}
-
-void ShowMark(Ref<Picture> mark, const std::string& name) {
-    ShowSprite(mark, LoadAllSprite::Instance().GetLobbyUIAtlas(name));
-    mark->SetNativeSize();
 }
 
 }
@@ -92,17 +85,14 @@ void MysticOrbInfoUpMotion::ShowElo(int elo) {
 
 void MysticOrbInfoUpMotion::OnSetTierInfo(int elo) {
     const auto& tables = StaticInfoManager::Instance();
+    const auto league = tables.GetTierLeagueGrade(elo);
+    const bool isInLeague = league != Common::Types::ConsumeGrade::Unknown;
+    const Ref<Picture> mark = isInLeague ? _LeaguMark : _tierMark;
     Show(_tierMark, false);
     Show(_LeaguMark, false);
-    if (const auto league = tables.GetTierLeagueGrade(elo); league != Common::Types::ConsumeGrade::Unknown) {
-        ShowMark(_LeaguMark, FormatText("LobbyAtlas_League_{0}", static_cast<int>(league)));
-        SetLabel(_tier, Translate("UI.TierLeagueInfo.Grade." + std::string(EnumName(league))));
-    } else {
-        const int tier = tables.GetTier(elo);
-        if (tier != 0)
-            ShowMark(_tierMark, FormatText("LobbyAtlas_icon_orb{0}", tier));
-        SetLabel(_tier, CubeLooks::LevelText(tier));
-    }
+    ShowSprite(mark, Marks::Rating(elo));
+    mark->SetNativeSize();
+    SetLabel(_tier, isInLeague ? Marks::TierLeagueName(league) : CubeLooks::LevelText(tables.GetTier(elo)));
     SetLabel(_elo, elo);
 }
 

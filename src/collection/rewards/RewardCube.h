@@ -14,8 +14,8 @@ struct RewardCube {
     int GroupLeagueTier = 0; // of the league that pays it, whose mark it bears
 
     // How its cell behaves.
-    bool IsPreviewed = false;  // a fixed cube that opens as no cube of the tables is shown as its first card
-    bool AddsButton = false;   // also to a cell that has none
+    bool IsPreviewed = false; // a fixed cube that opens as no cube of the tables is shown as its first card
+    bool AddsButton = false;  // also to a cell that has none
     bool OpensTooltip = true;
 };
 

@@ -2,6 +2,7 @@
 
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltip.h"
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
@@ -155,7 +156,7 @@ void RewardElement::SetCubeData(ConsumeGrade grade, int level, int fixedcubeId) 
     SetIcon(CubeLooks::IconOf(orb ? orb->ConsumeGrade : grade));
     if (orb && orb->ObtainType == OrbObtain::ClanWar)
         if (const auto league = CubeLooks::ClanWarGradeOf(fixedcubeId))
-            ShowSprite(_cubeBadge, CubeLooks::ClanWarMark(*league));
+            ShowSprite(_cubeBadge, Marks::ClanLeague(*league));
     OnSetCubeData(orb ? orb->Arena : level);
 }
 
@@ -166,7 +167,7 @@ void RewardElement::SetCubeData(int fixedcubeId, int groupLeagueTier) {
         return;
     SetIcon(CubeLooks::IconOf(orb->ConsumeGrade));
     if (orb->ObtainType == OrbObtain::GroupLeague)
-        ShowSprite(_groupLeagueBadge, CubeLooks::GroupLeagueMark(groupLeagueTier));
+        ShowSprite(_groupLeagueBadge, Marks::GroupLeague(groupLeagueTier));
     OnSetCubeData(orb->Arena);
 }
 

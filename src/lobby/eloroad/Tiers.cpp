@@ -1,6 +1,7 @@
 #include "lobby/eloroad/Tiers.h"
 
 #include "collection/cards/Element.h"
+#include "collection/marks/Marks.h"
 #include "collection/tooltips/CardTooltip.h"
 #include "engine/base/Clock.h"
 #include "engine/base/StableSort.h"
@@ -43,18 +44,11 @@ int HighestTier() {
     return StaticInfoManager::Instance().EloInfos()->items.back().Level;
 }
 
-std::string NameOf(ConsumeGrade league) {
-    return UI2::Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(league));
-}
-
 void ShowMark(Ref<Engine::Picture> picture, int elo) {
-    const ConsumeGrade league = StaticInfoManager::Instance().GetTierLeagueGrade(elo);
-    const int tier = StaticInfoManager::Instance().GetTier(elo);
-    if (!picture || tier == 0)
+    const auto mark = UI2::Marks::Rating(elo);
+    if (!picture || !mark)
         return;
-    picture->SetSprite(LoadAllSprite::Instance().GetLobbyUIAtlas(
-        league != ConsumeGrade::Unknown ? FormatText("LobbyAtlas_League_{0}", int(league))
-                                        : FormatText("LobbyAtlas_icon_orb{0}", tier)));
+    picture->SetSprite(mark);
     picture->SetNativeSize();
 }
 

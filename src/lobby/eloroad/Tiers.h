@@ -6,14 +6,13 @@
 
 #include <optional>
 
-// How tiers and the leagues above them are named and pictured, and what they give.
+// How tiers and the leagues above them are pictured, and what they give.
 namespace Lobby::Tiers {
 
 using Common::Types::ConsumeGrade;
 
 int HighestTier();
-std::string NameOf(ConsumeGrade league);
-// Of the league that a rating is in, or else of its tier.
+// That of UI2::Marks, in its own size. A rating without one leaves the picture as it is.
 void ShowMark(Engine::Ref<Engine::Picture> picture, int elo);
 LoadAllSprite::Sprite BackgroundOf(int elo);
 // The large mark, in the middle of its parent.

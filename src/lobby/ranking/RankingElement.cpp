@@ -1,9 +1,9 @@
 #include "lobby/ranking/RankingElement.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "ui/ShowSprite.h"
@@ -19,7 +19,7 @@ namespace Ranking {
 void RankingElement::ScrollCellContent(const RankingRow& row) {
     _id = row.Id;
     if (_flag)
-        _flag->SetSprite(Social::Marks::Flag(row.Country));
+        _flag->SetSprite(UI2::Marks::Flag(row.Country));
     UI2::SetIndexOfAll(_mineLayouts, row.IsMine ? 1 : 0);
     UI2::SetLabel(_playerName, row.Name);
     UI2::SetLabel(_arenaPoint, row.Point);
@@ -38,7 +38,7 @@ void RankingElement::Open() {
 
 void ClanRankingElement::ScrollCellContent(const RankingRow& row) {
     RankingElement::ScrollCellContent(row);
-    _emblem->SetSprite(Social::Marks::Emblem(row.BadgeIndex));
+    _emblem->SetSprite(UI2::Marks::Emblem(row.BadgeIndex));
 }
 
 void ClanRankingElement::Open() {

@@ -47,10 +47,8 @@ TEST_F(RewardTest, EveryKindOfRewardHasItsCell) {
         list->OnSetData(12500, 30, 12, 5, 8);
         list->OnSetCubeData({.Grade = ConsumeGrade::Gold, .Level = 3, .Count = 2});
         list->OnSetCubeData({.Type = CubeType::Fixed, .FixedCubeId = ClanWarCube, .IsPreviewed = true});
-        list->OnSetCubeData({.Type = CubeType::Fixed,
-                             .FixedCubeId = LeagueCube,
-                             .GroupLeagueTier = 2,
-                             .IsPreviewed = true});
+        list->OnSetCubeData(
+            {.Type = CubeType::Fixed, .FixedCubeId = LeagueCube, .GroupLeagueTier = 2, .IsPreviewed = true});
         list->OnSetPellixReward(Common908, 150, 0);
         list->OnSetPellixReward(Epic919, 3, 2);
         list->OnSetPellixReward(PartyPopper, 12, 0);

@@ -1,6 +1,6 @@
+#include "collection/marks/Marks.h"
 #include "engine/base/Clock.h"
 #include "lobby/social/ClanLocale.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/board/ClanAdBannerView.h"
 #include "lobby/social/widgets/SliderButton.h"
 #include "lobby/social/widgets/SocialTopTab.h"
@@ -78,7 +78,7 @@ TEST_F(SocialWidgetTest, ALastLoginIsToldInItsLargestUnit) {
 }
 
 TEST_F(SocialWidgetTest, WhatHasNoPictureGetsTheNeutralOne) {
-    using namespace Social::Marks;
+    using namespace UI2::Marks;
     EXPECT_NE(Flag("K_R"), Flag(""));
     EXPECT_EQ(Flag("_ASIA"), Flag(""));
     EXPECT_EQ(Flag("ZZ"), Flag(""));

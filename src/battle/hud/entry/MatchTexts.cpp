@@ -2,9 +2,9 @@
 
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
-#include "engine/reflect/Describe.h"
+#include "collection/cubes/CubeLooks.h"
+#include "collection/marks/Marks.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Hud {
@@ -16,9 +16,8 @@ using Foundation::FormatText;
 std::string TierTitle(int elo, int leagueElo) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
     if (const ConsumeGrade league = tables.GetTierLeagueGrade(leagueElo); league != ConsumeGrade::Unknown)
-        return Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(league));
-    return Translate("UI.ArenaInfoWindow.ArenaInfo",
-                     UI2::GetMysticOrbInfo::MysticOrbLevelStr(tables.GetTier(elo)));
+        return UI2::Marks::TierLeagueName(league);
+    return UI2::CubeLooks::LevelText(tables.GetTier(elo));
 }
 
 std::string DifficultyTitle(DifficultType difficulty) {

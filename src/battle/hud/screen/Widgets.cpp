@@ -1,5 +1,6 @@
 #include "battle/hud/screen/Widgets.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/base/Letters.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
@@ -48,10 +49,8 @@ Ref<Text> LabelOf(Ref<SceneObject> parent, std::string_view name) {
 }
 
 void SetFlag(Ref<Picture> flag, const std::string& country) {
-    if (!flag)
-        return;
-    auto sprite = country.empty() ? nullptr : LoadAllSprite::Instance().GetFlagAtlas("FlagAtlas_" + country);
-    flag->SetSprite(sprite ? sprite : LoadAllSprite::Instance().GetFlagAtlas("FlagAtlas_Default"));
+    if (flag)
+        flag->SetSprite(UI2::Marks::Flag(country));
 }
 
 void SetClan(Ref<Text> label, Ref<Picture> mark, const std::string& name, int markIndex) {

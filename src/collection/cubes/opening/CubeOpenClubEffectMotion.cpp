@@ -1,6 +1,6 @@
 #include "collection/cubes/opening/CubeOpenClubEffectMotion.h"
 
-#include "collection/cubes/CubeLooks.h"
+#include "collection/marks/Marks.h"
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
@@ -49,7 +49,7 @@ void CubeOpenClubEffectMotion::OnShowMotion(Ref<SceneObject> target) {
     const float bonus = CraftBonus();
     if (bonus <= 0)
         return OnHide();
-    _clubeMark->SetSprite(CubeLooks::GroupLeagueMark(GroupLeagueHelper::CurrentMyTier()));
+    _clubeMark->SetSprite(Marks::GroupLeague(GroupLeagueHelper::CurrentMyTier()));
     SetLabel(_clubeName, GroupLeagueHelper::GetLeagueName(GroupLeagueHelper::CurrentMyTier()));
     SetLabel(_effectCount, Foundation::FormatNumber(bonus, "+ 0%"));
     _toTargetObject = target;

@@ -2,6 +2,7 @@
 
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltip.h"
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -50,7 +51,7 @@ void RewardCubeElement::ShowClanWarBadge(int fixedCubeId) {
     UI2::Show(_particleSystem, league.has_value());
     if (!league)
         return;
-    UI2::ShowSprite(_clanWarBadge, CubeLooks::ClanWarMark(*league));
+    UI2::ShowSprite(_clanWarBadge, UI2::Marks::ClanLeague(*league));
     if (_particleSystem)
         _particleSystem->StartColour = league == ConsumeGrade::Bronze ? Colour::FromBytes(212, 127, 99, 250)
                                                                       : Colour::FromBytes(196, 234, 243, 250);

@@ -1,5 +1,6 @@
 #include "lobby/eloroad/league/LeagueInfoPopup.h"
 
+#include "collection/marks/Marks.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
@@ -16,7 +17,8 @@ namespace Lobby {
 void LeagueInfoPopup::OnShow(Common::Types::ConsumeGrade league) {
     UI2::UIStaticInfo::RemoveAllChildren(_markContainer);
     Tiers::CreateBadge(league, _markContainer);
-    UI2::SetLabel(_title, Tiers::NameOf(league) + " " + UI2::Translate("UI.TierLeagueInfo.Reward"));
+    UI2::SetLabel(_title,
+                  UI2::Marks::TierLeagueName(league) + " " + UI2::Translate("UI.TierLeagueInfo.Reward"));
     _rewardList->RecycleAll();
     if (const auto season = Tiers::SeasonRewardOf(league))
         if (const auto reward =

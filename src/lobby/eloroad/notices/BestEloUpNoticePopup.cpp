@@ -1,5 +1,6 @@
 #include "lobby/eloroad/notices/BestEloUpNoticePopup.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "lobby/eloroad/Tiers.h"
@@ -44,7 +45,7 @@ void BestEloUpNoticePopup::OnShow() {
     for (const auto& card : std::exchange(_cards, {}))
         Engine::SceneObject::Destroy(card);
     if (isInLeague)
-        UI2::SetLabel(_leagueTitle, Translate("UI.ArenaUp.League", Tiers::NameOf(league)));
+        UI2::SetLabel(_leagueTitle, Translate("UI.ArenaUp.League", UI2::Marks::TierLeagueName(league)));
     else
         _cards = Tiers::AddCardsOf(StaticInfoManager::Instance().GetTier(elo), _card);
 }

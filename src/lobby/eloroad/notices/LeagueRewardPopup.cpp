@@ -1,5 +1,6 @@
 #include "lobby/eloroad/notices/LeagueRewardPopup.h"
 
+#include "collection/marks/Marks.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
@@ -28,8 +29,8 @@ void LeagueRewardPopup::OnShow(const Common::StaticData::Mission::MissionRewardI
                                           [](const auto& each) { return Engine::EnumName(each.Grade); });
     if (league == leagues.end())
         return;
-    UI2::SetLabel(_title,
-                  UI2::Translate("UI.TierLeagueInfo.SeasonReward.Result", Tiers::NameOf(league->Grade)));
+    UI2::SetLabel(_title, UI2::Translate("UI.TierLeagueInfo.SeasonReward.Result",
+                                         UI2::Marks::TierLeagueName(league->Grade)));
     Tiers::CreateBadge(league->Grade, _markContainer);
     if (const auto season = Tiers::SeasonRewardOf(league->Grade))
         UI2::SetLabel(_resetScore, season->MigrateElo);

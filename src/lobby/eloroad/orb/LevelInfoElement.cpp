@@ -2,6 +2,7 @@
 
 #include "collection/cubes/CubeInfoPopup.h"
 #include "collection/cubes/CubeLooks.h"
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Text.h"
@@ -56,7 +57,7 @@ void LevelInfoElement::OnSetData(int level, int elo) {
 
 void LevelInfoElement::OnSetData(ConsumeGrade league, int elo) {
     _league = league;
-    ShowHead(Tiers::HighestTier(), elo, Tiers::NameOf(league));
+    ShowHead(Tiers::HighestTier(), elo, UI2::Marks::TierLeagueName(league));
     UI2::Show(_unLock, false);
     UI2::Show(_card->Parent(), false);
     UI2::Show(_leagueGrade, true);

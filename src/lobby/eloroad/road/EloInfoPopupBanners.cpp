@@ -2,6 +2,7 @@
 
 #include "collection/cubes/CubeInfoPopup.h"
 #include "collection/cubes/CubeLooks.h"
+#include "collection/marks/Marks.h"
 #include "collection/rewards/simple/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
@@ -57,7 +58,7 @@ void EloInfoPopupTierElement::ShowCards(bool isShown) {
 
 void EloInfoPopupLeagueElement::ScrollCellContent(int elo) {
     const auto league = StaticInfoManager::Instance().GetTierLeagueGrade(elo);
-    ShowBanner(elo, Tiers::NameOf(league));
+    ShowBanner(elo, UI2::Marks::TierLeagueName(league));
     _rewardList->OnClear();
     if (const auto season = Tiers::SeasonRewardOf(league))
         OnSetReward(season->RewardId);

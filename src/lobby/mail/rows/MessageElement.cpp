@@ -1,9 +1,9 @@
 #include "lobby/mail/rows/MessageElement.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/Marks.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Mailbox::MessageElement, (Mailbox::MailElement), (_emblem, _clan, _name), ())
@@ -25,7 +25,7 @@ void MessageElement::ShowBody(const Lobby::IMailData& body) {
 }
 
 void MessageElement::ShowSender(const std::string& clanName, const std::string& nickname, int badgeIndex) {
-    _emblem->SetSprite(Social::Marks::Emblem(badgeIndex));
+    _emblem->SetSprite(UI2::Marks::Emblem(badgeIndex));
     _clan->SetText(clanName);
     _name->SetText(nickname);
 }

@@ -1,10 +1,10 @@
 #include "lobby/mail/rows/SeasonRewardElements.h"
 
+#include "collection/marks/Marks.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "lobby/social/ClanLocale.h"
-#include "lobby/social/Marks.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/FixedCubeInfo.h"
@@ -49,7 +49,7 @@ void ClanWarRewardElement::ShowBody(const Lobby::IMailData& body) {
     const auto rules = StaticInfoManager::Instance().GetClanWar();
     const ConsumeGrade grade = rules->GetClanWarTierGrade(war->CurrentSeasonTier);
     const ConsumeGrade nextGrade = rules->GetClanWarTierGrade(war->NextSeasonTier);
-    if (const auto mark = Social::Marks::ClanLeague(grade))
+    if (const auto mark = UI2::Marks::ClanLeague(grade))
         _tierImage->SetSprite(mark);
     SetTitle(Translate("UI.Mailbox.ClanWar"));
     SetBody(Translate("UI.Mailbox.ClanWar.Desc", Social::ClanLocale::GetLeagueLocale(grade),
@@ -67,7 +67,7 @@ void GroupLeagueRewardElement::ShowBody(const Lobby::IMailData& body) {
         round->Rank != 0 ? "UI.Mailbox.Club.RankingRewards" : "UI.Mailbox.Club.BasicRewards";
     SetTitle(Translate(keys + ".Title", league));
     SetBody(Translate(keys + ".Message", league, round->Rank));
-    if (const auto mark = Social::Marks::GroupLeague(round->Tier))
+    if (const auto mark = UI2::Marks::GroupLeague(round->Tier))
         _tierImage->SetSprite(mark);
     _groupLeagueTier = round->Tier;
     ShowReward(round->Reward.get());

@@ -1,12 +1,12 @@
 #include "lobby/ranking/group/GroupLeagueInProgress.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "lobby/ranking/group/LeagueTexts.h"
-#include "lobby/social/Marks.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/service/models/LeagueModels.h"
 #include "ui/Widgets.h"
@@ -31,7 +31,7 @@ void GroupLeagueInProgress::Show(const GroupLeagueHelper::InProgressData& data) 
     Owner().SetShown(true);
     _title->SetText(LeagueTexts::Title(Translate("UI.Ranking.Club.Ongoing"),
                                        GroupLeagueHelper::GetLeagueName(data.Grade)));
-    _tierIcon->SetSprite(Social::Marks::GroupLeague(data.Grade));
+    _tierIcon->SetSprite(UI2::Marks::GroupLeague(data.Grade));
     StartTimer(data.EndTime);
     GroupLeagueListElement::FillPodium(_highRankerElements, data.PlayerDatas, data.Grade);
     FillRows(data);

@@ -1,12 +1,12 @@
 #include "lobby/ranking/group/GroupLeaguePreparing.h"
 
+#include "collection/marks/Marks.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/ranking/group/LeagueTexts.h"
 #include "lobby/ranking/group/SingleReward.h"
-#include "lobby/social/Marks.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/LeagueModels.h"
 #include "ui/Widgets.h"
@@ -33,7 +33,7 @@ void GroupLeaguePreparing::Show(const GroupLeagueHelper::PreparingData& data) {
 }
 
 void GroupLeaguePreparing::ShowGrade(int grade) {
-    _tierIcon->SetSprite(Social::Marks::GroupLeague(grade));
+    _tierIcon->SetSprite(UI2::Marks::GroupLeague(grade));
     _title->SetText(LeagueTexts::Title(GroupLeagueHelper::GetLeagueName(grade),
                                        Translate("UI.Ranking.Club.Waiting.Title")));
     for (int rank = 1; const RewardView& view : _rankerRewardViews) {

@@ -1,11 +1,11 @@
 #include "lobby/ranking/info/GroupLeagueAllInfoPopupElement.h"
 
+#include "collection/marks/Marks.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/ranking/group/SingleReward.h"
-#include "lobby/social/Marks.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Ranking::GroupLeagueAllInfoPopupElement, (),
@@ -18,7 +18,7 @@ namespace Ranking {
 using UI2::Translate;
 
 void GroupLeagueAllInfoPopupElement::OnSetData(const Lobby::GroupLeagueGradeData& data) {
-    _mark->SetSprite(Social::Marks::GroupLeague(data.Tier));
+    _mark->SetSprite(UI2::Marks::GroupLeague(data.Tier));
     _leagueNameText->SetText(Lobby::GroupLeagueHelper::GetLeagueName(data.Tier));
     _duriationTimeText->SetText(
         Translate("UI.Ranking.Club.OngoingPeriod",

@@ -1,11 +1,11 @@
 #include "lobby/ranking/info/GroupLeagueResultViews.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/ranking/info/GroupLeagueAllInfoPopupElement.h"
-#include "lobby/social/Marks.h"
 #include "online/service/models/LeagueModels.h"
 #include "ui/Widgets.h"
 
@@ -23,7 +23,7 @@ using Lobby::GroupLeagueHelper;
 void GroupLeagueResultPopupRankResultView::Show(int grade, const GroupLeagueHelper::Ranks& players,
                                                 int64_t myOidAccount) {
     Owner().SetShown(true);
-    _mark->SetSprite(Social::Marks::GroupLeague(grade));
+    _mark->SetSprite(UI2::Marks::GroupLeague(grade));
     _gradeText->SetText(GroupLeagueHelper::GetLeagueName(grade));
     GroupLeagueListElement::FillPodium(_hightRankerelEments, players, grade);
     int rank = 0;
@@ -38,7 +38,7 @@ void GroupLeagueResultPopupLeagueResultView::Show(int grade, int nextGrade) {
                                  "UI.Ranking.Club.GradeDownMessage"};
     Owner().SetShown(true);
     if (const auto* data = GroupLeagueHelper::GetGroupLeagueGradeData(nextGrade)) {
-        _mark->SetSprite(Social::Marks::GroupLeague(nextGrade));
+        _mark->SetSprite(UI2::Marks::GroupLeague(nextGrade));
         _nextRewardInfo->OnSetData(*data);
     }
     _delta = nextGrade - grade;

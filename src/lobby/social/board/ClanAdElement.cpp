@@ -1,10 +1,10 @@
 #include "lobby/social/board/ClanAdElement.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/Marks.h"
 #include "online/player/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
@@ -18,7 +18,7 @@ void ClanAdElement::SetData(const Data* data) {
     _button->SetInteractable(_oidAd != 0);
     if (data == nullptr)
         return SetState(State::None);
-    _icon->SetSprite(Marks::Flag(data->Location));
+    _icon->SetSprite(UI2::Marks::Flag(data->Location));
     UI2::SetLabel(_name, data->Name);
     UI2::SetLabel(_title, data->Title);
     UI2::SetLabel(_createdAt, UI2::UIStaticInfo::GetTime(data->CreatedAt));

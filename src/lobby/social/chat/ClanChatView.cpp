@@ -1,5 +1,6 @@
 #include "lobby/social/chat/ClanChatView.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
 #include "engine/ui/RecyclingList.h"
@@ -8,7 +9,6 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "lobby/social/ClanMessages.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/chat/ChattingItemRenderer.h"
 #include "lobby/social/chat/ContentRectUpdater.h"
 #include "lobby/social/chat/notices/ClanNoticeFoldableView.h"
@@ -80,7 +80,7 @@ void ClanChatView::OnClanInfo() {
         return;
     const Lobby::ClanModel& clan = *MyInfo::Instance()->MyClanInfo->Info;
     _topClanInfoView->SetClanName(clan.ClanName);
-    _topClanInfoView->SetBadgeIcon(Marks::Emblem(clan.BadgeIndex));
+    _topClanInfoView->SetBadgeIcon(UI2::Marks::Emblem(clan.BadgeIndex));
     _trophyPointView->SetPoint(clan.TrophyPoint);
     if (!MyClan::AmILeader())
         OnRequestJoinList(0);

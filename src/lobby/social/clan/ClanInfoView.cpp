@@ -1,5 +1,6 @@
 #include "lobby/social/clan/ClanInfoView.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/device/Device.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
@@ -9,7 +10,6 @@
 #include "foundation/util/NumberObfuscator.h"
 #include "lobby/social/ClanLocale.h"
 #include "lobby/social/ClanMessages.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/board/ClanAdEditPopup.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanMemberListView.h"
@@ -78,7 +78,7 @@ void ClanInfoView::OnClanInfo(const Events::OnClanInfoParam& told) {
 
 void ClanInfoView::ShowCard() {
     const Lobby::ClanModel& clan = *_model->Info;
-    _badge->SetSprite(Marks::Emblem(clan.BadgeIndex));
+    _badge->SetSprite(UI2::Marks::Emblem(clan.BadgeIndex));
     SetLabel(_name, clan.ClanName);
     SetLabel(_tag, Translate("UI.Social.Clan.Info.Tag") + " : " + TagOf(clan.OidClan));
     SetLabel(_memberCount, Foundation::FormatText("{0}/{1}", clan.MemberCount, shownMemberLimit));
@@ -88,7 +88,7 @@ void ClanInfoView::ShowCard() {
     SetLabel(_public, ClanLocale::GetPublicLocale(PublicType(clan.PublicType)));
     SetLabel(_autoAccept, ClanLocale::GetAutoAcceptLocale(clan.AutoAccept));
     SetLabel(_region, ClanLocale::GetRegionLocale(clan.Location));
-    const auto league = Marks::ClanLeague(Common::Types::ConsumeGrade(_model->ClanWarTier));
+    const auto league = UI2::Marks::ClanLeague(Common::Types::ConsumeGrade(_model->ClanWarTier));
     UI2::ShowSprite(_leagueMark, league);
     UI2::Show(_leagueNodata, league == nullptr);
 }

@@ -1,10 +1,10 @@
 #include "lobby/social/clan/ClanMemberRenderer.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/ClanLocale.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/ShowSprite.h"
@@ -27,7 +27,7 @@ void ClanMemberRenderer::ScrollCellContent(const ClanMemberInfo& info) {
     SetLabel(_ELO, member.EloPoint);
 
     const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetTierLeagueGrade(member.EloPoint);
-    UI2::ShowSprite(_rankIcon, league != ConsumeGrade::Unknown ? Marks::TierLeague(league) : nullptr);
+    UI2::ShowSprite(_rankIcon, league != ConsumeGrade::Unknown ? UI2::Marks::TierLeague(league) : nullptr);
 
     UI2::Show(_onlineMark, info.IsShowDate && info.IsOnline);
     UI2::Show(_date, info.IsShowDate && (info.IsOnline || member.LastLogon > Engine::DateTime::UnixEpoch));

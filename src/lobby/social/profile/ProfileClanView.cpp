@@ -1,11 +1,11 @@
 #include "lobby/social/profile/ProfileClanView.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/social/ClanMessages.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/clan/ClanOutPopup.h"
 #include "online/player/MyInfo.h"
@@ -62,7 +62,7 @@ void ProfileClanView::SetProfile(std::shared_ptr<Lobby::PlayerProfileModel> prof
 void ProfileClanView::ClanButtonSetting() {
     const bool hasClan = _model->OidClan >= 1;
     _clanName->SetText(hasClan ? _model->ClanName : UI2::Translate("UI.Clan.NoClan"));
-    _emblem->SetSprite(Marks::Emblem(hasClan ? _model->BadgeIndex : 0));
+    _emblem->SetSprite(UI2::Marks::Emblem(hasClan ? _model->BadgeIndex : 0));
     _clanBtn->SetShown(hasClan);
     _inviteBtn->SetShown(!hasClan && MyClan::Id() != 0);
 

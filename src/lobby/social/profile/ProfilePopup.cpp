@@ -1,5 +1,7 @@
 #include "lobby/social/profile/ProfilePopup.h"
 
+#include "collection/cubes/CubeLooks.h"
+#include "collection/marks/Marks.h"
 #include "collection/tooltips/widgets/TooltipElement.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
@@ -8,7 +10,6 @@
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "lobby/eloroad/league/LeagueInfoPopup.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/profile/PlayerInfo.h"
 #include "lobby/social/profile/ProfileClanView.h"
 #include "lobby/social/profile/ProfileDeck.h"
@@ -20,6 +21,7 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ProfilePopup, (Social::AbstractPopup),
@@ -91,17 +93,10 @@ void ProfilePopup::ShowTier(int elo) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
     const ConsumeGrade league = tables.GetTierLeagueGrade(elo);
     const int tier = tables.GetTier(elo);
-    UI2::Show(_leagueMark, league != ConsumeGrade::Unknown || tier > 0);
-    if (league != ConsumeGrade::Unknown) {
-        _leagueMark->SetSprite(Marks::TierLeague(league));
-        SetLabel(_tier, Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(league)));
-    } else if (tier > 0) {
-        _leagueMark->SetSprite(
-            LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_icon_orb" + std::to_string(tier)));
-        SetLabel(_tier, Translate("UI.ArenaInfoWindow.ArenaInfo", tier));
-    } else {
-        SetLabel(_tier, tier);
-    }
+    UI2::ShowSprite(_leagueMark, UI2::Marks::Rating(elo));
+    SetLabel(_tier, league != ConsumeGrade::Unknown ? UI2::Marks::TierLeagueName(league)
+                    : tier > 0                      ? UI2::CubeLooks::LevelText(tier)
+                                                    : std::to_string(tier));
 }
 
 void ProfilePopup::ShowSeasonBest(int bestElo) {
@@ -110,7 +105,7 @@ void ProfilePopup::ShowSeasonBest(int bestElo) {
     if (league == ConsumeGrade::Unknown)
         return;
     SetLabel(_bestElo, bestElo);
-    _seasonLeagueMark->SetSprite(Marks::TierLeague(league));
+    _seasonLeagueMark->SetSprite(UI2::Marks::TierLeague(league));
     auto& clicked = _bestElo->Owner().Parent()->Get<Engine::Button>()->Clicked;
     clicked.Clear();
     clicked.Add([league] { Lobby::LeagueInfoPopup::Instance()->OnShow(league); });
@@ -120,7 +115,7 @@ void ProfilePopup::ShowGroupLeague(int grade) {
     _groupLeagueText->Owner().Parent()->SetShown(grade >= 1);
     if (grade < 1)
         return;
-    _groupLeagueIcon->SetSprite(Marks::GroupLeague(grade));
+    _groupLeagueIcon->SetSprite(UI2::Marks::GroupLeague(grade));
     SetLabel(_groupLeagueText, Lobby::GroupLeagueHelper::GetLeagueName(grade));
 }
 

@@ -1,9 +1,9 @@
 #include "lobby/social/search/ClanEmblemPopup.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "lobby/social/Marks.h"
 
 DESCRIBE_COMPONENT(Social::ClanEmblemRenderer, (), (_image), ())
 DESCRIBE_COMPONENT(Social::ClanEmblemPopup, (Social::AbstractPopup), (_cell), ())
@@ -12,7 +12,7 @@ namespace Social {
 
 void ClanEmblemRenderer::OnSetData(int badgeIndex, Engine::Action<> onClick) {
     Owner().SetName("Emblem" + std::to_string(badgeIndex));
-    _image->SetSprite(Marks::Emblem(badgeIndex));
+    _image->SetSprite(UI2::Marks::Emblem(badgeIndex));
     Get<Engine::Button>()->Clicked.Clear();
     Get<Engine::Button>()->Clicked.Add(std::move(onClick));
 }

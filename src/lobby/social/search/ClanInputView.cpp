@@ -1,5 +1,6 @@
 #include "lobby/social/search/ClanInputView.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -7,7 +8,6 @@
 #include "foundation/events/EventAttributeType.h"
 #include "lobby/social/ClanLocale.h"
 #include "lobby/social/ClanMessages.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/search/ClanEmblemPopup.h"
 #include "lobby/social/search/RegionButton.h"
 #include "lobby/social/widgets/SliderButton.h"
@@ -89,7 +89,7 @@ void ClanInputView::PickEmblem() {
 
 void ClanInputView::ChangeEmblem(int index) {
     _emblemIndex = index;
-    _emblemImage->SetSprite(Marks::Emblem(index));
+    _emblemImage->SetSprite(UI2::Marks::Emblem(index));
 }
 
 void ClanInputView::ShowChoices() {

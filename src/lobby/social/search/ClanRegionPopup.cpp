@@ -1,10 +1,10 @@
 #include "lobby/social/search/ClanRegionPopup.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/Marks.h"
 #include "online/player/ClanRegion.h"
 
 DESCRIBE_COMPONENT(Social::ClanRegionRenderer, (), (_name, _flag), ())
@@ -14,7 +14,7 @@ namespace Social {
 
 void ClanRegionRenderer::ScrollCellContent(const Common::StaticData::RegionInfo& info) {
     _name->SetText(info.Locale.GetValue());
-    _flag->SetSprite(Marks::Flag(info.Code));
+    _flag->SetSprite(UI2::Marks::Flag(info.Code));
 }
 
 void ClanRegionPopup::Show() {

@@ -1,7 +1,7 @@
 #include "lobby/social/war/ClanWarRules.h"
 
+#include "collection/marks/Marks.h"
 #include "lobby/social/ClanLocale.h"
-#include "lobby/social/Marks.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ClanModels.h"
@@ -28,7 +28,7 @@ ConsumeGrade ClanWarRules::GradeOf(int tier) {
 }
 
 LoadAllSprite::Sprite ClanWarRules::MarkOf(int tier) {
-    return GradeOf(tier) != ConsumeGrade::Unknown ? Marks::ClanLeague(GradeOf(tier)) : nullptr;
+    return UI2::Marks::ClanLeague(GradeOf(tier));
 }
 
 std::string ClanWarRules::NameOf(int tier) {

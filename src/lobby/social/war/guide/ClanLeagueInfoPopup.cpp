@@ -1,11 +1,11 @@
 #include "lobby/social/war/guide/ClanLeagueInfoPopup.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/base/StableSort.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/ClanLocale.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/guide/ClanLeagueRewardInfoPopup.h"
 #include "online/player/MyClanWarInfo.h"
@@ -28,7 +28,7 @@ using UI2::Show;
 
 void ClanLeagueInfoPopupElement::OnSetData(ConsumeGrade grade) {
     _grade = grade;
-    _mark->SetSprite(Marks::ClanLeague(grade));
+    _mark->SetSprite(UI2::Marks::ClanLeague(grade));
     SetLabel(_titleField, ClanLocale::GetLeagueLocale(grade));
     const bool isOwn = MyClanWarInfo::Instance().IsJoinCurrentSeason() &&
                        grade == ClanWarRules::GradeOf(ClanWarRules::OwnTier());

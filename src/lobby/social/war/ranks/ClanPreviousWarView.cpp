@@ -1,11 +1,11 @@
 #include "lobby/social/war/ranks/ClanPreviousWarView.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/ranks/ClanWarBattleRankList.h"
 #include "lobby/social/war/ranks/ClanWarContributionRankPopupTotalInfo.h"
@@ -62,7 +62,7 @@ void ClanPreviousWarView::OnClanWarPointRank(const Events::OnClanWarPointRankPar
     UI2::Show(_myClanInfo, true);
     _battleList->OnSetData(ranking.Rank, ranking.Tier);
     const Lobby::ClanModel& clan = *MyInfo::Instance()->MyClanInfo->Info;
-    _clanMark->SetSprite(Marks::Emblem(clan.BadgeIndex));
+    _clanMark->SetSprite(UI2::Marks::Emblem(clan.BadgeIndex));
     SetLabel(_clanNameField, clan.ClanName);
     ClanHandler::Instance()->War().ClanWarMemberRank(true);
 }

@@ -1,10 +1,10 @@
 #include "lobby/social/war/ranks/ClanWarBattleRankPopupElement.h"
 
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/Marks.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/requests/clan/MyClan.h"
@@ -27,7 +27,7 @@ void ClanWarBattleRankPopupElement::OnSetData(const Lobby::ClanWarClanRankModel&
                                               bool isShowCDP) {
     _info = info;
     SetLabel(_clanNameField, info.ClanName);
-    _clanMark->SetSprite(Marks::Emblem(info.BadgeIndex));
+    _clanMark->SetSprite(UI2::Marks::Emblem(info.BadgeIndex));
     SetLabel(_combatCount, info.CombatPoint);
     SetLabel(_cdpCount, info.PublicCDP);
     Show(_combatParent, !isShowCDP);

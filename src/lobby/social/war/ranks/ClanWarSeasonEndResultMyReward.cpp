@@ -2,6 +2,7 @@
 
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltip.h"
+#include "collection/marks/Marks.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
@@ -42,7 +43,7 @@ void ClanWarSeasonEndResultMyReward::OnSetData(
     const auto league = UI2::CubeLooks::ClanWarGradeOf(cube.FixedCubeId);
     Show(badge, league.has_value());
     if (league)
-        badge->Get<Picture>()->SetSprite(UI2::CubeLooks::ClanWarMark(*league));
+        badge->Get<Picture>()->SetSprite(UI2::Marks::ClanLeague(*league));
     _elementCube->Get<Button>()->Clicked.Add(
         {this,
          [cube] { UI2::CubeTooltip::ShowReward(cube.CubeGrade, cube.CubeLevel, cube.FixedCubeId, 0); }});

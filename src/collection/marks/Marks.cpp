@@ -1,14 +1,16 @@
-#include "lobby/social/Marks.h"
+#include "collection/marks/Marks.h"
 
 #include "engine/reflect/Describe.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "staticdata/records/lobby/ClanInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
 
 #include <algorithm>
 
-namespace Social {
+namespace UI2 {
 
+using Common::StaticInfo::StaticInfoManager;
 using Common::Types::ConsumeGrade;
 using Sprite = LoadAllSprite::Sprite;
 
@@ -20,7 +22,7 @@ std::string WithoutUnderscores(std::string code) {
 }
 
 bool IsContinent(const std::string& bareCode) {
-    const auto table = Common::StaticInfo::StaticInfoManager::Instance().GetClanInfo();
+    const auto table = StaticInfoManager::Instance().GetClanInfo();
     return std::ranges::any_of(table->RegionInfos, [&](const auto& region) {
         return region.IsContinent && WithoutUnderscores(region.Code) == bareCode;
     });
@@ -41,13 +43,26 @@ Sprite Marks::Flag(std::string code) {
     return flag ? flag : sprites.GetFlagAtlas("FlagAtlas_Default");
 }
 
+Sprite Marks::Rating(int elo) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    if (const ConsumeGrade league = tables.GetTierLeagueGrade(elo); league != ConsumeGrade::Unknown)
+        return TierLeague(league);
+    const int tier = tables.GetTier(elo);
+    return tier > 0 ? LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_icon_orb" + std::to_string(tier))
+                    : nullptr;
+}
+
 Sprite Marks::TierLeague(ConsumeGrade grade) {
     return LoadAllSprite::Instance().GetLobbyUIAtlas("LobbyAtlas_League_" +
                                                      std::to_string(static_cast<int>(grade)));
 }
 
+std::string Marks::TierLeagueName(ConsumeGrade grade) {
+    return Translate("UI.TierLeagueInfo.Grade." + Engine::EnumName(grade));
+}
+
 Sprite Marks::GroupLeague(int grade) {
-    return LoadAllSprite::Instance().GetLobbyUIAtlas(Lobby::GroupLeagueHelper::GetLeagueMarkPath(grade));
+    return LoadAllSprite::Instance().GetLobbyUIAtlas(::Lobby::GroupLeagueHelper::GetLeagueMarkPath(grade));
 }
 
 Sprite Marks::ClanLeague(ConsumeGrade grade) {
