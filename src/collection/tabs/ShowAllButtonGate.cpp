@@ -1,10 +1,9 @@
 #include "collection/tabs/ShowAllButtonGate.h"
 
 #include "engine/reflect/Describe.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/ui/FadeGroup.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/player/Lessons.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::ShowAllButtonGate, (), (), ())
 
@@ -39,9 +38,7 @@ void ShowAllButtonGate::OnCompleteTutorial(const Events::OnCompleteTutorialParam
 }
 
 void ShowAllButtonGate::SetOpen(bool isOpen) {
-    const auto group = Get<Engine::FadeGroup>();
-    group->SetAlpha(isOpen ? 1 : 0);
-    group->SetBlocksTouches(isOpen);
+    Reveal(Owner(), isOpen);
 }
 
 }

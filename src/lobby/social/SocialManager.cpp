@@ -14,7 +14,6 @@
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
-#include "lobby/social/widgets/Reveal.h"
 #include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
@@ -27,6 +26,7 @@
 #include "online/service/models/AccountModels.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_RECORD(Social::SocialManager::Page, (), (Tab, View, Background))
 DESCRIBE_COMPONENT(Social::SocialManager, (), (_background, _pages, _clanChatView), ())
@@ -138,7 +138,7 @@ void SocialManager::ChangeTabTo(int index) {
     const Page& chosen = _pages[static_cast<size_t>(index)];
     Tween::Colour(_background, chosen.Background, 0.3f);
     for (const auto& view : Views()) {
-        Reveal(*view, view == chosen.View);
+        UI2::Reveal(view->Owner(), view == chosen.View);
         if (view != chosen.View)
             view->Deactive();
     }

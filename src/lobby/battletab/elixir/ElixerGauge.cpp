@@ -10,7 +10,6 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/TimeUtility.h"
-#include "lobby/battletab/Reveal.h"
 #include "online/requests/families/CubeRequests.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
@@ -18,6 +17,7 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ElixerGauge, (),
                    (_progressBar, _countText, _timerText, _fullText, _elixirIcon), ())

@@ -3,7 +3,6 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
-#include "lobby/battletab/Reveal.h"
 #include "lobby/battletab/single/PuzzleModeTip.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"
@@ -11,6 +10,7 @@
 #include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "ui/badges/Badge.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleButton, (), (_badge), (OnOpenSingleModePopup))
 

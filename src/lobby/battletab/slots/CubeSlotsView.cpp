@@ -10,7 +10,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
-#include "lobby/battletab/Reveal.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "lobby/battletab/slots/CubeSlotInfoPopup.h"
@@ -24,6 +23,7 @@
 #include "ui/badges/GroupBadge.h"
 #include "ui/loading/LoadingPanel.h"
 #include "ui/tips/SystemMessage.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotsView, (),
                    (_cubeSlots, _stockText, _badge, _changeGradeCubeBase, _elixirGaugeRt), ())

@@ -6,7 +6,6 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
-#include "lobby/battletab/Reveal.h"
 #include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/families/DailyRequests.h"
@@ -16,6 +15,7 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/badges/Badge.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::PvPButton, (), (_badge, _clanWarInfo, _winningStreakText), ())
 

@@ -1,11 +1,11 @@
 #include "lobby/eloroad/orb/MysticOrbButton.h"
 
 #include "engine/reflect/Describe.h"
-#include "engine/ui/FadeGroup.h"
 #include "foundation/events/EventAttributeType.h"
 #include "lobby/eloroad/orb/MysticOrbInfo.h"
 #include "lobby/eloroad/road/EloInfoPopup.h"
 #include "online/player/MyInfo.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(Lobby::MysticOrbButton, (), (_mystirOrbInfo), (OpenRoad))
 
@@ -23,8 +23,7 @@ const Events::EventHandlers& MysticOrbButton::GetEventHandlers() const {
 }
 
 void MysticOrbButton::OnShow(bool isShown) {
-    Get<Engine::FadeGroup>()->SetAlpha(isShown ? 1 : 0);
-    Get<Engine::FadeGroup>()->SetBlocksTouches(isShown);
+    UI2::Reveal(Owner(), isShown);
 }
 
 void MysticOrbButton::ShowElo() {

@@ -1,8 +1,7 @@
 #include "lobby/shell/newcomer/NoticePopupTutorial.h"
 
-#include "engine/scene/SceneObject.h"
-#include "engine/ui/FadeGroup.h"
 #include "foundation/events/LobbyEvents.h"
+#include "ui/widgets/Reveal.h"
 
 namespace UI2::Lobby {
 
@@ -15,20 +14,14 @@ const Events::EventHandlers& NoticePopupTutorial::GetEventHandlers() const {
 
 void NoticePopupTutorial::Created() {
     Events::EventComponent::Created();
-    Reveal(false);
+    Reveal(Owner(), false);
 }
 
 void NoticePopupTutorial::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (change.SceneName != SceneName::Battle)
         return;
-    Reveal(true);
+    Reveal(Owner(), true);
     Engine::SceneObject::Destroy(Engine::Ref<Engine::Component>(this));
-}
-
-void NoticePopupTutorial::Reveal(bool isSeen) {
-    const auto group = Owner().GetOrAdd<Engine::FadeGroup>();
-    group->SetAlpha(isSeen ? 1 : 0);
-    group->SetBlocksTouches(isSeen);
 }
 
 }

@@ -18,7 +18,6 @@ protected:
 
 private:
     void OnChangeMenu(const Events::OnChangeMenuParam& change);
-    void Reveal(bool isSeen);
 };
 
 }

@@ -3,7 +3,6 @@
 #include "collection/tabs/ShopPage.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/shell/topbar/TopInfoElement.h"
@@ -13,6 +12,7 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::TopInfo, (), (_gold, _gem, _exp), ())
 
@@ -53,9 +53,7 @@ void TopInfo::OnSetTopInfo() {
 }
 
 void TopInfo::OnChangeMenu(const Events::OnChangeMenuParam& change) {
-    const bool isSeen = change.SceneName != SceneName::Social;
-    Get<Engine::FadeGroup>()->SetAlpha(isSeen ? 1 : 0);
-    Get<Engine::FadeGroup>()->SetBlocksTouches(isSeen);
+    Reveal(Owner(), change.SceneName != SceneName::Social);
 }
 
 }

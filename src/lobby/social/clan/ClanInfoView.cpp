@@ -14,7 +14,6 @@
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanMemberListView.h"
 #include "lobby/social/clan/ClanSettingPopup.h"
-#include "lobby/social/widgets/Reveal.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
@@ -25,6 +24,7 @@
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(Social::ClanInfoView, (Social::ClanInfoViewContent),
                    (_badge, _name, _tag, _memberCount, _EloPoint, _totalEloPoint, _Desc, _public, _autoAccept,
@@ -59,7 +59,7 @@ const Events::EventHandlers& ClanInfoView::GetEventHandlers() const {
 void ClanInfoView::Show(int oidClan) {
     ClanInfoViewContent::Show(oidClan);
     if (std::exchange(_oidClan, oidClan) != oidClan) {
-        Reveal(*this, false); // its buttons would act on the new clan under the old one's name
+        UI2::Reveal(Owner(), false); // its buttons would act on the new clan under the old one's name
         OnLoading(true);
     }
     ClanHandler::Instance()->Clans().RequestClanInfo(oidClan, {this, [this] { OnClose(); }});
@@ -72,7 +72,7 @@ void ClanInfoView::OnClanInfo(const Events::OnClanInfoParam& told) {
     ShowCard();
     ShowButtons();
     _members->Init(_model->Members, _oidClan == MyClan::Id());
-    Reveal(*this, true);
+    UI2::Reveal(Owner(), true);
     OnLoading(false);
 }
 

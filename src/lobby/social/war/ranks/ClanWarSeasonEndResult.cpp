@@ -12,11 +12,11 @@
 #include "lobby/social/war/ranks/ClanWarSeasonEndResultClanTrophy.h"
 #include "lobby/social/war/ranks/ClanWarSeasonEndResultMyReward.h"
 #include "lobby/social/war/ranks/WarRanking.h"
-#include "lobby/social/widgets/Reveal.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarSeasonEndResult, (UI2::PagePopup),
                    (_rankList, _title, _mark, _clanTrophy, _myReward), ())
@@ -44,7 +44,7 @@ const Events::EventHandlers& ClanWarSeasonEndResult::GetEventHandlers() const {
 }
 
 void ClanWarSeasonEndResult::OnShow() {
-    Reveal(*this, _isShowSeaonEndResult);
+    UI2::Reveal(Owner(), _isShowSeaonEndResult);
     StartRoutine(WarRanking::AskForClans(true));
 }
 
@@ -56,7 +56,7 @@ void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRank
         return Close();
     _isShowSeaonEndResult = true;
     _currentTier = ranking.Tier;
-    Reveal(*this, true);
+    UI2::Reveal(Owner(), true);
     _mark->SetSprite(ClanWarRules::MarkOf(_currentTier));
     SetLabel(_title, ClanWarRules::NameOf(_currentTier));
 
