@@ -9,6 +9,8 @@
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
+#include <algorithm>
+
 namespace UI2 {
 
 using Common::StaticInfo::StaticInfoManager;
@@ -16,6 +18,11 @@ using ::Lobby::MyInfo;
 
 bool CardLevels::IsMaxLevel(int cardId, int level) {
     return level >= StaticInfoManager::Instance().LevelUpInfoGetMaxLevel(UIStaticInfo::GetCardGrade(cardId));
+}
+
+int CardLevels::Nearest(int cardId, int level) {
+    const StaticInfoManager& tables = StaticInfoManager::Instance();
+    return std::clamp(level, tables.LevelUpInfoGetMinLevel(cardId), tables.LevelUpInfoGetMaxLevel(cardId));
 }
 
 bool CardLevels::IsUpgradable(int cardId) {

@@ -5,6 +5,8 @@ namespace UI2 {
 // Where a card stands on its way to the top level.
 namespace CardLevels {
 bool IsMaxLevel(int cardId, int level);
+// The level nearest to this one that the card can have. What others tell of their cards may be anything.
+int Nearest(int cardId, int level);
 // The player owns it, and has the copies for its next level.
 bool IsUpgradable(int cardId);
 // The player's card of a summoner's skill has not caught up with their own level.

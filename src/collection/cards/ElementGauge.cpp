@@ -13,8 +13,6 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
-#include <algorithm>
-
 DESCRIBE_COMPONENT(UI2::ElementGauge, (),
                    (_levelText, _CountText, _progressBar, _progressBarBackground, _progressBarBg,
                     _progressBarGradation, _maxLevel, _upgradable),
@@ -24,7 +22,6 @@ namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
-using Common::Types::MonsterGrade;
 using Foundation::FormatText;
 
 void ElementGauge::OnSetData(int id) {
@@ -54,13 +51,11 @@ void ElementGauge::OnHide() {
 }
 
 void ElementGauge::ReadCard(int id) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
-    const MonsterGrade grade = UIStaticInfo::GetCardGrade(id);
-    const int highest = tables.LevelUpInfoGetMaxLevel(grade);
-    _level = std::clamp(_level, tables.LevelUpInfoGetMinLevel(grade), highest);
-    _isMax = _level == highest;
+    _level = CardLevels::Nearest(id, _level);
+    _isMax = CardLevels::IsMaxLevel(id, _level);
     if (!_isMax)
-        _needCount = tables.LevelUpInfo(grade, _level).MonsterCount;
+        _needCount =
+            StaticInfoManager::Instance().LevelUpInfo(UIStaticInfo::GetCardGrade(id), _level).MonsterCount;
 }
 
 void ElementGauge::ReadSummonerSkill(int skillId) {

@@ -10,8 +10,6 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
-#include <algorithm>
-
 DESCRIBE_COMPONENT(UI2::SummonerTooltip, (UI2::CardTooltip), (_lock, _summonerTooltipBasicInfo), ())
 
 namespace UI2 {
@@ -27,9 +25,7 @@ void SummonerTooltip::OnShow(int summonerId) {
 }
 
 void SummonerTooltip::OnShowLevelInfo(int summonerId, int level) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
-    const int skillLevel = std::clamp(level, tables.LevelUpInfoGetMinLevel(summonerId),
-                                      tables.LevelUpInfoGetMaxLevel(summonerId));
+    const int skillLevel = CardLevels::Nearest(summonerId, level);
     if (!OnSetToolTip(summonerId, level, skillLevel, false))
         return;
     ShowLevel(skillLevel);

@@ -1,5 +1,6 @@
 #include "lobby/social/profile/ProfileDeck.h"
 
+#include "collection/cards/CardLevels.h"
 #include "collection/cards/Element.h"
 #include "collection/tooltips/OpenCardTooltip.h"
 #include "engine/reflect/Describe.h"
@@ -7,10 +8,7 @@
 #include "online/player/DeckModel.h"
 #include "online/service/models/PlayerModels.h"
 #include "services/LoadAllSprite.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-
-#include <algorithm>
 
 DESCRIBE_COMPONENT(Social::ProfileDeck, (), (_rawImage, elements), ())
 
@@ -39,16 +37,13 @@ void ProfileDeck::ShowCard(Element& element, int cardId, const std::map<int, int
     const auto entry = DeckModel::Instance().GetElementModel(cardId);
     if (!entry || entry->Type == UI2::Lobby::Deck::ElementType::Empty_Skill)
         return;
-    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
-    const int highest = tables.LevelUpInfoGetMaxLevel(entry->Grade);
     const auto told = levels.find(cardId);
-    const int level = std::clamp(told != levels.end() ? told->second : 0,
-                                 tables.LevelUpInfoGetMinLevel(entry->Grade), highest);
+    const int level = UI2::CardLevels::Nearest(cardId, told != levels.end() ? told->second : 0);
     UI2::Lobby::Deck::ElementModel card = *entry;
     card.Level = level;
     element.Owner().SetShown(true);
     element.OnUpdate(card, false, true);
-    element.OnActiveMax(level == highest);
+    element.OnActiveMax(UI2::CardLevels::IsMaxLevel(cardId, level));
     element.OnButtonClick = [level](int id) { UI2::OpenCardTooltip(id, level); };
 }
 

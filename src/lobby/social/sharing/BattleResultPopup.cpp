@@ -1,12 +1,12 @@
 #include "lobby/social/sharing/BattleResultPopup.h"
 
+#include "collection/cards/CardLevels.h"
 #include "collection/tooltips/OpenCardTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/sharing/ShareDeckCard.h"
 #include "lobby/social/sharing/SharedDeckView.h"
 #include "online/service/models/DeckModels.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::BattleResultSide, (), (_user, _elo, _win, _lose, _deckView), ())
@@ -30,10 +30,8 @@ std::vector<Card> SlotsOf(const FriendlyBattleResultMessage::PlayerInfo& player)
 }
 
 void ShowLevel(ShareDeckCard& card, int toldLevel) {
-    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
-    const int id = card.Id(), highest = tables.LevelUpInfoGetMaxLevel(id);
-    const int level = std::clamp(toldLevel, tables.LevelUpInfoGetMinLevel(id), highest);
-    card.SetLevel(level, toldLevel == highest, [=] { UI2::OpenCardTooltip(id, level); });
+    const int id = card.Id(), level = UI2::CardLevels::Nearest(id, toldLevel);
+    card.SetLevel(level, UI2::CardLevels::IsMaxLevel(id, level), [=] { UI2::OpenCardTooltip(id, level); });
 }
 
 }

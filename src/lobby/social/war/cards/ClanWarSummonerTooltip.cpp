@@ -1,5 +1,6 @@
 #include "lobby/social/war/cards/ClanWarSummonerTooltip.h"
 
+#include "collection/cards/CardLevels.h"
 #include "collection/tooltips/SummonerSkillLock.h"
 #include "collection/tooltips/SummonerTooltipBasicInfo.h"
 #include "engine/reflect/Describe.h"
@@ -18,14 +19,14 @@ DESCRIBE_COMPONENT(Social::ClanWarSummonerTooltip, (Social::ClanWarTooltip),
 namespace Social {
 
 using Common::StaticInfo::StaticInfoManager;
+using UI2::CardLevels::Nearest;
 
 namespace {
 
 int SkillLevelOf(int summonerId, int otherwise) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
-    return std::clamp(
-        ClanWarCardPool::BoughtLevel(ClanWarCardPool::LevelCardOf(summonerId)).value_or(otherwise),
-        tables.LevelUpInfoGetMinLevel(summonerId), tables.LevelUpInfoGetMaxLevel(summonerId));
+    return Nearest(
+        summonerId,
+        ClanWarCardPool::BoughtLevel(ClanWarCardPool::LevelCardOf(summonerId)).value_or(otherwise));
 }
 
 }
@@ -44,12 +45,10 @@ void ClanWarSummonerTooltip::Show(const ClanWarCardData& data, bool showDefault,
 }
 
 void ClanWarSummonerTooltip::OnShowLevelInfo(int summonerId, int level, bool showUseButton) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
     if (!OnSetToolTip(ClanWarCardPool::CreateData(summonerId), SkillLevelOf(summonerId, level), false))
         return;
     ShowSummoner();
-    ShowLevel("LV.{0}", std::clamp(level, tables.LevelUpInfoGetMinLevel(summonerId),
-                                   tables.LevelUpInfoGetMaxLevel(summonerId)));
+    ShowLevel("LV.{0}", Nearest(summonerId, level));
     _lock->OnCheckLicenses();
     SetUseButton(showUseButton);
 }

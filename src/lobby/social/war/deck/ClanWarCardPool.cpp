@@ -53,16 +53,15 @@ void ReadTables(ClanWarCardData& card) {
 
 ClanWarCardData Describe(int id, std::optional<int> level, bool isBought) {
     const MyClanWarInfo& war = MyClanWarInfo::Instance();
-    const int lowest = Tables().LevelUpInfoGetMinLevel(id), highest = Tables().LevelUpInfoGetMaxLevel(id);
     ClanWarCardData card;
     card.Id = id;
-    card.Level = std::clamp(level.value_or(lowest), lowest, highest);
+    card.Level = UI2::CardLevels::Nearest(id, level.value_or(0));
     card.ElementType = ClanWarCardPool::GetElementType(id);
     card.Grade = Tables().GetCardGrade(id);
     card.IsEmpty = IsEmptySlot(id);
     ReadTables(card);
 
-    const bool isMax = card.Level == highest;
+    const bool isMax = card.Level == Tables().LevelUpInfoGetMaxLevel(id);
     const int remain = war.GetCurrentRemainDeckPoint();
     const int need = isMax ? 0 : ClanWarCardPool::GetNeedPoint(id, card.Level, isBought);
     card.IsBought = isBought;
