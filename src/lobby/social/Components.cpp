@@ -53,6 +53,7 @@
 #include "lobby/social/sharing/ShareDeckCard.h"
 #include "lobby/social/sharing/ShareDeckPopup.h"
 #include "lobby/social/sharing/SharedDeckView.h"
+#include "lobby/social/war/ClanWarCardReward.h"
 #include "lobby/social/war/ClanWarLinks.h"
 #include "lobby/social/war/cards/ClanWarCardInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarCardInfoPopupElementLock.h"

@@ -6,10 +6,12 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/models/ClanWarModels.h"
+#include "staticdata/records/battle/actions/SummonerActionInfo.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/MailTemplateInfo.h"
 #include "staticdata/records/lobby/RewardMailListInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
 
 namespace Social {
 
@@ -52,12 +54,35 @@ bool ClanWarRules::HasEnoughMembers(const Lobby::ClanInfoModel* clan) {
     return QualifiedMembers(clan) >= StaticInfoManager::Instance().GetClanWar()->RequireMemberCount;
 }
 
-std::vector<Common::StaticData::Clan::ClanWarUnlockPresetInfo> ClanWarRules::UnlockSteps() {
+std::vector<ClanWarRules::UnlockStep> ClanWarRules::UnlockSteps() {
     const auto& clan = MyClanWarInfo::Instance().ClanInfo;
     const auto presets = StaticInfoManager::Instance().GetClanWarUnlockPresetListInfo();
     if (const auto* steps = clan ? presets->GetUnlockInfoList(clan->UnlockPresetId) : nullptr)
         return *steps;
     return {};
+}
+
+std::optional<ClanWarRules::Progress> ClanWarRules::ProgressToNextLevel() {
+    const MyClanWarInfo& war = MyClanWarInfo::Instance();
+    const auto steps = UnlockSteps();
+    const auto reached = static_cast<size_t>(war.GetDeckLevel() - 1);
+    if (reached >= steps.size())
+        return std::nullopt;
+    const int points = war.PointInfo ? war.PointInfo->PublicCDP : 0;
+    const int previous = reached > 0 ? steps[reached - 1].UnlockPoint : 0, next = steps[reached].UnlockPoint;
+    return Progress{next - points, UI2::ShareOf(points - previous, next - previous)};
+}
+
+float ClanWarRules::GetActionDamage(int actionLevel) {
+    return StaticInfoManager::Instance().SummonerActionParamTable().Get({AnySummoner, actionLevel})->Damage;
+}
+
+float ClanWarRules::GetDeltaActionDamage(int actionLevel) {
+    int previous = 1;
+    for (const UnlockStep& step : UnlockSteps())
+        if (step.SummonerActionLevel != 0 && step.SummonerActionLevel < actionLevel)
+            previous = step.SummonerActionLevel;
+    return GetActionDamage(actionLevel) - GetActionDamage(previous);
 }
 
 std::shared_ptr<const Common::StaticData::Mail::MailTemplateRewardInfo> ClanWarRules::RewardOf(int tier,

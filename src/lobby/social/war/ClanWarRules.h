@@ -4,6 +4,8 @@
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
 
+#include <optional>
+
 namespace Lobby {
 struct ClanInfoModel;
 }
@@ -12,10 +14,8 @@ namespace Common::StaticData::Mail {
 struct MailTemplateRewardInfo;
 }
 
-namespace Social {
-
 // What the clan war's tables say about the player's clan.
-namespace ClanWarRules {
+namespace Social::ClanWarRules {
 
 // The lowest for a clan that has never been at war.
 int OwnTier();
@@ -29,10 +29,22 @@ int QualifiedMembers(const Lobby::ClanInfoModel* clan);
 bool HasEnoughMembers(const Lobby::ClanInfoModel* clan);
 
 // The first of them unlocks deck level 2. None for a clan that has not applied.
-std::vector<Common::StaticData::Clan::ClanWarUnlockPresetInfo> UnlockSteps();
+using UnlockStep = Common::StaticData::Clan::ClanWarUnlockPresetInfo;
+std::vector<UnlockStep> UnlockSteps();
+struct Progress {
+    int MissingPoints = 0;
+    float Share = 0;
+};
+// From the clan's deck level to the next. None at the top.
+std::optional<Progress> ProgressToNextLevel();
+
+// All summoners gain alike in the war, so the first stands for them.
+inline constexpr int AnySummoner = 1;
+// Of a summoner's own attack; and what a step to that level adds to it.
+float GetActionDamage(int actionLevel);
+float GetDeltaActionDamage(int actionLevel);
+
 // What a place, from 1, pays a player of this one's arena; null for nothing.
 std::shared_ptr<const Common::StaticData::Mail::MailTemplateRewardInfo> RewardOf(int tier, int place);
-
-}
 
 }

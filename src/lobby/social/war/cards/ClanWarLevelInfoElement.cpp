@@ -2,18 +2,15 @@
 
 #include "collection/tooltips/monster/MonsterTooltipParamInfo.h"
 #include "engine/reflect/Describe.h"
-#include "engine/scene/Clone.h"
-#include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "lobby/social/war/ClanWarCardReward.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/cards/ClanWarCardInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarCardTile.h"
-#include "lobby/social/war/season/ClanWarPrepareNextRewardView.h"
 #include "online/player/GradeInfo.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/records/battle/actions/SummonerActionInfo.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
@@ -30,22 +27,14 @@ DESCRIBE_COMPONENT(Social::ClanWarLevelInfoElementSummonerHp, (Social::ClanWarLe
 namespace Social {
 
 using Common::StaticInfo::StaticInfoManager;
-using Foundation::FormatNumber;
 using Foundation::FormatText;
 using UI2::SetLabel;
 using UI2::Translate;
 
 namespace {
 
-// All summoners gain alike, so the first stands for them.
-constexpr int firstSummoner = 1;
-
 bool IsReached(int level) {
     return Lobby::MyClanWarInfo::Instance().GetDeckLevel() >= level;
-}
-
-float DamageAt(int actionLevel) {
-    return StaticInfoManager::Instance().SummonerActionParamTable().Get({firstSummoner, actionLevel})->Damage;
 }
 
 }
@@ -67,14 +56,10 @@ void ClanWarLevelInfoElementCard::OnSetReward(const Step& step, int level) {
     UI2::GradeModel grade;
     for (const int id : ids) {
         grade = UI2::GradeInfo::GetInfo(UI2::UIStaticInfo::GetCardGrade(id));
-        if (IsReached(level)) {
+        if (IsReached(level))
             _unlocked->CopyInto(_rewardList, id, false);
-            continue;
-        }
-        const auto back =
-            Engine::Clone(&(UI2::UIStaticInfo::IsSkill(id) ? _skill : _monster)->Owner(), _rewardList);
-        back->SetShown(true);
-        UI2::Tint(back->Get<ClanWarCardReward>()->Grade, grade.Color);
+        else
+            (UI2::UIStaticInfo::IsSkill(id) ? _skill : _monster)->CopyInto(_rewardList, id);
     }
     SetLabel(_desc,
              Translate("UI.ClanWar.DeckLevel.Reward.Unlock.Grade", grade.Name, static_cast<int>(ids.size())));
@@ -99,22 +84,18 @@ void ClanWarLevelInfoElementSummonerHp::OnSetReward(const Step& step, int level)
 
 void ClanWarLevelInfoElementSummonerHp::OnSetHp(const Step& step, int level) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
-    const int total =
-        UI2::MonsterTooltipParamInfo::GetActorTable(firstSummoner, tables.GetClanWar()->SummonerLevel).Hp +
-        tables.GetClanWarUnlockPresetListInfo()->TotalSummonerHp(step.Id, step.UnlockPoint);
+    const int total = UI2::MonsterTooltipParamInfo::GetActorTable(ClanWarRules::AnySummoner,
+                                                                  tables.GetClanWar()->SummonerLevel)
+                          .Hp +
+                      tables.GetClanWarUnlockPresetListInfo()->TotalSummonerHp(step.Id, step.UnlockPoint);
     _hpTip->OnSetMessage(Translate("UI.ClanWar.DeckLevel.Reward.AddHP.Tooltip", level, total));
     SetLabel(_hpField, FormatText("+{0}", step.AdditionalSummonerHP));
 }
 
 void ClanWarLevelInfoElementSummonerHp::OnSetAction(const Step& step, int level) {
-    int previous = 1;
-    for (const Step& other : ClanWarRules::UnlockSteps())
-        if (other.SummonerActionLevel != 0 && other.SummonerActionLevel < step.SummonerActionLevel)
-            previous = other.SummonerActionLevel;
-    const float damage = DamageAt(step.SummonerActionLevel);
-    _actionTip->OnSetMessage(
-        Translate("UI.ClanWar.DeckLevel.Reward.Action.Tooltip", level, FormatNumber(damage, "")));
-    SetLabel(_actionField, "+" + FormatNumber(damage - DamageAt(previous), ""));
+    _actionTip->OnSetMessage(Translate("UI.ClanWar.DeckLevel.Reward.Action.Tooltip", level,
+                                       ClanWarRules::GetActionDamage(step.SummonerActionLevel)));
+    SetLabel(_actionField, FormatText("+{0}", ClanWarRules::GetDeltaActionDamage(step.SummonerActionLevel)));
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
+#include "lobby/social/war/ClanWarRules.h"
 
 namespace Engine {
 class Text;
@@ -19,7 +19,7 @@ class ClanWarCardTile;
 // The base of the rows that tell what a deck level brings.
 class ClanWarLevelInfoElement : public Engine::Component {
 public:
-    using Step = Common::StaticData::Clan::ClanWarUnlockPresetInfo;
+    using Step = ClanWarRules::UnlockStep;
 
     void OnSetData(int level, const Step& step);
     void OpenCards();

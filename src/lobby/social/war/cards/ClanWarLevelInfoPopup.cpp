@@ -54,19 +54,13 @@ void ClanWarLevelInfoPopup::AddRows() {
 
 void ClanWarLevelInfoPopup::OnSetLevelGauge() {
     const auto& war = Lobby::MyClanWarInfo::Instance();
-    const auto steps = ClanWarRules::UnlockSteps();
-    const int points = war.PointInfo ? war.PointInfo->PublicCDP : 0;
-    const auto reached = static_cast<size_t>(war.GetDeckLevel() - 1);
-    const bool isMax = reached >= steps.size();
-    SetLabel(_pointField, points);
+    const auto progress = ClanWarRules::ProgressToNextLevel();
+    SetLabel(_pointField, war.PointInfo ? war.PointInfo->PublicCDP : 0);
     SetLabel(_levelField, war.GetDeckLevel());
-    UI2::Show(_pointMax, isMax);
-    UI2::Show(_needPointField->Owner().Parent(), !isMax);
-    if (isMax)
-        return _gauge->SetFillAmount(1);
-    const int previous = reached > 0 ? steps[reached - 1].UnlockPoint : 0, next = steps[reached].UnlockPoint;
-    SetLabel(_needPointField, next - points);
-    _gauge->SetFillAmount(UI2::ShareOf(points - previous, next - previous));
+    UI2::Show(_pointMax, !progress);
+    UI2::Show(_needPointField->Owner().Parent(), progress.has_value());
+    SetLabel(_needPointField, progress ? progress->MissingPoints : 0);
+    _gauge->SetFillAmount(progress ? progress->Share : 1);
 }
 
 // The level comes to rest a little below the top, so that the next one shows.

@@ -3,17 +3,12 @@
 #include "engine/scene/Component.h"
 
 namespace Engine {
-class Picture;
 class Text;
 }
 
 namespace Social {
 
-// The back of a card that a deck level unlocks.
-class ClanWarCardReward final : public Engine::Component {
-public:
-    Engine::Ref<Engine::Picture> Grade;
-};
+class ClanWarCardReward;
 
 // What the next deck level brings, as of the moment it is made. The last two levels are not told of.
 class ClanWarPrepareNextRewardView final : public Engine::Component {
@@ -26,8 +21,8 @@ private:
     void OnSetCardReward(std::vector<int> ids);
 
     Engine::Ref<Engine::SceneObject> _cardRewardList;
-    Engine::Ref<Engine::SceneObject> _monsterElement;
-    Engine::Ref<Engine::SceneObject> _skillElement;
+    Engine::Ref<ClanWarCardReward> _monsterElement; // the templates
+    Engine::Ref<ClanWarCardReward> _skillElement;
     Engine::Ref<Engine::SceneObject> _hpReward;
     Engine::Ref<Engine::Text> _hpField;
     Engine::Ref<Engine::SceneObject> _actionReward;

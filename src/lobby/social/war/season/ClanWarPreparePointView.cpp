@@ -7,7 +7,6 @@
 #include "lobby/social/war/ClanWarRules.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/service/models/ClanWarModels.h"
-#include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
 #include "ui/Widgets.h"
 
 #include <fmt/format.h>
@@ -49,18 +48,15 @@ void ClanWarPreparePointView::OnSetData() {
 }
 
 void ClanWarPreparePointView::OnSetTotalGauge(int clanPoints) {
-    const auto steps = ClanWarRules::UnlockSteps();
-    const int level = MyClanWarInfo::Instance().GetDeckLevel();
-    _isMax = _isMax || level > std::ssize(steps);
-    SetLabel(_level, level);
+    const auto progress = ClanWarRules::ProgressToNextLevel();
+    _isMax = _isMax || !progress;
+    SetLabel(_level, MyClanWarInfo::Instance().GetDeckLevel());
     SetLabel(_totlaGuageCountField, clanPoints);
     Show(_totalGaugeMax, _isMax);
     if (_isMax)
         return;
-    const int next = steps[size_t(level - 1)].UnlockPoint;
-    const int reached = level >= 2 ? steps[size_t(level - 2)].UnlockPoint : 0;
-    SetLabel(_levelUpNeedCountField, next - clanPoints);
-    _totalGauge->SetFillAmount(UI2::ShareOf(clanPoints - reached, next - reached));
+    SetLabel(_levelUpNeedCountField, progress->MissingPoints);
+    _totalGauge->SetFillAmount(progress->Share);
 }
 
 void ClanWarPreparePointView::OnSetMyPreparePoint(int clanPoints) {
