@@ -9,7 +9,6 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
-#include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/MailTemplateInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/RewardMailListInfo.h"
@@ -18,7 +17,7 @@
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
 
-DESCRIBE_COMPONENT(UI2::CubeTooltip, (UI2::ClosablePopup),
+DESCRIBE_COMPONENT(UI2::CubeTooltip, (UI2::PagePopup),
                    (_nameField, _mysticOrbLevelField, _iconContainer, _totalTextField, _goldAmount,
                     _cubeTooltipGrade, _gachaLayout, _clanWarCubeMark, _groupLeagueCubeMark, _indexedGrades,
                     _cubePreviewAnim),
@@ -41,11 +40,6 @@ int OwnLevel() {
     return std::max(::Lobby::MyInfo::Instance()->MysticOrbLevel(), 1);
 }
 
-}
-
-ClosablePopup::Manners CubeTooltip::GetManners() const {
-    const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void CubeTooltip::Destroyed() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "collection/cubes/CubePreviewAnim.h"
+#include "ui/popups/PagePopup.h"
 #include "ui/popups/SinglePopup.h"
 
 namespace Engine {
@@ -16,7 +17,7 @@ class IndexedComponent;
 // Tells what a cube holds.
 //
 //     CubeTooltip::Instance()->Show(ConsumeGrade::Gold, 3);
-class CubeTooltip final : public SinglePopup<CubeTooltip> {
+class CubeTooltip final : public SinglePopup<CubeTooltip, PagePopup> {
 public:
     static constexpr auto AssetPath = "ui2/common:CubeTooltip";
 
@@ -32,7 +33,6 @@ public:
     void Show(int groupLeagueTier, int groupLeagueRank, int arenaLevel);
 
 protected:
-    Manners GetManners() const override;
     void Destroyed() override;
 
 private:

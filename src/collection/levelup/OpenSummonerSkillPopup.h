@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/popups/PagePopup.h"
 #include "ui/popups/SinglePopup.h"
 
 #include <vector>
@@ -9,14 +10,11 @@ namespace UI2 {
 class TooltipVideo;
 
 // Announces that summoners' skills are unlocked, with the video of each.
-class OpenSummonerSkillPopup final : public SinglePopup<OpenSummonerSkillPopup> {
+class OpenSummonerSkillPopup final : public SinglePopup<OpenSummonerSkillPopup, PagePopup> {
 public:
     static constexpr auto AssetPath = "ui2/deck:OpenSummonerSkillPopup";
 
     void OnShow();
-
-protected:
-    Manners GetManners() const override;
 
 private:
     DESCRIBED_FIELDS(OpenSummonerSkillPopup)

@@ -4,13 +4,12 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
-#include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/tips/InfoMessage.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeTooltip, (UI2::ClosablePopup),
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeTooltip, (UI2::PagePopup),
                    (_inforMessage, _bronzeCount, _silverCount, _goldCount, _platinumCount, _whiteCount), ())
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeTooltipButton, (), (), (Open))
 
@@ -26,11 +25,6 @@ std::string CardsIn(ConsumeGrade grade, int arena) {
     return cube != nullptr ? fmt::format("×{}", cube->TotalNumCard) : "×";
 }
 
-}
-
-ClosablePopup::Manners MakeCubeTooltip::GetManners() const {
-    const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void MakeCubeTooltip::OnShow(int arena) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/popups/PagePopup.h"
 #include "ui/popups/SinglePopup.h"
 
 namespace Engine {
@@ -12,14 +13,11 @@ class InfoMessage;
 namespace UI2::Lobby::Battle {
 
 // How many cards a crafted cube of each grade holds in an arena.
-class MakeCubeTooltip final : public SinglePopup<MakeCubeTooltip> {
+class MakeCubeTooltip final : public SinglePopup<MakeCubeTooltip, PagePopup> {
 public:
     static constexpr auto AssetPath = "ui2/battle:MakeCubeTooltip";
 
     void OnShow(int arena);
-
-protected:
-    Manners GetManners() const override;
 
 private:
     DESCRIBED_FIELDS(MakeCubeTooltip)

@@ -8,13 +8,11 @@
 #include "online/player/BadgeRules.h"
 #include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
-#include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/badges/Badge.h"
 #include "ui/widgets/ChosenTab.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleModePopup, (UI2::ClosablePopup), (_tabs, _singleContents), ())
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::SingleModePopup, (UI2::PagePopup), (_tabs, _singleContents), ())
 
 namespace UI2::Lobby::Battle {
 
@@ -27,11 +25,6 @@ namespace {
 constexpr int storyTab = int(SingleModeTab::Story), puzzleTab = int(SingleModeTab::Puzzle);
 constexpr int orderOfTheHint = 30;
 
-}
-
-ClosablePopup::Manners SingleModePopup::GetManners() const {
-    const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo();
-    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void SingleModePopup::OnShow(SingleModeTab selectTab, bool isAuto) {

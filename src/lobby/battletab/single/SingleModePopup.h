@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/popups/PagePopup.h"
 #include "ui/popups/SinglePopup.h"
 
 #include <vector>
@@ -15,7 +16,7 @@ class SingleContent;
 enum class SingleModeTab { Story, Puzzle };
 
 // The story and the puzzles, under a tab each.
-class SingleModePopup final : public SinglePopup<SingleModePopup> {
+class SingleModePopup final : public SinglePopup<SingleModePopup, PagePopup> {
 public:
     static constexpr auto AssetPath = "ui2/battle:SingleModePopup";
 
@@ -25,9 +26,6 @@ public:
     Engine::Ref<Engine::SceneObject> FocusElement() const;
     // A hint on the puzzles' tab, until that is chosen.
     void OnSetPuzzleModeTooltip();
-
-protected:
-    Manners GetManners() const override;
 
 private:
     DESCRIBED_FIELDS(SingleModePopup)

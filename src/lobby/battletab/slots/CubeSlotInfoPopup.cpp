@@ -8,13 +8,12 @@
 #include "foundation/util/TimeUtility.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "online/player/MyInfo.h"
-#include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
 
-DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotInfoPopup, (UI2::ClosablePopup),
+DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotInfoPopup, (UI2::PagePopup),
                    (_iconContainer, _nameField, _mysticOrbLevel, _goldAmount, _totalTextField,
                     _cubeTooltipGrade, _indexedGrades, _cubePreviewAnim, _activeButton, _openButton, _timer,
                     _warningText, _timeToOpenText, _timerText, _costText, _timeToOpenTextBadge,
@@ -45,11 +44,6 @@ const OrbInfo* FindOrb(const ::Lobby::CubeSlotModel& slot) {
     return found;
 }
 
-}
-
-ClosablePopup::Manners CubeSlotInfoPopup::GetManners() const {
-    const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return {.ShowSound = sounds->FreeReward_ChangePage, .HideSound = sounds->Expedition_Exit};
 }
 
 void CubeSlotInfoPopup::Show(const ::Lobby::CubeSlotModel& slot) {

@@ -4,6 +4,7 @@
 #include "engine/base/Action.h"
 #include "online/player/CubeSlotRules.h"
 #include "online/service/models/CubeModels.h"
+#include "ui/popups/PagePopup.h"
 #include "ui/popups/SinglePopup.h"
 
 namespace Engine {
@@ -18,7 +19,7 @@ namespace UI2::Lobby::Battle {
 
 // What the cube in a slot may hold, its timer, and the price of opening it now. It hands the player's choice
 // to whoever opened it, and closes.
-class CubeSlotInfoPopup final : public SinglePopup<CubeSlotInfoPopup> {
+class CubeSlotInfoPopup final : public SinglePopup<CubeSlotInfoPopup, PagePopup> {
 public:
     static constexpr auto AssetPath = "ui2/battle:CubeSlotInfoPopup";
 
@@ -33,7 +34,6 @@ public:
     void Close() override;
 
 protected:
-    Manners GetManners() const override;
     void FrameStep() override { Refresh(); }
     void Destroyed() override;
 
