@@ -1,5 +1,6 @@
 #include "collection/cards/CardBackPlate.h"
 
+#include "collection/cards/GradeGlow.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -19,19 +20,6 @@ using Common::Types::MonsterGrade;
 using Foundation::FormatText;
 
 namespace {
-
-Colour GlowOf(MonsterGrade grade) {
-    switch (grade) {
-    case MonsterGrade::Rare:
-        return Colour::FromBytes(59, 222, 255);
-    case MonsterGrade::Epic:
-        return Colour::FromBytes(177, 45, 255);
-    case MonsterGrade::Legendary:
-        return Colour::FromBytes(236, 233, 37);
-    default:
-        return Colour::FromBytes(174, 174, 174);
-    }
-}
 
 void ShowOnly(const std::vector<Ref<SceneObject>>& pictures, int index) {
     for (int i = 0; i < std::ssize(pictures); ++i)

@@ -31,8 +31,6 @@ using ::Lobby::MyInfo;
 
 namespace {
 
-constexpr Colour missingColour = Colour::FromBytes(76, 80, 80);
-
 std::shared_ptr<const ElementModel> EntryOf(int id) {
     if (auto entry = DeckModel::Instance().GetElementModel(id))
         return entry;
@@ -128,7 +126,7 @@ bool Element::ShowOwnState(bool isNew) {
     if (_state)
         _state->OnSetState(info->MinimumArena, info->Count, info->Level, info->IsUsable, info->Type);
     if (!info->IsUsable || (_state && _state->IsNotFind())) {
-        OnSetGradeOutLine(missingColour);
+        OnSetGradeOutLine(MissingColour);
         Tint(_gradeGlow, Colour::Clear);
         _gauge->OnHide();
         return false;
@@ -165,7 +163,7 @@ void Element::OnSetDataOfMysticOrbInfoPopup(int id, bool isUsable) {
     if (isReached) {
         TintByGrade();
     } else {
-        OnSetGradeOutLine(missingColour);
+        OnSetGradeOutLine(MissingColour);
         Tint(_gradeGlow, Colour::Clear);
     }
     if (_state)

@@ -68,6 +68,9 @@ public:
     Engine::Ref<Engine::Text> Max() const { return _max; }
 
 protected:
+    // Of the outline, for a card that cannot be had yet.
+    static constexpr auto MissingColour = Engine::Colour::FromBytes(76, 80, 80);
+
     void Started() override;
 
     // For cards that are owned in another way: takes the entry as it is, and shows the bare card.

@@ -117,8 +117,7 @@ void CubeTooltip::ShowExtraCards(int extraOrbInfoId) {
 void CubeTooltip::SetGrade(ConsumeGrade grade) {
     SceneObject::Destroy(_cube);
     _cube = CubeLooks::CreateModel(grade, _iconContainer, 1.3f);
-    for (const Ref<IndexedComponent>& part : _indexedGrades)
-        part->SetIndex(static_cast<int>(grade));
+    SetIndexOfAll(_indexedGrades, static_cast<int>(grade));
 }
 
 }

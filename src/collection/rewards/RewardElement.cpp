@@ -1,5 +1,6 @@
 #include "collection/rewards/RewardElement.h"
 
+#include "collection/cards/GradeGlow.h"
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltip.h"
 #include "collection/marks/Marks.h"
@@ -38,21 +39,17 @@ using Foundation::FormatText;
 
 namespace {
 
-struct GradeColours {
-    Colour Frame;
-    Colour Writing;
-};
-
-GradeColours ColoursOf(MonsterGrade grade) {
+// On a ground that glows.
+Colour WritingOn(MonsterGrade grade) {
     switch (grade) {
     case MonsterGrade::Rare:
-        return {Colour::FromBytes(59, 222, 255), Colour::FromBytes(0, 98, 150)};
+        return Colour::FromBytes(0, 98, 150);
     case MonsterGrade::Epic:
-        return {Colour::FromBytes(177, 45, 255), Colour::FromBytes(78, 0, 123)};
+        return Colour::FromBytes(78, 0, 123);
     case MonsterGrade::Legendary:
-        return {Colour::FromBytes(236, 233, 37), Colour::FromBytes(171, 97, 0)};
+        return Colour::FromBytes(171, 97, 0);
     default:
-        return {Colour::FromBytes(174, 174, 174), Colour::FromBytes(77, 77, 77)};
+        return Colour::FromBytes(77, 77, 77);
     }
 }
 
@@ -190,21 +187,21 @@ void RewardElement::OnSetCardData(int cardId) {
     if (_iconImageHolder)
         _iconImageHolder->SetSprite(LoadAllSprite::Instance().GetMonsterOrSkillAtlas(cardId));
     if (_gradeImageHolder)
-        _gradeImageHolder->SetColor(ColoursOf(UIStaticInfo::GetCardGrade(cardId)).Frame);
+        _gradeImageHolder->SetColor(GlowOf(UIStaticInfo::GetCardGrade(cardId)));
 }
 
 void RewardElement::OnSetGrade(MonsterGrade grade, bool isSkill) {
-    const GradeColours colours = ColoursOf(grade);
+    const Colour glow = GlowOf(grade);
     Show(_gradeBackground, true);
-    Tint(_gradeBackground, colours.Frame);
+    Tint(_gradeBackground, glow);
     if (_gradeImageHolder)
-        _gradeImageHolder->SetColor(colours.Frame);
+        _gradeImageHolder->SetColor(glow);
     if (_gradeEffect)
-        _gradeEffect->StartColour = colours.Frame;
+        _gradeEffect->StartColour = glow;
     Show(_gradeEffect, grade > MonsterGrade::Rare);
     SetLabel(_gradeText, GradeInfo::GetInfo(grade).Name + " " +
                              Translate(isSkill ? "UI.Deck.Tab.Skill.Name" : "UI.Deck.Tab.Monster.Name"));
-    Tint(_gradeText, colours.Writing);
+    Tint(_gradeText, WritingOn(grade));
 }
 
 void RewardElement::OnSetEnableCount(int enableCount) {

@@ -220,8 +220,7 @@ void SocialManager::OnClanInfo(const Events::OnClanInfoParam& told) {
         return;
     if (_clanInfo->Info->OidClan != MyClan::Id())
         return;
-    if (ClanApplyGuidPopup::IsOpen())
-        ClanApplyGuidPopup::Instance()->Close();
+    CloseIfOpen<ClanApplyGuidPopup>();
     OnSetTab(false);
     if (_selected == CreatePage)
         Select(ChatPage);
@@ -230,15 +229,12 @@ void SocialManager::OnClanInfo(const Events::OnClanInfoParam& told) {
 }
 
 void SocialManager::AskForTheChatsNews() {
-    const auto isGood = [](const Lobby::DefaultResponseModel& reply) {
-        return reply.ErrorCode == LobbyErrors::Success && !IsClientFail(reply);
-    };
-    const auto onNotice = [this, isGood](const Lobby::GetLastNoticeModel& reply) {
-        if (isGood(reply))
+    const auto onNotice = [this](const Lobby::GetLastNoticeModel& reply) {
+        if (IsAnswered(reply))
             _clanChatView->OnGetLastNotice(reply.LastNotice);
     };
-    const auto onRequests = [this, isGood](const Lobby::GetRequestJoinListModel& reply) {
-        if (isGood(reply))
+    const auto onRequests = [this](const Lobby::GetRequestJoinListModel& reply) {
+        if (IsAnswered(reply))
             _clanChatView->OnRequestJoinList(static_cast<int>(reply.RequestList.size()));
     };
     ClanHandler::Instance()->Notices().GetLastNotice({this, onNotice});
@@ -283,10 +279,8 @@ void SocialManager::OnJoinClanResult(const Events::LobbyErrorParam& result) {
 void SocialManager::OnAcceptInvite(const Events::LobbyErrorParam& result) {
     if (result.ErrorCode == LobbyErrors::Success)
         Events::Send(EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(SceneName::Social, SearchPage));
-    else if (result.ErrorCode == LobbyErrors::AlreadyJoinClan)
-        SystemMessagePopup::Add("UI.System.Error.AlreadyJoinClan");
-    else if (result.ErrorCode == LobbyErrors::ClanIsFull)
-        SystemMessagePopup::Add("UI.System.Error.ClanIsFull");
+    else if (result.ErrorCode == LobbyErrors::AlreadyJoinClan || result.ErrorCode == LobbyErrors::ClanIsFull)
+        SystemMessagePopup::Add(TextOfRefusal(result.ErrorCode));
 }
 
 void SocialManager::OnCreateNotice(const Events::OnCreateNoticeParam& created) {

@@ -124,7 +124,7 @@ void ClanAdEditPopup::Publish() {
                           title = _title->GetText()](const Lobby::SetAdResponseModel& reply) {
         if (popup)
             popup->OnAnswered(reply);
-        if (reply.ErrorCode == LobbyErrors::Success && !IsClientFail(reply))
+        if (IsAnswered(reply))
             BookAdvertisement(reply.OidAd, title);
     };
     _busy.Show();

@@ -46,7 +46,7 @@ void ClanAdManager::OnGetClanAdBanners(const Events::OnGetClanAdBannersParam& re
 // What the banner shows may have been deleted since: then nothing opens.
 void ClanAdManager::OpenDetail(int64_t oidAd) {
     const auto onReply = [oidAd](const Lobby::GetDetailResponseModel& reply) {
-        if (reply.ErrorCode == Lobby::LobbyErrors::Success && !IsClientFail(reply))
+        if (IsAnswered(reply))
             ClanAdDetailPopup::Show(oidAd);
     };
     ClanHandler::Instance()->Ads().GetDetail(oidAd, {this, onReply});

@@ -1,6 +1,6 @@
 #include "lobby/social/chat/ChatInfo.h"
 
-#include "engine/base/Utf8.h"
+#include "lobby/social/chat/Abridged.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/requests/clan/MyClan.h"
@@ -126,16 +126,6 @@ bool ChatInfo::Repeats(const ChatInfo& other) const {
                         row.Deck);
     };
     return UnixTimeStamp == other.UnixTimeStamp && keyOf(*this) == keyOf(other);
-}
-
-std::string Abridged(std::string_view text, int letters, bool keepsLines) {
-    std::string kept;
-    size_t place = 0;
-    for (; letters > 0 && place < text.size(); --letters) {
-        const char32_t letter = Engine::Utf8::Read(text, place);
-        Engine::Utf8::Append(kept, letter < ' ' && !(keepsLines && letter == '\n') ? ' ' : letter);
-    }
-    return place < text.size() ? kept + "..." : kept;
 }
 
 }

@@ -53,8 +53,4 @@ struct ChatInfo {
     std::vector<int> Deck;
 };
 
-// The first letters of a text from outside, with "..." for the rest. It is on one line, unless it keeps its
-// own.
-std::string Abridged(std::string_view text, int letters, bool keepsLines = false);
-
 }

@@ -11,6 +11,7 @@
 #include "foundation/util/MatchTypeConverter.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/ShareDeckCard.h"
+#include "lobby/social/sharing/SharedDeck.h"
 #include "lobby/social/sharing/SharedDeckView.h"
 #include "lobby/social/war/cards/ClanWarTooltip.h"
 #include "online/player/LicenseHelper.h"
@@ -96,8 +97,8 @@ void BattleMessagePopup::ChooseClanWarDeck() {
 void BattleMessagePopup::ShowDeck() {
     const bool isClanWar = Engine::OfThisRun<LastChoice>().ShowClanWarDeck = _gameType == GameType::ClanWar;
     const std::vector<int> deck =
-        CardsOf(isClanWar ? MyClanWarInfo::Instance().Deck->SlotData
-                          : MyInfo::Instance()->DeckInfoModel->GetCurrentDeckInfo()->SlotData);
+        SharedDeck::From(isClanWar ? MyClanWarInfo::Instance().Deck->SlotData
+                                   : MyInfo::Instance()->DeckInfoModel->GetCurrentDeckInfo()->SlotData);
     _deckView->SetDeck(deck);
     ShowLevels(deck.front());
     _slotAnimator->Play("Slot");
@@ -130,8 +131,7 @@ void BattleMessagePopup::Refresh() {
     _infoMessage->SetText(
         UI2::Translate("UI.FriendMatch.PvPDeck.Tooltip",
                        tables.GetAdditionalSummonerHp(tables.GetCardLevelCalibrateInfo()->ArenaPoint)));
-    for (const auto& layout : _deckLayouts)
-        layout->SetIndex(_gameType == GameType::ClanWar);
+    UI2::SetIndexOfAll(_deckLayouts, _gameType == GameType::ClanWar);
 
     const bool isInvitedToWar = !_token.empty() && _invitedTo == GameType::ClanWar;
     const bool isClanWarLocked = !CanUseClanWarDeck() || (!_token.empty() && !isInvitedToWar);

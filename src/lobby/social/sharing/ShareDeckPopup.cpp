@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "lobby/social/ClanMessages.h"
+#include "lobby/social/sharing/SharedDeck.h"
 #include "lobby/social/sharing/SharedDeckView.h"
 #include "lobby/social/widgets/TabRow.h"
 #include "online/player/MyInfo.h"
@@ -35,14 +36,13 @@ void ShareDeckPopup::Show() {
 void ShareDeckPopup::SetDeckTo(int deckIndex) {
     if (deckIndex >= std::ssize(MyDecks().DeckList))
         return;
-    _deck = CardsOf(MyDecks().DeckList[deckIndex]->SlotData);
+    _deck = SharedDeck::From(MyDecks().DeckList[deckIndex]->SlotData);
     _deckView->SetDeck(_deck);
     const int emptySlot =
         Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo()->Numerics->EmptySlotSkillId;
     const bool canShare = std::ranges::count(_deck, emptySlot) == 0;
     _sendButton->SetInteractable(canShare);
-    for (const auto& layout : _canShareLayouts)
-        layout->SetIndex(canShare);
+    UI2::SetIndexOfAll(_canShareLayouts, canShare);
 }
 
 void ShareDeckPopup::Send() {

@@ -4,6 +4,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "lobby/social/sharing/ShareDeckCard.h"
+#include "lobby/social/sharing/SharedDeck.h"
 #include "online/player/DeckModel.h"
 #include "online/service/models/DeckModels.h"
 #include "services/LoadAllSprite.h"
@@ -14,32 +15,12 @@ DESCRIBE_COMPONENT(Social::SharedDeckView, (), (_summonerBackground, _summonerIm
 namespace Social {
 
 using UI2::Lobby::Deck::DeckModel;
-using UI2::Lobby::Deck::ElementType;
 namespace Deck = Lobby::Deck;
-
-bool FitsSlot(int cardId, int slot) {
-    const DeckModel& catalogue = DeckModel::Instance();
-    if (slot == Deck::StartSlot)
-        return catalogue.GetSummoner(cardId) != nullptr;
-    if (slot < Deck::SkillStartSlot)
-        return catalogue.GetMonster(cardId) != nullptr;
-    const auto skill = catalogue.GetSkill(cardId);
-    const bool isASummoners = std::ranges::any_of(
-        catalogue.SummonerList, [&](const auto& summoner) { return summoner->SummonerSkillId == cardId; });
-    return slot <= Deck::MaxSlot && skill != nullptr && skill->Type != ElementType::Empty_Skill &&
-           !isASummoners;
-}
-
-std::vector<int> CardsOf(const std::map<int, int>& slotData) {
-    std::vector<int> cards;
-    for (int slot = Deck::StartSlot; slot <= Deck::MaxSlot; ++slot)
-        cards.push_back(slotData.contains(slot) ? slotData.at(slot) : 0);
-    return cards;
-}
 
 void SharedDeckView::SetDeck(const std::vector<int>& deck) {
     for (int slot = Deck::StartSlot; slot <= Deck::MaxSlot; ++slot) {
-        const int id = slot <= std::ssize(deck) && FitsSlot(deck[slot - 1], slot) ? deck[slot - 1] : 0;
+        const int id =
+            slot <= std::ssize(deck) && SharedDeck::Fits(deck[slot - 1], slot) ? deck[slot - 1] : 0;
         CardAt(slot).SetCard(slot == Deck::StartSlot ? ShowSummoner(id) : id);
     }
 }

@@ -2,8 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-#include <map>
-
 namespace Engine {
 class Picture;
 class RawPicture;
@@ -13,15 +11,10 @@ namespace Social {
 
 class ShareDeckCard;
 
-// Whether players can have this card in that slot of a deck. Any number may be asked about.
-bool FitsSlot(int cardId, int slot);
-// In the order of the slots.
-std::vector<int> CardsOf(const std::map<int, int>& slotData);
-
 // A whole deck as the chat and its popups show it: the summoner with its skill, four monsters, four skills.
 class SharedDeckView final : public Engine::Component {
 public:
-    // In the order of the slots. Where a card is missing or does not fit, the place stays empty.
+    // A SharedDeck. Where a card is missing or does not fit, the place stays empty.
     void SetDeck(const std::vector<int>& deck);
     // From 1. That of the summoner holds its skill.
     ShareDeckCard& CardAt(int slot) const;

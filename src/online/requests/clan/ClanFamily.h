@@ -18,6 +18,11 @@ inline bool IsClientFail(const Lobby::DefaultResponseModel& reply) {
     return reply.ErrorText == "ClientFail";
 }
 
+// The service has done, or told, what it was asked for.
+inline bool IsAnswered(const Lobby::DefaultResponseModel& reply) {
+    return reply.ErrorCode == Lobby::LobbyErrors::Success && !IsClientFail(reply);
+}
+
 // Base of the clan handler's families.
 class ClanFamily : public Lobby::RequestFamily {
 public:

@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "foundation/events/EventAttributeType.h"
+#include "lobby/social/sharing/SharedDeck.h"
 #include "lobby/social/sharing/SharedDeckView.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/families/DeckRequests.h"
@@ -11,25 +12,12 @@
 #include "ui/popups/MessageBox.h"
 #include "ui/widgets/IndexedComponent.h"
 
-#include <set>
-
 DESCRIBE_COMPONENT(Social::ShareDeckElement, (Social::AbstractChatElement),
                    (_deckView, _copyButton, _canCopyLayouts, _isMineLayouts), (Copy))
 
 namespace Social {
 
 using UI2::Translate;
-
-namespace {
-
-bool IsWholeDeck(const std::vector<int>& cards) {
-    for (int slot = Lobby::Deck::StartSlot; const int card : cards)
-        if (!FitsSlot(card, slot++))
-            return false;
-    return std::ssize(std::set(cards.begin(), cards.end())) == Lobby::Deck::MaxSlot;
-}
-
-}
 
 const Events::EventHandlers& ShareDeckElement::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
@@ -39,21 +27,19 @@ const Events::EventHandlers& ShareDeckElement::GetEventHandlers() const {
 }
 
 void ShareDeckElement::Fill() {
-    for (const auto& layout : _isMineLayouts)
-        layout->SetIndex(Info().IsMine());
+    UI2::SetIndexOfAll(_isMineLayouts, Info().IsMine());
     _deckView->SetDeck(Info().Deck);
     CheckCopy();
 }
 
 void ShareDeckElement::CheckCopy() {
-    const bool isWhole = IsWholeDeck(Info().Deck);
+    const bool isWhole = SharedDeck::IsWhole(Info().Deck);
     const bool canCopy = isWhole && std::ranges::all_of(Info().Deck, [](int card) {
                              return Lobby::Belongings::FindCard(card) != nullptr;
                          });
     UI2::Show(_copyButton, isWhole);
     _copyButton->SetInteractable(canCopy);
-    for (const auto& layout : _canCopyLayouts)
-        layout->SetIndex(canCopy);
+    UI2::SetIndexOfAll(_canCopyLayouts, canCopy);
 }
 
 // By the answer this element may show another row.

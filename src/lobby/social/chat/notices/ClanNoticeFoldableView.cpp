@@ -2,7 +2,7 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "lobby/social/chat/ChatInfo.h"
+#include "lobby/social/chat/Abridged.h"
 #include "lobby/social/chat/notices/ClanNoticeItemView.h"
 #include "lobby/social/chat/notices/ClanNoticeListPopup.h"
 #include "ui/widgets/IndexedComponent.h"
@@ -56,8 +56,7 @@ void ClanNoticeFoldableView::ToggleFold() {
 void ClanNoticeFoldableView::ShowAsStored() {
     const bool isFold = Settings().Get(CLAN_NOTICE_FOLD, true);
     Owner().SetShown(Settings().Get(CLAN_NOTICE_ACTIVE, true));
-    for (const auto& layout : _foldLayouts)
-        layout->SetIndex(!isFold);
+    UI2::SetIndexOfAll(_foldLayouts, !isFold);
     _item->SetData(_notice, Abridged(_notice.Message, isFold ? CLAN_NOTICE_FOLD_UP_MESSAGE_COUNT
                                                              : CLAN_NOTICE_FOLD_DOWN_MESSAGE_COUNT));
 }

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
-#include "lobby/social/chat/ChatInfo.h"
+#include "lobby/social/chat/Abridged.h"
 #include "lobby/social/chat/notices/ClanNoticeItemView.h"
 #include "online/requests/clan/ClanAPI.h"
 #include "online/requests/clan/ClanHandler.h"

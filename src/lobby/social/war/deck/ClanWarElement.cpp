@@ -41,7 +41,7 @@ void ClanWarElement::OnSetData(const Data& data) {
     UI2::Show(_notBoughtObj, !data.IsBought);
     OnSetManaInfo(data.UseMana() && data.CanUse && data.IsBought);
     if (!data.IsBought)
-        OnSetGradeOutLine(data.IsUsable ? _notBoughtColor : Engine::Colour::FromBytes(76, 80, 80));
+        OnSetGradeOutLine(data.IsUsable ? _notBoughtColor : MissingColour);
 }
 
 }
