@@ -10,8 +10,6 @@ DESCRIBE_COMPONENT(UI2::MonsterSlot, (), (_icon, _grade), ())
 
 namespace UI2 {
 
-using namespace Engine;
-
 void MonsterSlot::OnSetData(int id) {
     _id = id;
     _monsterGrade = UIStaticInfo::GetCardGrade(id);

@@ -9,7 +9,6 @@ DESCRIBE_COMPONENT(UI2::SummonerReward, (), (_image), ())
 
 namespace UI2 {
 
-using namespace Engine;
 using Foundation::FormatText;
 
 void SummonerReward::OnSetData(int id) {

@@ -2,7 +2,6 @@
 
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
-#include "engine/tween/Tween.h"
 
 #include <vector>
 

@@ -7,9 +7,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/EventAttributeType.h"
-#include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
@@ -19,7 +16,6 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/popups/MessageBox.h"
 
 #include <cmath>
 
@@ -32,7 +28,6 @@ namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
-using Events::EventAttributeType;
 using ::Lobby::MyInfo;
 
 void AbstractUpgradeButton::Created() {

@@ -10,7 +10,6 @@ DESCRIBE_COMPONENT(UI2::OpenSummonerSkillPopup, (UI2::PagePopup), (_summoners), 
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 
 void OpenSummonerSkillPopup::OnShow() {

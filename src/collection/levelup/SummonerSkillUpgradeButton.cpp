@@ -13,7 +13,6 @@ DESCRIBE_COMPONENT(UI2::SummonerSkillUpgradeButton, (UI2::AbstractUpgradeButton)
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 
 void SummonerSkillUpgradeButton::OnSetInfo(int skillId, int level, int) {

@@ -15,7 +15,6 @@ DESCRIBE_COMPONENT(UI2::UpgradeButton, (UI2::AbstractUpgradeButton), (_upgradeRe
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatText;
 

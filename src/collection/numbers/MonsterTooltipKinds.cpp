@@ -2,7 +2,6 @@
 
 #include "collection/numbers/BuffNumbers.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/records/battle/MinionInfo.h"
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"

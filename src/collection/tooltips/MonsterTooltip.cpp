@@ -6,8 +6,6 @@ DESCRIBE_COMPONENT(UI2::MonsterTooltip, (UI2::CardTooltip), (), ())
 
 namespace UI2 {
 
-using namespace Engine;
-
 void MonsterTooltip::OnShowLevelInfo(int cardId, int level, bool floatsOnTop) {
     if (floatsOnTop)
         FloatOnTop();

@@ -3,7 +3,6 @@
 #include "collection/cards/CardLevels.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "online/service/models/AccountModels.h"
 #include "staticdata/records/lobby/LicenseInfo.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
@@ -14,7 +13,6 @@ DESCRIBE_COMPONENT(UI2::SummonerSkillLock, (), (_eloText, _text), ())
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 
 namespace {

@@ -14,7 +14,6 @@ DESCRIBE_COMPONENT(UI2::SummonerTooltip, (UI2::CardTooltip), (_lock, _summonerTo
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 
 void SummonerTooltip::OnShow(int summonerId) {

@@ -18,7 +18,6 @@ DESCRIBE_COMPONENT(UI2::SummonerTooltipBasicInfo, (), (_nameText, _hpText, _dama
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::MonoStaticInfoManager;
 using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatNumber;

@@ -121,26 +121,61 @@
 COMPONENTS_OF_ROOM(lobby_social) {
     using namespace Social;
 
+    Add<ClanApplyGuidPopup>();
+    Add<SocialManager>();
+
     Add<OnOffButton>();
     Add<SliderButton>();
     Add<SocialTab>();
     Add<SocialTopTab>();
     Add<SpecialClanName>();
+    Add<TabRow>();
     Add<TopClanInfoView>();
     Add<TrophyPointView>();
 
+    Add<ClanCreateView>();
+    Add<ClanDetailSearchPopup>();
+    Add<ClanEmblemRenderer>();
+    Add<ClanEmblemPopup>();
+    Add<ClanInputView>();
+    Add<ClanRegionRenderer>();
+    Add<ClanRegionPopup>();
+    Add<ClanSearchElement>();
+    Add<ClanSearchView>();
+    Add<RegionButton>();
+
     Add<ClanInfoPopup>();
+    Add<ClanInfoView>();
+    Add<ClanMemberCount>();
+    Add<ClanMemberListView>();
+    Add<ClanMemberRenderer>();
+    Add<ClanOutPopup>();
+    Add<ClanSettingPopup>();
+    Add<RequestJoinListElement>();
+    Add<RequestJoinListPopup>();
+
+    Add<ClanAdBannerView>();
+    Add<ClanAdBoardPopup>();
+    Add<ClanAdBoardView>();
+    Add<ClanAdDetailPopup>();
+    Add<ClanAdDetailPopupView>();
+    Add<ClanAdEditPopup>();
+    Add<ClanAdElement>();
+    Add<ClanAdManager>();
+    Add<ClanAdView>();
 
     Add<ChattingItemRenderer>();
     Add<ClanChatView>();
     Add<ContentRectUpdater>();
     Add<CreateClanNoticePopup>();
+
     Add<BattleMessageElement>();
     Add<BattleMessageResult>();
     Add<EmoticonElement>();
     Add<NomalMessageElement>();
     Add<ShareDeckElement>();
     Add<SystemMessageElement>();
+
     Add<ClanNoticeFoldableView>();
     Add<ClanNoticeItemView>();
     Add<ClanNoticeListPopup>();
@@ -156,42 +191,38 @@ COMPONENTS_OF_ROOM(lobby_social) {
 
     Add<MyProfileButton>();
     Add<PlayerInfo>();
+    Add<ProfileClanView>();
     Add<ProfileDeck>();
     Add<ProfilePopup>();
     Add<UI2::RenameMessgeBox>();
 
-    Add<TabRow>();
-
-    Add<ClanApplyGuidPopup>();
-
-    Add<ClanAdBannerView>();
-    Add<ClanAdBoardPopup>();
-    Add<ClanAdBoardView>();
-    Add<ClanAdDetailPopup>();
-    Add<ClanAdDetailPopupView>();
-    Add<ClanAdEditPopup>();
-    Add<ClanAdElement>();
-    Add<ClanAdManager>();
-    Add<ClanAdView>();
-
-    Add<ClanInfoView>();
-    Add<ClanMemberCount>();
-    Add<ClanMemberListView>();
-    Add<ClanMemberRenderer>();
-    Add<ClanOutPopup>();
-    Add<ClanSettingPopup>();
-    Add<RequestJoinListElement>();
-    Add<RequestJoinListPopup>();
-
-    Add<ProfileClanView>();
-
+    Add<ClanWarCardReward>();
     Add<ClanWarLinks>();
+
+    Add<ClanWarApply>();
+    Add<ClanWarApplyComplete>();
+    Add<ClanWarApplyNeedCondition>();
+    Add<ClanWarApplyPopup>();
+    Add<ClanWarBattle>();
+    Add<ClanWarBattleMyCombatPointView>();
+    Add<ClanWarBattleButton>();
+    Add<ClanWarClock>();
+    Add<ClanWarLock>();
+    Add<ClanWarMain>();
+    Add<ClanWarPrepareNextRewardView>();
+    Add<ClanWarPreparePointView>();
+    Add<ClanWarReady>();
+    Add<ClanWarSeasonInfoUpdateController>();
+    Add<ClanWarTimeBar>();
+    Add<ClanWarTimer>();
+
     Add<ClanLeagueInfoPopupElement>();
     Add<ClanLeagueInfoPopup>();
     Add<ClanLeagueRewardInfoPopup>();
     Add<ClanWarGuidePopup>();
     Add<ClanWarNextSeasonLeagueInfo>();
     Add<ClanWarTierInfoPopup>();
+
     Add<ClanPreviousWarView>();
     Add<ClanWarBattleRankList>();
     Add<ClanWarBattleRankListAni>();
@@ -207,36 +238,8 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<ClanWarSeasonEndResult>();
     Add<ClanWarSeasonEndResultClanTrophy>();
     Add<ClanWarSeasonEndResultMyReward>();
-    Add<ClanWarApply>();
-    Add<ClanWarApplyComplete>();
-    Add<ClanWarApplyNeedCondition>();
-    Add<ClanWarApplyPopup>();
-    Add<ClanWarBattle>();
-    Add<ClanWarBattleMyCombatPointView>();
-    Add<ClanWarBattleButton>();
-    Add<ClanWarClock>();
-    Add<ClanWarLock>();
-    Add<ClanWarMain>();
-    Add<ClanWarCardReward>();
-    Add<ClanWarPrepareNextRewardView>();
-    Add<ClanWarPreparePointView>();
-    Add<ClanWarReady>();
-    Add<ClanWarSeasonInfoUpdateController>();
-    Add<ClanWarTimeBar>();
-    Add<ClanWarTimer>();
 
-    Add<ClanCreateView>();
-    Add<ClanDetailSearchPopup>();
-    Add<ClanEmblemRenderer>();
-    Add<ClanEmblemPopup>();
-    Add<ClanInputView>();
-    Add<ClanRegionRenderer>();
-    Add<ClanRegionPopup>();
-    Add<ClanSearchElement>();
-    Add<ClanSearchView>();
-    Add<RegionButton>();
-
-    Add<::Social::ClanDeckPointBox>();
+    Add<ClanDeckPointBox>();
     Add<ClanWarCurrentDeck>();
     Add<ClanWarDeckPopView>();
     Add<ClanWarDeckTopInfoView>();
@@ -257,12 +260,10 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<ClanWarLevelInfoPopup>();
     Add<ClanWarLevelUpMotion>();
     Add<ClanWarMonsterLevelUpPopup>();
-    Add<ClanWarMonsterTooltip>();
     Add<ClanWarSkillLevelUpPopup>();
-    Add<ClanWarSkillTooltip>();
     Add<ClanWarSummonerTooltip>();
+    Add<ClanWarMonsterTooltip>();
+    Add<ClanWarSkillTooltip>();
     Add<ClanWarTooltipUseButton>();
     Add<ClanWarUpgradeButton>();
-
-    Add<SocialManager>();
 }

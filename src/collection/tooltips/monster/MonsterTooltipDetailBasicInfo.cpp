@@ -18,7 +18,6 @@ DESCRIBE_COMPONENT(UI2::MonsterTooltipDetailBasicInfo, (),
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatText;
 

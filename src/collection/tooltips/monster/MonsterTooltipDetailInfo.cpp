@@ -15,7 +15,6 @@ DESCRIBE_COMPONENT(UI2::MonsterTooltipDetailInfo, (), (_title, _titleStyle, _nam
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticData::Tooltip::MonsterTooltipInfo;
 using Foundation::FormatNumber;
 

@@ -18,7 +18,6 @@ DESCRIBE_COMPONENT(UI2::SkillPage, (UI2::CardPage),
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 
 bool SkillPage::HasRecord(int cardId) const {

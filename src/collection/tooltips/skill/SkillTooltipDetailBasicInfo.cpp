@@ -14,7 +14,6 @@ DESCRIBE_COMPONENT(UI2::SkillTooltipDetailBasicInfo, (),
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 
 void SkillTooltipDetailBasicInfo::OnSetInfo(int skillId) {

@@ -15,7 +15,6 @@ DESCRIBE_COMPONENT(UI2::SkillTooltipDetailInfo, (), (_title, _element, _skillToo
 
 namespace UI2 {
 
-using namespace Engine;
 using Common::StaticData::Skill::SkillTooltipInfo;
 using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatNumber;

@@ -2,7 +2,6 @@
 
 #include "collection/cards/CardLevels.h"
 #include "collection/numbers/SkillTooltipManager.h"
-#include "collection/tooltips/widgets/NextValue.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"

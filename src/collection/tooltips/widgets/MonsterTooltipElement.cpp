@@ -8,8 +8,6 @@ DESCRIBE_COMPONENT(UI2::MonsterTooltipElement, (), (_commonInfo), ())
 
 namespace UI2 {
 
-using namespace Engine;
-
 void MonsterTooltipElement::OnReset() {
     UIStaticInfo::RemoveAllChildren(_commonInfo);
 }

@@ -10,7 +10,6 @@ DESCRIBE_COMPONENT(UI2::NextValue, (), (_label, _hint), ())
 
 namespace UI2 {
 
-using namespace Engine;
 using Foundation::FormatNumber;
 
 std::string NextValue::TextFor(float value, float next, std::string_view numberFormat) {

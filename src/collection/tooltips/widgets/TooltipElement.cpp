@@ -12,8 +12,6 @@ DESCRIBE_COMPONENT(UI2::TooltipElement, (), (_titleField, _valueField, _nextValu
 
 namespace UI2 {
 
-using namespace Engine;
-
 void TooltipElement::Created() {
     Show(_nextValueField, false);
 }

@@ -8,9 +8,6 @@
 
 namespace Engine {
 class IVideoPlayer;
-}
-
-namespace Engine {
 class RawPicture;
 class Texture;
 }

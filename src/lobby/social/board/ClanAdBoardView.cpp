@@ -3,12 +3,12 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/ClanMessages.h"
 #include "lobby/social/board/ClanAdDetailPopup.h"
 #include "lobby/social/board/ClanAdEditPopup.h"
 #include "online/requests/clan/ClanAdAPI.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/requests/clan/ShowNetworkError.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanAdBoardView, (),

@@ -2,13 +2,13 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "lobby/social/ClanMessages.h"
 #include "lobby/social/board/ClanAdDetailPopupView.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "online/requests/clan/ClanAdAPI.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/requests/clan/ShowNetworkError.h"
 #include "ui/Widgets.h"
 #include "ui/popups/MessageBox.h"
 

@@ -5,7 +5,6 @@
 #include "engine/ui/Text.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "online/player/MyInfo.h"
-#include "online/service/models/ClanModels.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"

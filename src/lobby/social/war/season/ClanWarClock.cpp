@@ -1,6 +1,5 @@
 #include "lobby/social/war/season/ClanWarClock.h"
 
-#include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
