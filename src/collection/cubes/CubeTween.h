@@ -3,6 +3,8 @@
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
 
+#include <glm/vec3.hpp>
+
 #include <vector>
 
 namespace Engine {

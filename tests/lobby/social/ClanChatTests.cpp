@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/LobbyEvents.h"
 #include "foundation/shared/JsonText.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "online/player/MyClanWarInfo.h"
@@ -137,6 +138,21 @@ TEST_F(ClanChatTest, TheInputGrowsWithItsTextAndTheMenuTakesItsRoomFromTheLines)
     EXPECT_NEAR(HeightOf("Lines"), lines - 0.3 * HeightOf("ChatPage"), 0.1);
     PressAndWait("More");
     EXPECT_NEAR(HeightOf("Lines"), lines, 0.1);
+}
+
+TEST_F(ClanChatTest, TheBackKeyClosesTheMenuWhileItCanBeSeen) {
+    OpenChat();
+    PressAndWait("More");
+    PressBack();
+    Wait(0.5);
+    EXPECT_FALSE(IsShown("Menu") || IsShown("MessageBox"));
+
+    PressAndWait("More");
+    Events::Send(Event::OnChangeMenu, Events::OnChangeMenuParam(UI2::Lobby::SceneName::Shop, false));
+    Wait(0.5);
+    EXPECT_FALSE(IsShown("Menu"));
+    PressBack();
+    EXPECT_TRUE(IsShown("MessageBox")); // whether to quit
 }
 
 TEST_F(ClanChatTest, OnlyAFreshKickByAHigherGradeEndsTheMembership) {

@@ -5,6 +5,8 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
+#include "foundation/events/EventAttributeType.h"
+#include "ui/popups/BackButtonController.h"
 #include "ui/widgets/IndexedComponent.h"
 #include "ui/widgets/ScreenKeyboardExtension.h"
 
@@ -23,7 +25,16 @@ void Grow(Engine::SceneObject& object, float by) {
 
 }
 
+const Events::EventHandlers& ContentRectUpdater::GetEventHandlers() const {
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&ContentRectUpdater::CloseMenu>(Events::EventAttributeType::OnChangeMenu),
+        Events::Handler<&ContentRectUpdater::CloseMenu>(Events::EventAttributeType::OnChangeClanTab),
+    };
+    return handlers;
+}
+
 void ContentRectUpdater::Created() {
+    EventComponent::Created();
     _keyboardRatio = UI2::ScreenKeyboardExtension::Ratio();
     _menuIcon->SetIndex(0);
     SetMenuHeight(0);
@@ -44,8 +55,13 @@ void ContentRectUpdater::OnClickMenuButton() {
 
 // A desktop's keyboard covers nothing.
 void ContentRectUpdater::SetMenuVisible(bool visible) {
-    _menuVisible = visible;
+    if (std::exchange(_menuVisible, visible) == visible)
+        return;
     _menuIcon->SetIndex(visible);
+    if (const auto backKey = UI2::BackButtonController::Current(); backKey && visible)
+        backKey->OnAddBack({this, &ContentRectUpdater::CloseMenu});
+    else if (backKey)
+        backKey->OnRemoveBack({this, &ContentRectUpdater::CloseMenu});
     const float keyboardHeight = Owner().Transform.Size().y * std::max(_keyboardRatio, usualKeyboardRatio);
     Engine::Tween::Value(_menuHeight, visible ? keyboardHeight : 0, secondsOfAMove,
                          {this, &ContentRectUpdater::SetMenuHeight});

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "foundation/events/EventComponent.h"
 
 namespace Engine {
 class TextField;
@@ -13,15 +13,16 @@ class IndexedComponent;
 namespace Social {
 
 // On the chat page: makes room for its menu, which rises as high as a keyboard would, and lets the input grow
-// with its text.
-class ContentRectUpdater final : public Engine::Component {
+// with its text. The back key closes the menu, and it does not outlast the player's stay on the page.
+class ContentRectUpdater final : public Events::EventComponent {
 public:
     static constexpr float LINE_HEIGHT = 45;
     static constexpr int MAX_EXTRA_LINE_COUNT = 3;
 
     // In each frame while the page is open.
     void Update();
-    void SetMenuVisible(bool visible);
+
+    const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:
     void Created() override;
@@ -30,6 +31,8 @@ private:
     DESCRIBED_FIELDS(ContentRectUpdater)
 
     void OnClickMenuButton();
+    void SetMenuVisible(bool visible);
+    void CloseMenu() { SetMenuVisible(false); }
     void SetMenuHeight(float height);
     void LayOutInput();
 
