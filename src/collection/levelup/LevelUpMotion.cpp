@@ -6,13 +6,11 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
-#include "presentation/effects/EffectManager.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/Widgets.h"
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 DESCRIBE_RECORD(UI2::BasicInfo, (), (Parent, PrograssBar, CountField, LevelField, Effect, MaxIcon))
 DESCRIBE_COMPONENT(UI2::LevelUpMotion, (), (_basicInfo, _button), ())
@@ -26,7 +24,7 @@ using Foundation::FormatText;
 void LevelUpMotion::OnShowBasicInfoMotion(int level, int count, int need, int nextNeed,
                                           std::vector<Ref<LevelUpStateElement>> lines) {
     _elements = std::move(lines);
-    _soundSerial = PlaySound(&SoundInfo::UpgradeUseCardSfxPath);
+    _sound.Play(&SoundInfo::UpgradeUseCardSfxPath);
     _shownCount = float(count);
     ShowCount(count, need);
     _basicInfo.PrograssBar->SetFillAmount(need == 0 ? 1 : ShareOf(count, need));
@@ -62,7 +60,7 @@ void LevelUpMotion::StepUp(int newLevel, int left, int nextNeed) {
     Show(_basicInfo.MaxIcon, nextNeed == 0);
     Show(_basicInfo.Effect, true);
     SetLabel(_basicInfo.LevelField, FormatText("Lv.{0}", newLevel));
-    StopSound();
+    _sound.Stop();
     _headMotion = Tween::LocalY(_basicInfo.Parent, _basicInfo.Parent->Transform.LocalPosition().y + 400, 0.5f)
                       .SetDelay(0.3f)
                       .SetEase(Ease::OutQuint)
@@ -72,13 +70,13 @@ void LevelUpMotion::StepUp(int newLevel, int left, int nextNeed) {
 void LevelUpMotion::PlayNextLine() {
     if (++_currentElementIndex >= std::ssize(_elements))
         return Show(_button, true);
-    _soundSerial = PlaySound(&SoundInfo::UpgradeShowStatsSfxPath);
+    _sound.Play(&SoundInfo::UpgradeShowStatsSfxPath);
     _elements[_currentElementIndex]->OnCompletMotion.Add({this, &LevelUpMotion::LineEnded});
     _elements[_currentElementIndex]->OnPlayMotion();
 }
 
 void LevelUpMotion::LineEnded() {
-    StopSound();
+    _sound.Stop();
     PlaySound(&SoundInfo::UpgradeShowStatsEndSfxPath);
     PlayNextLine();
 }
@@ -90,12 +88,6 @@ void LevelUpMotion::FrameStep() {
         Tween(_headMotion).Finish(); // a copy, as its end puts the next one there
     else if (_currentElementIndex < std::ssize(_elements))
         _elements[_currentElementIndex]->OnSkipMotion();
-}
-
-void LevelUpMotion::StopSound() {
-    if (const int serial = std::exchange(_soundSerial, 0))
-        if (const auto effects = Presentation::EffectManager::Instance())
-            effects->Detach(serial);
 }
 
 }

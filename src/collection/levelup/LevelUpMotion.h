@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "presentation/sound/StoppableSound.h"
 
 #include <string>
 #include <vector>
@@ -35,7 +36,6 @@ public:
 
 protected:
     void FrameStep() override;
-    void Destroyed() override { StopSound(); }
     virtual std::string CountText(int count, int need) const;
 
 private:
@@ -45,7 +45,6 @@ private:
     void StepUp(int newLevel, int left, int nextNeed);
     void PlayNextLine();
     void LineEnded();
-    void StopSound();
 
     BasicInfo _basicInfo;
     Engine::Ref<Engine::SceneObject> _button;
@@ -54,7 +53,7 @@ private:
     int _currentElementIndex = -1;
     Engine::Tween _headMotion;
     float _shownCount = 0;
-    int _soundSerial = 0;
+    Presentation::StoppableSound _sound;
 };
 
 }

@@ -10,26 +10,21 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/util/FormatText.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/DeckModels.h"
-#include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
 #include <utility>
 
-DESCRIBE_COMPONENT(UI2::CardTooltip, (UI2::ClosablePopup),
-                   (_page, _scrollRect, _levelField, _cardCountProgressBar, _useButton, _upgradeButton), ())
+DESCRIBE_COMPONENT(UI2::CardTooltip, (UI2::TooltipPopup), (_cardCountProgressBar, _useButton, _upgradeButton),
+                   ())
 
 namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
-using Foundation::FormatText;
-
-constexpr float buttonsHeight = 100;
 
 const Events::EventHandlers& CardTooltip::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
@@ -38,13 +33,8 @@ const Events::EventHandlers& CardTooltip::GetEventHandlers() const {
     return handlers;
 }
 
-ClosablePopup::Manners CardTooltip::GetManners() const {
-    return {.HideSound = StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
-}
-
 void CardTooltip::Created() {
     WithEvents::Created();
-    _scrollHeight = _scrollRect->Transform.Size().y;
     _useButton->onClick.Add({this, &CardTooltip::Use});
     _upgradeButton->requestClose.Add({this, &CardTooltip::Close});
     ShowOwnParts(false);
@@ -53,11 +43,6 @@ void CardTooltip::Created() {
 void CardTooltip::Destroyed() {
     ShowLobbyTab(true);
     WithEvents::Destroyed();
-}
-
-void CardTooltip::Close() {
-    ClosablePopup::Close();
-    Events::Send(EventAttributeType::OnCloseMonsterTooltip);
 }
 
 void CardTooltip::ShowAtLowestLevel(int cardId) {
@@ -69,37 +54,29 @@ void CardTooltip::OnShow(int cardId) {
     const auto card = ::Lobby::Belongings::FindCard(cardId);
     if (!card)
         OnShowLevelInfo(cardId, StaticInfoManager::Instance().LevelUpInfoGetMinLevel(cardId));
-    else if (ShowPage(cardId, card->Level, true))
+    else if (ShowView(cardId, card->Level, true))
         OnSetMyInfo(cardId, card->Count);
 }
 
 void CardTooltip::OnShowLevelInfo(int cardId, int level) {
-    if (ShowPage(cardId, level, false))
+    if (ShowView(cardId, level, false))
         ShowLevel(level);
 }
 
-bool CardTooltip::ShowPage(int pageId, int level, bool isOwnView) {
+bool CardTooltip::ShowView(int pageId, int level, bool isOwnView) {
     _pageId = pageId;
     _ownCardId = 0;
     _level = level;
     ShowOwnParts(false);
     Show(_levelField, false);
-    if (_page->OnSetToolTip(pageId, level, isOwnView))
-        return true;
-    Close();
-    return false;
-}
-
-void CardTooltip::ShowLevel(int level) {
-    Show(_levelField, true);
-    SetLabel(_levelField, FormatText("LV.{0}", level));
+    return ShowPage(pageId, level, isOwnView);
 }
 
 void CardTooltip::ShowOwnParts(bool isShown) {
     Show(_cardCountProgressBar, isShown);
     Show(_upgradeButton, isShown);
     Show(_useButton, isShown);
-    _scrollRect->Transform.SetHeight(_scrollHeight + (isShown ? 0 : buttonsHeight));
+    MakeRoomForButtons(isShown);
 }
 
 void CardTooltip::OnSetMyInfo(int cardId, int count) {

@@ -1,21 +1,16 @@
 #pragma once
 
+#include "collection/tooltips/TooltipPopup.h"
 #include "engine/base/Signal.h"
 #include "foundation/events/EventComponent.h"
-#include "ui/popups/ClosablePopup.h"
 
 namespace Events {
 struct OnMonsterLevelUpParam;
 }
 
-namespace Engine {
-class Text;
-}
-
 namespace UI2 {
 
 class AbstractUpgradeButton;
-class CardPage;
 class ElementGauge;
 class TooltipUseButton;
 
@@ -24,7 +19,7 @@ class TooltipUseButton;
 //
 //     MonsterTooltip::Instance()->OnUseButtonClick.Add({this, &DeckView::Use});
 //     MonsterTooltip::Instance()->OnShow(id);
-class CardTooltip : public Events::WithEvents<ClosablePopup> {
+class CardTooltip : public Events::WithEvents<TooltipPopup> {
 public:
     Engine::Signal<int> OnUseButtonClick; // with the card's id; the popup closes afterwards
 
@@ -34,7 +29,6 @@ public:
     // The player's own card; one that they lack is shown at its lowest level.
     virtual void OnShow(int cardId);
     virtual void OnShowLevelInfo(int cardId, int level);
-    void Close() override;
 
     // Of the card that is levelled here: for a summoner, its skill.
     int MonsterId() const { return _pageId; }
@@ -43,13 +37,12 @@ public:
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:
-    Manners GetManners() const override;
     void Created() override;
     void Destroyed() override;
 
-    // False when there is nothing to tell of the card; the popup has closed then.
-    bool ShowPage(int pageId, int level, bool isOwnView);
-    void ShowLevel(int level);
+    // In the player's own view, or that of a level. False when the popup has closed for lack of a page.
+    bool ShowView(int pageId, int level, bool isOwnView);
+    void ShowLevel(int level) { TooltipPopup::ShowLevel("LV.{0}", level); }
     // Gauge and buttons, for the card as decks hold it.
     void OnSetMyInfo(int cardId, int count);
 
@@ -61,9 +54,6 @@ private:
     void Use();
     void OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp);
 
-    Engine::Ref<CardPage> _page;
-    Engine::Ref<Engine::SceneObject> _scrollRect;
-    Engine::Ref<Engine::Text> _levelField;
     Engine::Ref<ElementGauge> _cardCountProgressBar;
     Engine::Ref<TooltipUseButton> _useButton;
     Engine::Ref<AbstractUpgradeButton> _upgradeButton;
@@ -72,7 +62,6 @@ private:
     int _ownCardId = 0; // 0 without gauge and buttons
     int _level = 0;
     int _count = 0;
-    float _scrollHeight = 0; // as authored
     bool _hidesLobbyTab = false;
 };
 

@@ -35,7 +35,7 @@ bool SummonerTooltip::OnSetToolTip(int summonerId, int summonerLevel, int skillL
     const auto summoner = StaticInfoManager::Instance().ActorInfos()[summonerId];
     const int skillId = summoner ? summoner->SummonerSkillId : 0;
     const auto card = ::Lobby::Belongings::FindCard(skillId);
-    if (!ShowPage(skillId, card ? card->Level : skillLevel, isOwnView))
+    if (!ShowView(skillId, card ? card->Level : skillLevel, isOwnView))
         return false;
     _summonerTooltipBasicInfo->OnSetInfo(summonerId, summonerLevel, summonerLevel, 0);
     return true;

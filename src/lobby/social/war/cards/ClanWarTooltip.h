@@ -1,17 +1,11 @@
 #pragma once
 
+#include "collection/tooltips/TooltipPopup.h"
 #include "engine/base/Action.h"
 #include "engine/tween/Tween.h"
 #include "lobby/social/war/deck/ClanWarCardData.h"
+#include "presentation/sound/StoppableSound.h"
 #include "ui/popups/SinglePopup.h"
-
-namespace Engine {
-class Text;
-}
-
-namespace UI2 {
-class CardPage;
-}
 
 namespace Social {
 
@@ -23,7 +17,7 @@ class ClanWarUpgradeButton;
 // the player's own card has its point gauge besides, and the buttons to buy, upgrade and use it.
 //
 //     ClanWarTooltip::Open(card.Id)->Show(card, false, true);
-class ClanWarTooltip : public UI2::ClosablePopup {
+class ClanWarTooltip : public UI2::TooltipPopup {
 public:
     static constexpr int OwnLevel = -1;
 
@@ -45,13 +39,10 @@ public:
     void Close() override;
 
 protected:
-    Manners GetManners() const override;
     void Created() override;
-    void Destroyed() override;
 
     // False when there is nothing to tell of the card; the popup has closed then.
     bool OnSetToolTip(const ClanWarCardData& data, int level, bool showsNextLevel);
-    void ShowLevel(const char* pattern, int level);
     void OnSetMyInfo(bool showUseButton, const char* upgradeKey = "UI.Deck.Card.UpgradeButton");
     void SetUseButton(bool showUseButton);
     virtual void OnLevelUp() { OnSetMyInfo(_showUseButton); }
@@ -63,21 +54,16 @@ private:
     DESCRIBED_FIELDS(ClanWarTooltip)
 
     void PopLevel();
-    void StopSound();
     void Use();
 
-    Engine::Ref<UI2::CardPage> _page;
-    Engine::Ref<Engine::SceneObject> _scrollRect;
-    Engine::Ref<Engine::Text> _levelField;
     Engine::Ref<ClanWarElementGauge> _gauge;
     Engine::Ref<ClanWarTooltipUseButton> _useButton;
     Engine::Ref<ClanWarUpgradeButton> _upgradeButton;
 
     int _level = 0;
     bool _onRequestUpgrade = false;
-    float _scrollHeight = 0; // as authored
     Engine::Tween _pop;
-    int _soundSerial = 0;
+    Presentation::StoppableSound _sound;
 };
 
 class ClanWarMonsterTooltip final : public UI2::SinglePopup<ClanWarMonsterTooltip, ClanWarTooltip> {

@@ -1,0 +1,49 @@
+#include "collection/tooltips/TooltipPopup.h"
+
+#include "collection/tooltips/CardPage.h"
+#include "engine/reflect/Describe.h"
+#include "engine/ui/Text.h"
+#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/EventSystem.h"
+#include "staticdata/records/SoundInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+#include "ui/Widgets.h"
+
+DESCRIBE_COMPONENT(UI2::TooltipPopup, (UI2::ClosablePopup), (_page, _scrollRect, _levelField), ())
+
+namespace UI2 {
+
+constexpr float buttonsHeight = 100;
+
+ClosablePopup::Manners TooltipPopup::GetManners() const {
+    return {.HideSound =
+                Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+}
+
+void TooltipPopup::Created() {
+    ClosablePopup::Created();
+    _scrollHeight = _scrollRect->Transform.Size().y;
+}
+
+void TooltipPopup::Close() {
+    ClosablePopup::Close();
+    Events::Send(Events::EventAttributeType::OnCloseMonsterTooltip);
+}
+
+bool TooltipPopup::ShowPage(int cardId, int level, bool showsNextLevel) {
+    if (_page->OnSetToolTip(cardId, level, showsNextLevel))
+        return true;
+    Close();
+    return false;
+}
+
+void TooltipPopup::ShowLevel(const char* pattern, int level) {
+    Show(_levelField, true);
+    SetLabel(_levelField, Foundation::FormatText(pattern, level));
+}
+
+void TooltipPopup::MakeRoomForButtons(bool hasButtons) {
+    _scrollRect->Transform.SetHeight(_scrollHeight + (hasButtons ? 0 : buttonsHeight));
+}
+
+}
