@@ -36,6 +36,7 @@
 #include "ui/widgets/ProgressBar.h"
 #include "ui/widgets/ScrollSnapRect.h"
 #include "ui/widgets/SkeletonMask.h"
+#include "ui/widgets/TabRow.h"
 #include "ui/widgets/TextToLocale.h"
 #include "ui/widgets/WaterMark.h"
 
@@ -95,6 +96,7 @@ COMPONENTS_OF_ROOM(ui) {
     Add<ProgressBar>();
     Add<ScrollSnapRect>();
     Add<SkeletonMask>();
+    Add<TabRow>();
     Add<TextToLocale>();
     Add<WaterMark>();
 }

@@ -3,8 +3,8 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/mail/rows/MailElement.h"
-#include "lobby/social/widgets/TabRow.h"
 #include "online/player/LobbyModel.h"
+#include "ui/widgets/TabRow.h"
 
 DESCRIBE_RECORD(Mailbox::MessageBoxPopup::List, (), (Root, Content, NextPageButton, NoMessage))
 DESCRIBE_COMPONENT(Mailbox::MessageBoxPopup, (Social::AbstractPopup), (_tabs, _lists), (RequestNextPage))

@@ -9,7 +9,7 @@ struct OnMailListParam;
 struct OnNewsParam;
 }
 
-namespace Social {
+namespace UI2 {
 class TabRow;
 }
 
@@ -48,7 +48,7 @@ private:
     void OnNews(const Events::OnNewsParam& news);
     void ShowPage(int tabIndex);
 
-    Engine::Ref<Social::TabRow> _tabs;
+    Engine::Ref<UI2::TabRow> _tabs;
     std::vector<List> _lists; // by tab
     NewsListController _news;
     MessageBoxListController _mail;

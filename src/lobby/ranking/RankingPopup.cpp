@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
 #include "lobby/ranking/RankingPopupView.h"
-#include "lobby/social/widgets/TabRow.h"
+#include "ui/widgets/TabRow.h"
 
 DESCRIBE_COMPONENT(Ranking::RankingPopup, (UI2::ClosablePopup), (_tabs, _contents), ())
 

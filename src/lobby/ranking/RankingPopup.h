@@ -2,7 +2,7 @@
 
 #include "ui/popups/SinglePopup.h"
 
-namespace Social {
+namespace UI2 {
 class TabRow;
 }
 
@@ -29,7 +29,7 @@ private:
 
     void ShowView(int index);
 
-    Engine::Ref<Social::TabRow> _tabs;
+    Engine::Ref<UI2::TabRow> _tabs;
     std::vector<Engine::Ref<RankingPopupView>> _contents;
     int _selectIndex = -1;
 };

@@ -114,7 +114,6 @@
 #include "lobby/social/widgets/SliderButton.h"
 #include "lobby/social/widgets/SocialTopTab.h"
 #include "lobby/social/widgets/SpecialClanName.h"
-#include "lobby/social/widgets/TabRow.h"
 #include "lobby/social/widgets/TopClanInfoView.h"
 #include "lobby/social/widgets/TrophyPointView.h"
 
@@ -129,7 +128,6 @@ COMPONENTS_OF_ROOM(lobby_social) {
     Add<SocialTab>();
     Add<SocialTopTab>();
     Add<SpecialClanName>();
-    Add<TabRow>();
     Add<TopClanInfoView>();
     Add<TrophyPointView>();
 

@@ -2,9 +2,9 @@
 
 #include "engine/reflect/Describe.h"
 #include "lobby/social/clan/ClanInfoViewContent.h"
-#include "lobby/social/widgets/TabRow.h"
 #include "online/requests/clan/MyClan.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/TabRow.h"
 
 DESCRIBE_COMPONENT(Social::ClanInfoPopup, (Social::AbstractPopup), (_tabs, _content, _loading), ())
 

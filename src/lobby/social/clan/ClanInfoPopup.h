@@ -2,10 +2,13 @@
 
 #include "lobby/social/AbstractPopup.h"
 
+namespace UI2 {
+class TabRow;
+}
+
 namespace Social {
 
 class ClanInfoViewContent;
-class TabRow;
 
 // All about one clan. Only its members see more than the first tab.
 //
@@ -26,7 +29,7 @@ private:
 
     void ShowContent(int index);
 
-    Engine::Ref<TabRow> _tabs;
+    Engine::Ref<UI2::TabRow> _tabs;
     std::vector<Engine::Ref<ClanInfoViewContent>> _content; // in the order of the tabs
     Engine::Ref<Engine::SceneObject> _loading;
     int _oidClan = 0;

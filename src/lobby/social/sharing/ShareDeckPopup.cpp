@@ -5,13 +5,13 @@
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/SharedDeck.h"
 #include "lobby/social/sharing/SharedDeckView.h"
-#include "lobby/social/widgets/TabRow.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/widgets/IndexedComponent.h"
+#include "ui/widgets/TabRow.h"
 
 DESCRIBE_COMPONENT(Social::ShareDeckPopup, (Social::AbstractPopup),
                    (_deckView, _slotButtons, _slotCount, _sendButton, _canShareLayouts), (Send))

@@ -8,12 +8,12 @@ class Button;
 
 namespace UI2 {
 class IndexedComponent;
+class TabRow;
 }
 
 namespace Social {
 
 class SharedDeckView;
-class TabRow;
 
 // Lets the player choose one of their decks and send it to the chat. One with an empty slot cannot be sent.
 class ShareDeckPopup final : public UI2::SinglePopup<ShareDeckPopup, AbstractPopup> {
@@ -30,7 +30,7 @@ private:
     void Send();
 
     Engine::Ref<SharedDeckView> _deckView;
-    Engine::Ref<TabRow> _slotButtons;
+    Engine::Ref<UI2::TabRow> _slotButtons;
     int _slotCount = 0; // of those
     Engine::Ref<Engine::Button> _sendButton;
     std::vector<Engine::Ref<UI2::IndexedComponent>> _canShareLayouts;

@@ -7,7 +7,7 @@ namespace Engine {
 class Toggle;
 }
 
-namespace Social {
+namespace UI2 {
 
 // Beside a toggle group: its tabs by their number. The label "Text" of the chosen one stands out.
 class TabRow final : public Engine::Component {
@@ -24,7 +24,7 @@ protected:
 private:
     DESCRIBED_FIELDS(TabRow)
 
-    void OnTurnedOn(int index);
+    void OnChange(bool isOn);
 
     std::vector<Engine::Ref<Engine::Toggle>> _tabs;
 };
