@@ -34,7 +34,7 @@ const Events::EventHandlers& ContentRectUpdater::GetEventHandlers() const {
 }
 
 void ContentRectUpdater::Created() {
-    EventComponent::Created();
+    Events::EventComponent::Created();
     _keyboardRatio = UI2::ScreenKeyboardExtension::Ratio();
     _menuIcon->SetIndex(0);
     SetMenuHeight(0);
