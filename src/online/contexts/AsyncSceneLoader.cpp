@@ -26,9 +26,11 @@ constexpr float readyToActivate = 0.9f;
 
 void AsyncSceneLoader::Do(std::vector<std::string> subSceneNames, std::string mainSceneName,
                           Action<> callBack) {
-    // The lobby may send the player on to a battle without ever lowering the window.
     Stop();
-    Window().Do();
+    // The lobby may send the player on to a battle behind the same curtain. To them that is one wait, so its
+    // bar and its tip stay.
+    if (!Window().IsCovering())
+        Window().Do();
     _subSceneNames = std::move(subSceneNames);
     _mainSceneName = std::move(mainSceneName);
     _callBack = std::move(callBack);
@@ -67,7 +69,7 @@ Routine AsyncSceneLoader::Load() {
     Window().SetON();
     co_yield UnloadOldScenes();
 
-    Window().SetProgress(Window().Progress() + progressAtStart);
+    Advance(progressAtStart);
     Scenes::Loaded.Add({this, &AsyncSceneLoader::OnSceneLoaded});
     std::vector<std::string> names = _subSceneNames;
     names.push_back(_mainSceneName);
@@ -99,7 +101,7 @@ Routine AsyncSceneLoader::UnloadOldScenes() {
 void AsyncSceneLoader::OnSceneLoaded(Ref<Scene> scene) {
     Debug::Log("Scene Load complete : " + scene->Name());
     Scenes::SetActive(scene);
-    Window().SetProgress(std::min(Window().Progress() + progressPerScene, MaxAutoProgress));
+    Advance(progressPerScene);
     if (++_loadCount > _subSceneNames.size())
         OnAllScenesLoaded();
 }
@@ -111,8 +113,12 @@ void AsyncSceneLoader::OnAllScenesLoaded() {
     if (_routine != load) // the callback went on to somewhere else
         return;
     HideMainCamera();
-    Window().SetProgress(MaxAutoProgress);
+    Window().RaiseProgress(MaxAutoProgress);
     Run(WaitForDisable());
+}
+
+void AsyncSceneLoader::Advance(float by) {
+    Window().RaiseProgress(std::min(Window().Progress() + by, MaxAutoProgress));
 }
 
 Routine AsyncSceneLoader::WaitForDisable() {

@@ -2,6 +2,7 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/turn/DamagePreviewController.h"
+#include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
 #include "engine/math/Random.h"
@@ -32,7 +33,6 @@
 #include "services/analytics/ArenaLogger.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
@@ -40,8 +40,8 @@ namespace Net {
 
 using namespace Engine;
 using Analytics::AnalyticsMgr;
+using ::Battle::Tables;
 using Common::StaticData::ToText;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::ArenaMatchType;
 using Common::Types::TeamType;
 using Events::EventAttributeType;
@@ -146,7 +146,7 @@ bool ArenaController::BuildArena(const Wire::ArenaInfo& info) {
 }
 
 Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo> info) {
-    UI2::LoadingWnd::Instance()->SetProgress(Random::Float(0.85f, 0.95f));
+    UI2::LoadingWnd::Instance()->RaiseProgress(Random::Float(0.85f, 0.95f));
     if (!CoroutineManager::ManuallyUpdate)
         co_yield Arena().Run(Presentation::EffectPreloader::PreloadRoutine(*info));
     UI2::LoadingWnd::Instance()->SetProgress(1);
@@ -189,8 +189,7 @@ ArenaController::GapInfo ArenaController::GetGapInfo(const Wire::ArenaInfo_TeamC
     const int64_t gap = int64_t{Wire::DeckLevel(enemy)} - Wire::DeckLevel(mine);
     GapInfo found;
     if (gap >= 1 && (type == ArenaMatchType::ELO || type == ArenaMatchType::ELOWithAi))
-        for (const auto care = StaticInfoManager::Instance().DeckLevelGapCareInfo();
-             const GapInfo& row : care->GapInfos)
+        for (const auto care = Tables().DeckLevelGapCareInfo(); const GapInfo& row : care->GapInfos)
             if (row.LevelGap <= gap)
                 found = row;
     return found;
@@ -269,7 +268,7 @@ void ArenaController::DeliverResult(const std::shared_ptr<const Wire::ArenaResul
 
 Routine ArenaController::ShowEnd(std::shared_ptr<const Wire::ArenaResult> result) {
     co_yield Arena().Run(Arena().StageEnd(static_cast<TeamType>(result->won())));
-    co_yield Seconds{StaticInfoManager::Instance().DirectingInfo()->UI->ArenaResultDelayTime};
+    co_yield Seconds{Tables().DirectingInfo()->UI->ArenaResultDelayTime};
     SendArenaResultToUI(*result);
 }
 
