@@ -35,8 +35,8 @@ void ImageEffectBehaviour::Created() {
     const GraphicsFacts& graphics = Device().Facts().Graphics;
     if (CheckOpenGLES2(graphics) || !HasGraphicsCard(graphics))
         SetEnabled(false);
-    Debug::LogWarning(graphics.Version + "enable : " + (IsEnabled() ? "True" : "False"));
-    Debug::LogWarning(std::to_string(graphics.ShaderLevel));
+    Debug::Log(graphics.Version + "enable : " + (IsEnabled() ? "True" : "False"));
+    Debug::Log(std::to_string(graphics.ShaderLevel));
     SetGlows(true);
     Apply();
 }

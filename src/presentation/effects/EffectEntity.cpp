@@ -8,6 +8,7 @@
 #include "engine/world/ParticleSystem.h"
 #include "engine/world/TrailGraphic.h"
 #include "foundation/core/CoroutineManager.h"
+#include "foundation/util/TransformExtention.h"
 #include "presentation/Viewer.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/effects/RenderControllers.h"
@@ -20,18 +21,9 @@ DESCRIBE_RECORD(Presentation::EffectMutation, (),
 namespace Presentation {
 
 using namespace Engine;
+using Foundation::TransformExtention::FindRecursive;
 
 namespace {
-
-Ref<SceneObject> FindBone(SceneObject& object, const std::string& name) {
-    for (const auto& child : object.ChildList()) {
-        if (child->Name() == name)
-            return child.get();
-        if (const auto found = FindBone(*child, name))
-            return found;
-    }
-    return nullptr;
-}
 
 void Recolour(ParticleSwarm& swarm, const Colour& colour, bool directly) {
     if (directly)
@@ -77,7 +69,7 @@ void EffectEntity::Attach(const std::string& controllerName, Ref<SceneObject> ta
     if (_attached)
         return;
     const EffectMutation& info = _mutationInfo;
-    const auto bone = info.BoneName.empty() ? nullptr : FindBone(*target, info.BoneName);
+    const auto bone = info.BoneName.empty() ? nullptr : FindRecursive(*target, info.BoneName);
     _attachTarget = bone ? bone : target;
     const bool follows = !info.FreezePosition && !info.FreezeRotation;
     _parentObject = SceneObject::Create(fmt::format("{} {}(parent)", controllerName, Owner().Name()),

@@ -41,7 +41,6 @@ public:
 
     bool IsAttached() const { return _attached; }
     bool IsWorld() const { return _mutationInfo.FreezePosition && _mutationInfo.FreezeRotation; }
-    Engine::Ref<Engine::SceneObject> AttachTarget() const { return _attachTarget; }
     // Seconds until its particles and its clip are over; 0 when any of them loops, or it has none.
     float OwnLength() const;
 
