@@ -2,17 +2,16 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/IMissionHandler.h"
-#include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/core/world/FpsController.h"
 #include "battle/core/world/SelectedMission.h"
 #include "battle/core/world/Tables.h"
 #include "battle/mission/StoryMissionResultController.h"
+#include "battle/mission/flow/SwitchRevival.h"
 #include "battle/mission/overlay/MissionStateMessage.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/ConditionController.h"
 #include "battle/mission/steps/StepController.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
 #include "online/player/MyInfo.h"
 #include "services/Replaying.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -51,7 +50,8 @@ MissionController::~MissionController() = default;
 
 void MissionController::SetUp() {
     Debug::LogFormat("Mission Start, MissionId : {}", _missionInfo->Id);
-    SwitchRevival();
+    for (const TeamType team : {TeamType::Black, TeamType::White})
+        SwitchRevival(_arenaEntity, team, _missionInfo->ReviveMonsterEnable);
     if (IsStory()) {
         FpsController::SetForceLow(false);
         MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginTutorial);
@@ -62,16 +62,6 @@ void MissionController::SetUp() {
     _arenaEntity.OnGameStartReady.Add({this, &MissionController::OnGameStartReady});
     _arenaEntity.OnArenaEnd.Add({this, &MissionController::OnArenaEnd});
     StartScript();
-}
-
-void MissionController::SwitchRevival() const {
-    for (const TeamType team : {TeamType::Black, TeamType::White}) {
-        Events::OnReviveSystemEnableParam revival;
-        revival.Team = team;
-        revival.Enable = _missionInfo->ReviveMonsterEnable;
-        Events::Send(Events::EventAttributeType::OnReviveSystemEnable, &revival);
-        _arenaEntity.LifeCycle().ReviveSystemEnable(team, revival.Enable);
-    }
 }
 
 void MissionController::StartScript() {

@@ -47,7 +47,6 @@ public:
 
 private:
     void SetUp();
-    void SwitchRevival() const;
     void StartScript();
     bool IsStory() const;
 

@@ -86,6 +86,7 @@ TEST_F(OverlayTest, ABubbleFollowsItsLatestMonsterStaysOnTheScreenAndOutlivesIt)
 TEST_F(OverlayTest, ThePromptsThatNoLessonShowsCanBeRead) {
     LoadMap();
     Overlay().OnShowStunMessage();
+    EXPECT_EQ(TextOf("Stun/EffectText"), "Takes 50% more damage");
     Overlay().OnShowRevivePopup(false, "Fallen monsters come back after a few turns.");
     Overlay().OnShowFixedDescMessage("Follow the line");
     Overlay().SetEnableSkillMessage(true, 3, 4);

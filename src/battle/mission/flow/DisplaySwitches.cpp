@@ -182,7 +182,7 @@ class InGameInfoShowMotion final : public AbstractCondition {
     ConditionDescInfo GetDesc() const override { return {"위아래 숨어있는 UI들을 나오게 한다"}; }
 
     void OnInit() override {
-        Send(Event::OnInGameInfoShowMotion, EventParamType());
+        Send(Event::OnInGameInfoShowMotion);
         Clear();
     }
 };

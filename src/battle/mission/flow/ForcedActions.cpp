@@ -132,8 +132,8 @@ class SelectTargetSkill final : public ForcedAction {
         }
         Hear(Event::OnToggleSkillResult, &SelectTargetSkill::OnToggleSkillResult);
         Hear(Event::OnInstantSkillActive, &SelectTargetSkill::OnInstantSkillActive);
-        _pointsAtSkill = true;
-        TutorialMessage::Instance()->OnShowSelectSkill(index, isForced);
+        _pointsAtSkill = TutorialMessage::Instance();
+        _pointsAtSkill->OnShowSelectSkill(index, isForced);
     }
 
     void OnRelease() override {
@@ -162,8 +162,8 @@ class SelectTargetSkill final : public ForcedAction {
             Clear();
         } else if (toggle.Result == Select) {
             HidePointers();
-            _pointsAtTarget = true;
-            TutorialMessage::Instance()->OnShowMonsterSelectHand(&_target->Owner(), {0, 0, -3});
+            _pointsAtTarget = TutorialMessage::Instance();
+            _pointsAtTarget->OnShowMonsterSelectHand(&_target->Owner(), {0, 0, -3});
         }
     }
 
@@ -174,17 +174,15 @@ class SelectTargetSkill final : public ForcedAction {
     }
 
     void HidePointers() {
-        const auto overlay = TutorialMessage::Current();
-        if (std::exchange(_pointsAtSkill, false) && overlay)
+        if (const auto overlay = std::exchange(_pointsAtSkill, nullptr))
             overlay->OnHideSelectSkill();
-        if (std::exchange(_pointsAtTarget, false) && overlay)
+        if (const auto overlay = std::exchange(_pointsAtTarget, nullptr))
             overlay->OnHideMonsterSelectHand();
     }
 
     int _skillId = 0;
-    Ref<ActorBase> _target; // of an instant skill
-    bool _pointsAtSkill = false;
-    bool _pointsAtTarget = false;
+    Ref<ActorBase> _target;                               // of an instant skill
+    Ref<TutorialMessage> _pointsAtSkill, _pointsAtTarget; // none while nothing points there
 };
 CONDITION_KIND(SelectTargetSkill)
 
@@ -238,11 +236,10 @@ class ManualShot final : public ForcedAction, public IStartableCondition {
 
     void Refuse(float angle) {
         Debug::LogFormat("ManualShot Failed, angleDiff : {}", angle);
-        Events::Send(Event::OnWrongShotDirection, Events::EventParamType());
+        Events::Send(Event::OnWrongShotDirection);
         HideError();
-        _showsError = true;
-        TutorialMessage::Instance()->OnShowFixedDescMessage(
-            UI2::Translate("UI.InGame.MissionInfo.AimingError.Desc"));
+        _showsError = TutorialMessage::Instance();
+        _showsError->OnShowFixedDescMessage(UI2::Translate("UI.InGame.MissionInfo.AimingError.Desc"));
         _errorMessageHiding.Start(HideErrorLater());
     }
 
@@ -253,13 +250,13 @@ class ManualShot final : public ForcedAction, public IStartableCondition {
 
     void HideError() {
         _errorMessageHiding.EndAll();
-        if (const auto overlay = TutorialMessage::Current(); std::exchange(_showsError, false) && overlay)
+        if (const auto overlay = std::exchange(_showsError, nullptr))
             overlay->OnHideFixedDescMessage();
     }
 
     glm::vec3 _targetDirection{0};
     ShowHintGuideline _showHintGuideline;
-    bool _showsError = false;
+    Ref<TutorialMessage> _showsError;
     Foundation::RoutineScope _errorMessageHiding;
 };
 CONDITION_KIND(ManualShot)

@@ -15,7 +15,7 @@ class PuzzleModeStart final : public AbstractCondition {
     ConditionDescInfo GetDesc() const override { return {"퍼즐모드 첫번째 Step에 넣어줘야 한다."}; }
 
     void OnInit() override {
-        Events::Send(Event::OnInGameInfoShowMotion, Events::EventParamType());
+        Events::Send(Event::OnInGameInfoShowMotion);
         if (stepController->TurnEndAvailable())
             return Clear();
         Hear(Event::OnChangeTurn, &PuzzleModeStart::Clear);

@@ -1,13 +1,13 @@
-#include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/mission/goals/ActorWatcher.h"
 #include "battle/mission/steps/StepController.h"
 
 namespace Battle::ConditionClass {
 
 // Resets or ends the mission when a side's summoner falls.
-class WhenSummonerDead final : public AbstractCondition {
+class WhenSummonerDead final : public ActorWatcher {
 public:
-    WhenSummonerDead() : AbstractCondition(ConditionType::OnlyFail) {}
+    WhenSummonerDead() : ActorWatcher(ConditionType::OnlyFail) {}
 
 private:
     ConditionDescInfo GetDesc() const override {
@@ -25,12 +25,7 @@ private:
         if (!_targetSummoner)
             return;
         Hear(Event::OnTurnEndAvailable, &WhenSummonerDead::OnTurnEndAvailable);
-        _targetSummoner->OnDead.Add({this, &WhenSummonerDead::OnSummonerDead});
-    }
-
-    void OnRelease() override {
-        if (_targetSummoner)
-            _targetSummoner->OnDead.Remove({this, &WhenSummonerDead::OnSummonerDead});
+        Watch(_targetSummoner, &ActorBase::OnDead, {this, &WhenSummonerDead::OnSummonerDead});
     }
 
     void OnTurnEndAvailable() {

@@ -7,7 +7,6 @@
 namespace Battle::ConditionClass {
 
 using namespace Engine;
-using Common::Types::AttackType;
 
 template <class Record>
 class ActivateNActions : public AbstractCondition {
@@ -47,31 +46,5 @@ class ActivateNSlingAction final : public ActivateNActions<Events::OnSlingAction
     void OnInit() override { CountThose(Event::OnSlingActionActivate); }
 };
 CONDITION_KIND(ActivateNSlingAction)
-
-// The first plain hit on any enemy.
-class SlingHitEnemy final : public AbstractCondition {
-    ConditionDescInfo GetDesc() const override { return {"적을 일반 공격을 공격해야 한다."}; }
-
-    void OnInit() override {
-        _targets = actorContainer->GetActors(EnemyTeam());
-        for (const Ref<ActorBase>& target : _targets)
-            target->OnDamaged.Add({this, &SlingHitEnemy::OnDamaged});
-    }
-
-    void OnRelease() override {
-        for (const Ref<ActorBase>& target : _targets)
-            if (target)
-                target->OnDamaged.Remove({this, &SlingHitEnemy::OnDamaged});
-    }
-
-    void OnDamaged(Ref<Actor> attacker, Ref<ActorBase> defender, AttackType type) {
-        if (type == AttackType::Normal && !std::exchange(_isCleared, true))
-            Clear();
-    }
-
-    ActorContainer::ActorBaseList _targets;
-    bool _isCleared = false;
-};
-CONDITION_KIND(SlingHitEnemy)
 
 }

@@ -95,6 +95,11 @@ class GiveNDamageToTarget final : public DamageGoal {
 };
 CONDITION_KIND(GiveNDamageToTarget)
 
+class SlingHitEnemy final : public HitGoal<AttackType::Normal> {
+    ConditionDescInfo GetDesc() const override { return {"적을 일반 공격을 공격해야 한다."}; }
+};
+CONDITION_KIND(SlingHitEnemy)
+
 class HitEnemyByComboAction final : public HitGoal<AttackType::ComboAction> {
     ConditionDescInfo GetDesc() const override { return {"적을 콤보액션으로 공격해야 한다."}; }
 };

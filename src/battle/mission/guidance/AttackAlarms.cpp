@@ -28,8 +28,8 @@ protected:
     virtual void Advise() = 0;
 
     TutorialMessage& Speak() {
-        _isShowing = true;
-        return *TutorialMessage::Instance();
+        _speaksOn = TutorialMessage::Instance();
+        return *_speaksOn;
     }
     template <class Effect>
     void Mark(const Actor& monster, const Effect& effect) {
@@ -46,13 +46,13 @@ private:
     }
 
     void Hide() {
-        if (std::exchange(_isShowing, false) && TutorialMessage::Current())
-            TutorialMessage::Current()->OnHideSpeechBubbleMessage();
+        if (const auto overlay = std::exchange(_speaksOn, nullptr))
+            overlay->OnHideSpeechBubbleMessage();
         if (_effectSerial != 0)
             EffectManager::Instance()->Detach(std::exchange(_effectSerial, 0));
     }
 
-    bool _isShowing = false;
+    Ref<TutorialMessage> _speaksOn;
     int _effectSerial = 0;
 };
 

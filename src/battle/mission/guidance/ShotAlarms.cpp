@@ -62,7 +62,7 @@ class ShotMonsterAlarm final : public ShotAlarm {
         DelayTurn = IntOr(ParamType::DelayTurn, 0);
         DelayTime = FloatOr(ParamType::DelayTime, 0);
         if (HasParam(ParamType::Additional))
-            Events::Send(Event::OnTutorialJoystick, Events::EventParamType());
+            Events::Send(Event::OnTutorialJoystick);
         if (DelayTurn < 1)
             Run(DelayShow());
         ShotAlarm::OnInit();

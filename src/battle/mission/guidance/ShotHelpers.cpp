@@ -34,7 +34,7 @@ private:
 
     void OnInit() override {
         if (HasSwitch("TutorialUI"))
-            Events::Send(Event::OnTutorialJoystick, Events::EventParamType());
+            Events::Send(Event::OnTutorialJoystick);
         if (HasParam(ParamType::Position))
             _manualHandPosition = ParamParser::GetVector3(param, ParamType::Position).Convert();
         if (HasParam(ParamType::Direction))

@@ -6,6 +6,7 @@
 #include "battle/core/world/Tables.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/StepController.h"
+#include "engine/base/Contains.h"
 #include "engine/math/Random.h"
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
@@ -116,7 +117,7 @@ private:
 
     void OnInit() override {
         _skillId = ParamParser::GetInt(param, ParamType::Id);
-        if (std::ranges::count(stepController->ArenaEntity().GetReservedSkillIds(), _skillId) > 0)
+        if (Contains(stepController->ArenaEntity().GetReservedSkillIds(), _skillId))
             return Clear();
         _index = ParamParser::GetInt(param, ParamType::Index);
         _hasTarget = HasParam(ParamType::MonsterId);
@@ -136,19 +137,18 @@ private:
     }
 
     void Do() {
-        if (_isShowing || !ArenaHelper::CanUseSkill(_skillId) ||
-            !stepController->HandPriority.CanAction(this))
+        if (_shownOn || !ArenaHelper::CanUseSkill(_skillId) || !stepController->HandPriority.CanAction(this))
             return;
-        _isShowing = true;
         stepController->HandPriority.AddQueue(this);
-        TutorialMessage::Instance()->OnShowSelectSkill(_index, false);
+        _shownOn = TutorialMessage::Instance();
+        _shownOn->OnShowSelectSkill(_index, false);
     }
 
     void Hide() {
-        if (!std::exchange(_isShowing, false))
+        const auto overlay = std::exchange(_shownOn, nullptr);
+        if (!overlay)
             return;
-        if (const auto overlay = TutorialMessage::Current())
-            overlay->OnHideSelectSkill();
+        overlay->OnHideSelectSkill();
         stepController->HandPriority.RemoveQueue(this);
     }
 
@@ -170,7 +170,7 @@ private:
     int _skillId = 0;
     int _index = 0;
     bool _hasTarget = false;
-    bool _isShowing = false;
+    Ref<TutorialMessage> _shownOn;
 };
 CONDITION_KIND(UseSkillHand)
 

@@ -22,14 +22,14 @@ protected:
 
     void Explain() {
         Events::Send(Event::OnSummonerSkillExplain);
-        _isShowing = true;
-        TutorialMessage::Instance()->SetEnableSummonerSkillMessage(true);
+        _shownOn = TutorialMessage::Instance();
+        _shownOn->SetEnableSummonerSkillMessage(true);
     }
     void Hide() {
-        if (std::exchange(_isShowing, false) && TutorialMessage::Current())
-            TutorialMessage::Current()->SetEnableSummonerSkillMessage(false);
+        if (const auto overlay = std::exchange(_shownOn, nullptr))
+            overlay->SetEnableSummonerSkillMessage(false);
     }
-    bool IsShowing() const { return _isShowing; }
+    bool IsShowing() const { return bool(_shownOn); }
 
     // The living monsters that are down to one part in so many of their hit points.
     int CountWeakened(TeamType team, int parts) const {
@@ -42,7 +42,7 @@ protected:
 private:
     void OnRelease() override { Hide(); }
 
-    bool _isShowing = false;
+    Ref<TutorialMessage> _shownOn;
 };
 
 // In ordinary battles.

@@ -79,9 +79,9 @@ private:
     }
 
     Routine Do() {
-        Events::Send(Event::OnMonsterDeadExplain, Events::EventParamType());
-        _isShown = true;
-        TutorialMessage::Instance()->OnShowRevivePopup(true, UI2::Translate(MESSAGE_KEY));
+        Events::Send(Event::OnMonsterDeadExplain);
+        _shownOn = TutorialMessage::Instance();
+        _shownOn->OnShowRevivePopup(true, UI2::Translate(MESSAGE_KEY));
         co_yield Seconds{HIDE_DELAY_TIME};
         _isDone = true;
         DoStop();
@@ -89,11 +89,11 @@ private:
 
     void DoStop() {
         _onDo.EndAll();
-        if (const auto overlay = TutorialMessage::Current(); std::exchange(_isShown, false) && overlay)
+        if (const auto overlay = std::exchange(_shownOn, nullptr))
             overlay->OnHideRevivePopup();
     }
 
-    bool _isShown = false;
+    Ref<TutorialMessage> _shownOn;
     bool _isDone = false;
     Foundation::RoutineScope _onDo;
 };
@@ -125,16 +125,15 @@ class MonsterSpeechBubble final : public AbstractCondition, public IStartableCon
         const Ref<Actor> monster = FindById(actorContainer->GetMonsters(_monsterTeam), _monsterId);
         if (!monster)
             co_return LogError(fmt::format("Monster not found, Id : {}", _monsterId));
-        _isShown = true;
-        TutorialMessage::Instance()->OnShowMonsterSpeechBubbleMessage(&monster->Owner(),
-                                                                      _localeKey.GetValue());
+        _shownOn = TutorialMessage::Instance();
+        _shownOn->OnShowMonsterSpeechBubbleMessage(&monster->Owner(), _localeKey.GetValue());
         co_yield Seconds{_time};
         Clear();
     }
 
     void OnRelease() override {
-        if (const auto overlay = TutorialMessage::Current(); _isShown && overlay)
-            overlay->OnHideSpeechBubbleMessage();
+        if (_shownOn)
+            _shownOn->OnHideSpeechBubbleMessage();
     }
 
     TeamType _monsterTeam{};
@@ -142,7 +141,7 @@ class MonsterSpeechBubble final : public AbstractCondition, public IStartableCon
     Common::LocaleType _localeKey;
     float _delayTime = 0;
     float _time = 0;
-    bool _isShown = false;
+    Ref<TutorialMessage> _shownOn;
 };
 CONDITION_KIND(MonsterSpeechBubble)
 
@@ -180,7 +179,7 @@ class PickShotBubble final : public AbstractCondition {
         });
         if (candidates.empty())
             return;
-        Events::Send(Event::OnPickShotExplain, Events::EventParamType());
+        Events::Send(Event::OnPickShotExplain);
         _activated = true;
         Run(ShowProcess(&Random::Pick(candidates)->Owner()));
     }

@@ -2,8 +2,6 @@
 
 #include "battle/mission/steps/AbstractCondition.h"
 
-#include <glm/vec3.hpp>
-
 namespace Events {
 struct OnDeadParam;
 }

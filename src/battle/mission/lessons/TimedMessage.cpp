@@ -42,12 +42,12 @@ void TimedMessage::OnShot(const Events::OnShotParam& shot) {
 }
 
 void TimedMessage::ShowLine(const std::string& text) {
-    _isShown = true;
-    TutorialMessage::Instance()->OnShowDescMessage(text, _position);
+    _shownOn = TutorialMessage::Instance();
+    _shownOn->OnShowDescMessage(text, _position);
 }
 
 void TimedMessage::HideLine() {
-    if (const auto overlay = TutorialMessage::Current(); std::exchange(_isShown, false) && overlay)
+    if (const auto overlay = std::exchange(_shownOn, nullptr))
         overlay->OnHideDescMessage();
 }
 

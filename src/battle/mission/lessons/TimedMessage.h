@@ -12,6 +12,8 @@ struct OnShotParam;
 
 namespace Battle {
 
+class TutorialMessage;
+
 // A condition with a line of text over the arena: `Locale`, at `Position`, after `DelayTime` and for `Time`.
 // "RemoveOnShot" ends it with the player's shot. In a step that has the player select skills it comes only
 // after those, and then stays.
@@ -41,7 +43,7 @@ private:
     float _time = 0;
     glm::vec3 _position{0};
     PendingSkillSelections _selections;
-    bool _isShown = false;
+    Engine::Ref<TutorialMessage> _shownOn;
 };
 
 }

@@ -84,11 +84,9 @@ public:
     void OnShowFixedDescMessage(const std::string& message);
     void OnHideFixedDescMessage();
     void OnShowTitleMessage(const std::string& message);
-    void OnHideTitleMessage();
     void OnShowRevivePopup(bool isMyTeam, const std::string& message);
     void OnHideRevivePopup();
     void OnShowStunMessage();
-    void ForceHideMonsterDeadGauge();
     void SetEnableSummonerSkillMessage(bool enable);
     // Over icon `index` of the `count` on the skill bar.
     void SetEnableSkillMessage(bool enable, int index, int count);

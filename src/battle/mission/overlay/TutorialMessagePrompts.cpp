@@ -1,4 +1,4 @@
-#include "battle/hud/screen/InGameModel.h"
+#include "battle/hud/actors/StunInfo.h"
 #include "battle/hud/screen/Widgets.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/overlay/TutorialMessageSelectSkill.h"
@@ -153,10 +153,6 @@ void TutorialMessage::OnShowTitleMessage(const std::string& message) {
         ShowWithText(_titleMessage, message);
 }
 
-void TutorialMessage::OnHideTitleMessage() {
-    _titleMessage->SetShown(false);
-}
-
 void TutorialMessage::OnShowRevivePopup(bool isMyTeam, const std::string& message) {
     ShowWithText(isMyTeam ? _myDeadMonsterMessage : _enemyDeadMonsterMessage, message);
 }
@@ -167,10 +163,10 @@ void TutorialMessage::OnHideRevivePopup() {
 }
 
 void TutorialMessage::OnShowStunMessage() {
-    const float addedDamage = (Hud::InGameModel::Instance().DamageRate - 1) * 100;
     LabelOf(_stunMessage, "Title")->SetText(Translate("UI.InGame.MissionInfo.StunStateMessage.Title"));
     LabelOf(_stunMessage, "EffectText")
-        ->SetText(Translate("UI.InGame.MissionInfo.StunStateMessage.Effect", addedDamage));
+        ->SetText(
+            Translate("UI.InGame.MissionInfo.StunStateMessage.Effect", Hud::StunInfo::DamagePercent() - 100));
     Foundation::CoroutineManager::StartCoroutine(this, ShowFor(_stunMessage, StunMessageSeconds));
 }
 
@@ -178,10 +174,6 @@ Routine TutorialMessage::ShowFor(Panel panel, float duration) {
     panel->SetShown(true);
     co_yield Seconds{duration};
     panel->SetShown(false);
-}
-
-void TutorialMessage::ForceHideMonsterDeadGauge() {
-    _monsterDeadGauge->SetShown(false);
 }
 
 // Skills

@@ -1,8 +1,8 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/mission/flow/PassTurn.h"
+#include "battle/mission/flow/SwitchRevival.h"
 #include "battle/mission/steps/StepController.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 
 // Kinds by which the server changes the field, the order of turns and the rules of revival. The client does
@@ -64,11 +64,8 @@ class ReviveSystemEnable final : public ServerSideCondition {
     }
 
     void OnInit() override {
-        Events::OnReviveSystemEnableParam revival;
-        revival.Team = ParamParser::GetTeam(param);
-        revival.Enable = ParamParser::GetBool(param, ParamType::Enable);
-        Events::Send(Event::OnReviveSystemEnable, &revival);
-        stepController->ArenaEntity().LifeCycle().ReviveSystemEnable(revival.Team, revival.Enable);
+        SwitchRevival(stepController->ArenaEntity(), ParamParser::GetTeam(param),
+                      ParamParser::GetBool(param, ParamType::Enable));
         Clear();
     }
 };
