@@ -22,6 +22,7 @@
 #include "battle/core/world/NeutralEntity.h"
 #include "battle/core/world/RuleMaker.h"
 #include "battle/core/world/StatusController.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/aiming/ArrowSharer.h"
 #include "battle/input/aiming/MakeInputController.h"
 #include "battle/input/touch/InputHandler.h"
@@ -35,7 +36,6 @@
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/ShotResult.pb.h"
 #include "services/Replaying.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -278,7 +278,7 @@ void ArenaEntity::CountDownFinish() {
 }
 
 Routine ArenaEntity::GameStartProcess() {
-    const auto directing = Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo();
+    const auto directing = Tables().DirectingInfo();
     const bool isMission = MyInfo::Instance()->IsSingleMission();
     if (isMission && !_mission->NeedShowAppearDirecting()) {
         OnCountDownFinish();

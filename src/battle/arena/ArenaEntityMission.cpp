@@ -1,4 +1,5 @@
 #include "battle/arena/ArenaEntity.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
@@ -9,7 +10,6 @@
 #include "protocol/battle/MissionReward.pb.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -23,7 +23,7 @@ void RecordCompleted(MyInfo& me, int missionId) {
         Analytics::AnalyticsMgr::LogCompleteMission(missionId);
         me.RefreshLastClearedTutorial();
     }
-    const auto& rewards = Common::StaticInfo::StaticInfoManager::Instance().MissionRewardInfos();
+    const auto& rewards = Tables().MissionRewardInfos();
     if (rewards.Exist(missionId))
         me.DeltaGroupLeaguePoint = rewards[missionId]->GroupLeaguePoint;
 }

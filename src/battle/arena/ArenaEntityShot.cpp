@@ -12,6 +12,7 @@
 #include "battle/core/skills/SkillImpl.h"
 #include "battle/core/world/FpsController.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
@@ -22,14 +23,12 @@
 #include "protocol/battle/ShotScript.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <fmt/ranges.h>
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::TeamType;
 using Events::EventAttributeType;
 using Skill::SkillImpl;
@@ -41,7 +40,7 @@ constexpr int FramesOfADelayedTurn = 1000;
 int DeadlySkillCost(const std::vector<int>& skillIds) {
     int cost = 0;
     for (const int id : skillIds) {
-        const auto skill = StaticInfoManager::Instance().SkillInfos()[id];
+        const auto skill = Tables().SkillInfos()[id];
         if (skill != nullptr && skill->ShotAction != nullptr && skill->ShotAction->IsDeadlySkillCost)
             cost += skill->UsingCost;
     }
@@ -99,9 +98,8 @@ Routine ArenaEntity::ShotCoroutine(SharedShot result) {
 
     try {
         StartShot(*result);
-    } catch (
-        const std::exception& error) { // the turn end still brings every actor to where the server has it
-        Debug::LogException(error);
+    } catch (const std::exception& error) {
+        Debug::LogException(error); // the turn end still brings every actor to where the server has it
     }
     co_yield Run(CheckTurnEnd(result));
     *_newerStates = {};
@@ -236,7 +234,7 @@ Routine ArenaEntity::SummonerStrike(Actor& summoner, const Wire::ShotResult& res
 
 Routine ArenaEntity::ShowFaint(Ref<Actor> summoner, SharedShot result) {
     const auto times = summoner->SummonerFaintTurn() != FaintTurnOf(*summoner, *result, *_newerStates)
-                           ? *StaticInfoManager::Instance().DirectingInfo()->PhaseTime
+                           ? *Tables().DirectingInfo()->PhaseTime
                            : Common::StaticData::DirectingInfo::PhaseTimeInfo{};
     co_yield Seconds{times.SummonerFaintDelayTime};
     if (summoner && summoner->SummonerFaintController())

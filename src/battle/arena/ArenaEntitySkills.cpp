@@ -5,6 +5,7 @@
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/StatusController.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/touch/InputHandler.h"
 #include "foundation/core/Debug.h"
 #include "foundation/core/WaitObjects.h"
@@ -19,14 +20,12 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <charconv>
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::ChangeMpReason;
 using Common::Types::InstantSkillType;
 using Common::Types::TeamType;
@@ -74,7 +73,7 @@ void ArenaEntity::InitSkill(const Wire::ArenaInfo& info) {
     if (!MyInfo::Instance()->IsOurTeam(TeamType::Black))
         std::swap(mine, theirs);
 
-    PostInitRoom(StaticInfoManager::Instance().MpInfo()->StartPoint);
+    PostInitRoom(Tables().MpInfo()->StartPoint);
     for (const SkillSlot& slot : mine)
         Events::Send(EventAttributeType::OnInitSkill, Events::OnInitSkillParam(slot));
     Events::Send(EventAttributeType::OnInitEnemySkills, Events::OnInitEnemySkillParam(theirs));
@@ -83,8 +82,7 @@ void ArenaEntity::InitSkill(const Wire::ArenaInfo& info) {
 }
 
 void ArenaEntity::PostInitRoom(int currentMp) const {
-    Events::OnInitRoomParam room(RoomId, MyInfo::Instance(),
-                                 StaticInfoManager::Instance().MpInfo()->MaxPoint);
+    Events::OnInitRoomParam room(RoomId, MyInfo::Instance(), Tables().MpInfo()->MaxPoint);
     room.SummonerCurrentMp = currentMp;
     Events::Send(EventAttributeType::OnInitRoom, &room);
 }
@@ -108,7 +106,7 @@ void ArenaEntity::ChangeMp(const Wire::ChangeMp& change) {
     } else {
         Events::OnChangeMpParam theirs;
         theirs.Mp = change.current();
-        theirs.MaxMp = StaticInfoManager::Instance().MpInfo()->MaxPoint;
+        theirs.MaxMp = Tables().MpInfo()->MaxPoint;
         theirs.Delta = change.delta();
         theirs.Reason = reason;
         theirs.Team = team;
@@ -263,8 +261,7 @@ void ArenaEntity::ActiveSkill(const Wire::ActiveInstanceSkillResult& result) {
     _skillActivator->CancelInstantSkillPick();
     _skillActivator->ActiveSkill(FindActor(result.owner_serial()), result.skill_id(), result.skill_serial(),
                                  &steps);
-    Presentation::EffectManager::Instance()->PlayUISound(
-        StaticInfoManager::Instance().SoundInfo()->SkillTargetSelectSfxPath);
+    Presentation::EffectManager::Instance()->PlayUISound(Tables().SoundInfo()->SkillTargetSelectSfxPath);
 }
 
 }

@@ -14,6 +14,7 @@
 #include "battle/core/looks/MotionAnimationController.h"
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/util/TypesHelper.h"
@@ -22,12 +23,10 @@
 #include "presentation/camera/CameraManager.h"
 #include "protocol/battle/AddBuffInfo.pb.h"
 #include "protocol/battle/ShotResult.pb.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 
 void ArenaEntity::ApplyChangeTurn(TeamType team, DateTime utcStartTime) {
     _turnController->OnChangeTurn(team, utcStartTime);
@@ -103,7 +102,7 @@ Routine ArenaEntity::SkipTurnProcess(SharedShot result) {
     HandOverSkillResults(*result);
     _turnController->OnArrowRelease();
     if (result->skill_results().empty()) {
-        co_yield Seconds{StaticInfoManager::Instance().DirectingInfo()->SkipTurnTime};
+        co_yield Seconds{Tables().DirectingInfo()->SkipTurnTime};
         co_return;
     }
     _isEndingSkippedTurn = true;
@@ -120,7 +119,7 @@ Routine ArenaEntity::AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, Ro
 }
 
 Routine ArenaEntity::StageEnd(TeamType wonTeam) {
-    const auto directing = StaticInfoManager::Instance().DirectingInfo();
+    const auto directing = Tables().DirectingInfo();
     FrameController::Instance()->IsBattleOver = true;
     ShowTurnActorArrow(false);
     _turnController->OnStageEnd();

@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/IInputController.h"
+#include "battle/core/world/Tables.h"
 #include "engine/math/Numbers.h"
 #include "engine/math/Vectors.h"
 #include "engine/routine/Routines.h"
@@ -14,7 +15,6 @@
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
 #include "services/Replaying.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -51,8 +51,7 @@ glm::vec2 FromMiddle(const Camera& camera, glm::vec3 position) {
 }
 
 InputCameraController::InputCameraController(ActorContainer& actorContainer)
-    : _actorContainer(actorContainer),
-      _info(Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->InputCameraMove) {
+    : _actorContainer(actorContainer), _info(Tables().DirectingInfo()->InputCameraMove) {
     _enable = _info != nullptr && _info->Enable && _info->ScreenInnerRatios.size() == 2 &&
               _info->InputOuterZoomPosYs.size() == 2 && _info->ActorOuterMoveLengths.size() == 2 &&
               !App::IsReplaying() && Lobby::UserConfig::InputType() != Lobby::InputType::TypeA;

@@ -54,8 +54,8 @@ void WindUp(AnimationController& animation, const SwingPlan& plan) {
 RoutineHandle ShotAnimationController::ShotAnimation(Ref<Actor> summoner, int skillCount,
                                                      int deadlySkillShotCost, bool waitForResult) {
     CoroutineManager::StopCoroutine(_shotAnimationRoutine);
-    _isShotInfoReceived =
-        false; // the opponent's result came after their swing, and must not release this one
+    // The opponent's result came after their swing, and must not release this one.
+    _isShotInfoReceived = false;
     return _shotAnimationRoutine = CoroutineManager::StartCoroutine(
                this, Swing(summoner, skillCount, deadlySkillShotCost, waitForResult));
 }

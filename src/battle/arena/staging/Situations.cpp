@@ -5,6 +5,7 @@
 #include "battle/core/controllers/ActionControllers.h"
 #include "battle/core/controllers/HpController.h"
 #include "battle/core/controllers/SummonerFaintcontroller.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
 #include "foundation/util/TypesHelper.h"
 #include "online/player/MyInfo.h"
@@ -13,12 +14,10 @@
 #include "presentation/camera/CameraShaker.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::TeamType;
 using Common::Types::Helper::GetEnemyTeam;
 
@@ -157,8 +156,8 @@ void StageEndSituation::OnHpChanged(Ref<ActorBase> summoner, int previousHp, int
 void StageEndSituation::OnChangeTurn() {
     for (const TeamType side : Sides)
         if (const Ref<Actor> summoner = SummonerOf(side))
-            _wasRageMode[IndexOf(side)] = HpRatio(summoner->Hp(), summoner->MaxHp()) <
-                                          StaticInfoManager::Instance().MpInfo()->RageModeHpThreshold;
+            _wasRageMode[IndexOf(side)] =
+                HpRatio(summoner->Hp(), summoner->MaxHp()) < Tables().MpInfo()->RageModeHpThreshold;
 }
 
 void StageEndSituation::OnStageEnd(TeamType wonTeam) {
@@ -232,13 +231,12 @@ void FirstComboActionActivateSituation::Play() {
     Debug::Log("FirstComboActionActivateSituation");
     const auto director = Presentation::CameraManager::Instance()->Director();
     if (director && !Lobby::MyInfo::Instance()->IsSingleMission())
-        director->Zoom(&_target->Owner(),
-                       StaticInfoManager::Instance().DirectingInfo()->CameraZoom->FirstComboActionActivate);
+        director->Zoom(&_target->Owner(), Tables().DirectingInfo()->CameraZoom->FirstComboActionActivate);
 }
 
 void FirstSkillMarkingSituation::Play() {
     Presentation::CameraShaker::Instance()->StartShake(
-        StaticInfoManager::Instance().DirectingInfo()->CameraShakePreset->FirstSkillMarkingId);
+        Tables().DirectingInfo()->CameraShakePreset->FirstSkillMarkingId);
 }
 
 }

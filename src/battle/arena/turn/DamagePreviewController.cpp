@@ -4,12 +4,12 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillActivator.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "protocol/battle/DamagePreview.pb.h"
 #include "staticdata/records/lobby/PreviewDamageSystemInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <fmt/ranges.h>
 
@@ -58,7 +58,7 @@ void DamagePreviewController::ClearPreviews() {
 }
 
 void DamagePreviewController::OnPreviewResult(const Common::Protocol::Battle::DamagePreviewResult& result) {
-    const auto display = Common::StaticInfo::StaticInfoManager::Instance().PreviewDamageSystemInfo();
+    const auto display = Tables().PreviewDamageSystemInfo();
     std::vector<std::string> pairs;
     for (const auto& pair : result.damages()) {
         pairs.push_back(fmt::format("[{}]:({})", pair.serial(), pair.damage()));

@@ -23,7 +23,6 @@ public:
     ~DamagePreviewController() override;
 
     void AddHandler(IGamePlayHandler* handler) { _handlers.push_back(handler); }
-    void RemoveHandler(IGamePlayHandler* handler) { std::erase(_handlers, handler); }
 
     // Stays until the aim moves or is let go.
     void OnPreviewResult(const Common::Protocol::Battle::DamagePreviewResult& result);

@@ -3,7 +3,9 @@
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/touch/InputHandler.h"
+#include "engine/base/Contains.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
@@ -11,7 +13,6 @@
 #include "online/player/MyInfo.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Battle {
 
@@ -22,8 +23,7 @@ using Foundation::CoroutineManager;
 PickShotController::PickShotController(ActorContainer& actorContainer, TurnController& turnController,
                                        Ref<InputHandler> inputHandler)
     : _actorContainer(actorContainer), _turnController(turnController), _inputHandler(inputHandler),
-      _turnMessageDisplayTime(
-          Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->TurnMessageDisplayTime) {
+      _turnMessageDisplayTime(Tables().DirectingInfo()->TurnMessageDisplayTime) {
     Events::EventSystem::Instance()->Register(this);
 }
 
@@ -62,7 +62,7 @@ void PickShotController::AddShotable(const std::map<int, int>& remainTurns) {
 }
 
 bool PickShotController::CanShot(Ref<Actor> actor) const {
-    return actor && std::ranges::find(_shotableMonsters, actor) != _shotableMonsters.end();
+    return actor && Contains(_shotableMonsters, actor);
 }
 
 void PickShotController::BeginTurn(Ref<Actor> actor) {

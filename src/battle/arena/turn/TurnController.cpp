@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/SummonerEffects.h"
+#include "battle/core/world/Tables.h"
 #include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
@@ -16,14 +17,12 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DamageInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
 namespace Battle {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::SizeType;
 using Events::EventAttributeType;
 
@@ -43,7 +42,7 @@ void TurnController::Init(ActorContainer& actorContainer, int turnCount) {
     _turnCount = turnCount;
     Debug::FilterLog("Check4", "Init");
     Reset();
-    TotalTurnSeconds = StaticInfoManager::Instance().DamageInfo()->TurnDamageInfo->TotalTurnSeconds - 1;
+    TotalTurnSeconds = Tables().DamageInfo()->TurnDamageInfo->TotalTurnSeconds - 1;
     InitPickedSign();
 }
 
@@ -109,12 +108,11 @@ void TurnController::OnArrowRelease() {
 }
 
 void TurnController::TimeOver() {
-    const auto directing = StaticInfoManager::Instance().DirectingInfo();
+    const auto directing = Tables().DirectingInfo();
     if (Active && !_isArrowReleased && directing->TurnEndWarningCameraShakeTime >= TurnRemainTime())
         Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset->TurnEndWarningId);
 
-    const int penaltySeconds =
-        StaticInfoManager::Instance().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
+    const int penaltySeconds = Tables().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
     _turnElapsedSeconds = TotalTurnSeconds + 1 - penaltySeconds;
     _turnElapsedTime = static_cast<float>(_turnElapsedSeconds);
     PostRemainTime();

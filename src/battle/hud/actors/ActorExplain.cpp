@@ -1,5 +1,6 @@
 #include "battle/hud/actors/ActorExplain.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RawPicture.h"
@@ -7,23 +8,22 @@
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::ActorExplain, (), (_illustImage, _nameText, _descText), (OnTouched))
 
 namespace Hud {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using Foundation::FormatText;
 
 void ActorExplain::Set(int id) {
-    if (StaticInfoManager::Instance().GetPellixType(id) == Common::Types::PellixType::Summoner)
+    if (Tables().GetPellixType(id) == Common::Types::PellixType::Summoner)
         SetSummonerPicture(_illustImage, id);
     else
         _illustImage->SetTexture(
             LoadAllSprite::Instance().GetMonsterTexture("Monster_" + std::to_string(id)));
-    SetLabel(_nameText, StaticInfoManager::Instance().ActorInfos()[id]->CharacterName.GetValue());
+    SetLabel(_nameText, Tables().ActorInfos()[id]->CharacterName.GetValue());
     SetLabel(_descText, Translate(FormatText("Actor.{0}.Desc", id)));
 }
 

@@ -1,5 +1,6 @@
 #include "battle/hud/actors/EmotionEntries.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/Picture.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/EmotionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>
 
@@ -16,12 +16,12 @@ DESCRIBE_RECORD(Hud::EmotionEntries, (), (IconEmotion, TextEmotion, IconEmotions
 namespace Hud {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 
 void EmotionEntries::Build(int summonerId, const Action<int>& choose, const Action<>& close) {
     for (const Ref<SceneObject>& entry : std::exchange(Roots, {}))
         SceneObject::Destroy(entry);
-    const auto& table = StaticInfoManager::Instance().EmotionInfos();
+    const auto& table = Tables().EmotionInfos();
     if (!table.Exist(summonerId))
         return;
     for (const auto& state : table[summonerId]->States) {

@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorBaseInfo.h"
 #include "battle/core/actors/Minion.h"
+#include "battle/core/world/Tables.h"
 #include "battle/hud/actors/DamageFont.h"
 #include "battle/hud/actors/EmotionBubble.h"
 #include "battle/hud/actors/MonsterHeader.h"
@@ -16,7 +17,6 @@
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 
 #include <algorithm>
@@ -28,7 +28,7 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using UI2::CreateFromAsset;
 
 namespace {
@@ -37,9 +37,8 @@ using MarkKind = MarkingSkillList::SkillType;
 
 // Tougher monsters have longer bars, whatever their level is.
 float HeaderWidthOf(const Battle::ActorBaseInfo& monster) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
-    const auto best = tables.ActorTable().TryGet({monster.Id, tables.LevelUpInfoGetMaxLevel(monster.Id)});
-    return tables.DirectingInfo()->UI->GetHpGaugeSize(best ? best->Hp : 0);
+    const auto best = Tables().ActorTable().TryGet({monster.Id, Tables().LevelUpInfoGetMaxLevel(monster.Id)});
+    return Tables().DirectingInfo()->UI->GetHpGaugeSize(best ? best->Hp : 0);
 }
 
 }
@@ -248,7 +247,7 @@ void InGameHeaderManager::OnChangeActorHp(const OnChangeActorHpParam& hp) {
 }
 
 void InGameHeaderManager::OnChangeSummonerHp(const OnChangeSummonerHpParam& hp) {
-    const float costSeconds = StaticInfoManager::Instance().DirectingInfo()->UI->UsingHpRateSkillCostShowTime;
+    const float costSeconds = Tables().DirectingInfo()->UI->UsingHpRateSkillCostShowTime;
     ShowNumber(hp.Serial, hp.DeltaHp + hp.DeltaShield,
                hp.Reason == ChangeHpReason::SKillCost ? costSeconds : 0);
 }
@@ -336,12 +335,6 @@ void InGameHeaderManager::ShowBuffMarks(int serial, bool shown) {
     for (const MarkingSkillList::MarkIconData& mark : _markIconDatas[serial])
         if (mark.Skill != MarkKind::Default)
             marks->SetActiveSkill(mark.Id, shown);
-}
-
-void InGameHeaderManager::ClearMarkingSkillLists() {
-    for (const auto& [serial, marks] : _markingSkillLists)
-        if (marks)
-            marks->RemoveSkillAll();
 }
 
 void InGameHeaderManager::OnFailPickMonster(const OnFailPickMonsterParam& pick) {

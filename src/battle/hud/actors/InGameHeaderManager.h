@@ -49,8 +49,6 @@ class StunInfo;
 // events to the right one. An event for an actor that has no such thing changes nothing.
 class InGameHeaderManager final : public Events::EventComponent {
 public:
-    void ClearMarkingSkillLists();
-
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:

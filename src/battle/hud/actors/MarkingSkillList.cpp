@@ -60,9 +60,4 @@ void MarkingSkillList::SetActiveSkill(int id, bool active) {
         Show(slot, active && slot->IsTaken);
 }
 
-void MarkingSkillList::SetActiveSkillAll(bool active) {
-    for (const Ref<MarkIcon>& slot : _icons)
-        Show(slot, active && slot->IsTaken);
-}
-
 }

@@ -30,7 +30,6 @@ public:
     void RemoveSkillAll();
     // Hides or shows without forgetting.
     void SetActiveSkill(int id, bool active);
-    void SetActiveSkillAll(bool active);
 
 protected:
     void Created() override;

@@ -123,16 +123,16 @@ void MonsterHeader::SetMarkingSkillList(Ref<MarkingSkillList> list) {
     list->Owner().Transform.SetAnchoredPosition({0, 0});
 }
 
-void MonsterHeader::ShowAsBoss(bool isBoss) {
-    if (std::exchange(_isBoss, isBoss) == isBoss)
+void MonsterHeader::SetBoss() {
+    if (std::exchange(_isBoss, true))
         return;
-    Show(_bossMark, isBoss);
+    Show(_bossMark, true);
     for (const Ref<SceneObject>& image : _bossImages)
-        image->Transform.SetLocalScale(isBoss ? glm::vec3(1.25f, 2, 1) : glm::vec3(1));
+        image->Transform.SetLocalScale({1.25f, 2, 1});
     for (const Ref<SceneObject>& text : _bossTexts) {
         Transform& place = text->Transform;
-        place.SetLocalScale(isBoss ? glm::vec3(1.25f, 1.25f, 1) : glm::vec3(1));
-        place.SetAnchoredPosition(place.AnchoredPosition() + glm::vec2(0, isBoss ? 8 : -8));
+        place.SetLocalScale({1.25f, 1.25f, 1});
+        place.SetAnchoredPosition(place.AnchoredPosition() + glm::vec2(0, 8));
     }
 }
 

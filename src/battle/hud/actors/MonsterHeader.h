@@ -47,8 +47,7 @@ public:
     void OnSetPreviewHp(int delta) override;
 
     void SetMarkingSkillList(Engine::Ref<MarkingSkillList> list);
-    void SetBoss() { ShowAsBoss(true); }
-    void SetDefault() { ShowAsBoss(false); }
+    void SetBoss();
 
 protected:
     void Created() override;
@@ -58,7 +57,6 @@ private:
     DESCRIBED_FIELDS(MonsterHeader)
 
     void OnSetDamageText();
-    void ShowAsBoss(bool isBoss);
 
     Engine::Ref<UI2::ProgressBar> _hpGaugeRed;
     Engine::Ref<UI2::ProgressBar> _hpGaugeBlue;

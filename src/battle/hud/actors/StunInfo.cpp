@@ -1,22 +1,21 @@
 #include "battle/hud/actors/StunInfo.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "staticdata/records/battle/DamageInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::StunInfo, (), (_textField, _mark), ())
 
 namespace Hud {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 
 float StunInfo::DamagePercent() {
-    return (std::abs(StaticInfoManager::Instance().DamageInfo()->AdditionalEffectWhenDead->DamageRate) + 1) *
-           100;
+    return (std::abs(Tables().DamageInfo()->AdditionalEffectWhenDead->DamageRate) + 1) * 100;
 }
 
 void StunInfo::Created() {

@@ -1,5 +1,6 @@
 #include "battle/hud/entry/Fight.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/entry/MatchTexts.h"
 #include "battle/hud/entry/VSTeamUI.h"
 #include "battle/hud/screen/Viewer.h"
@@ -11,7 +12,6 @@
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/widgets/AnimationController.h"
 
@@ -25,8 +25,8 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
+using Battle::Tables;
 using Common::StaticData::SoundInfo;
-using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatText;
 using Lobby::MyInfo;
 using UI2::CreateFromAsset;
@@ -54,7 +54,7 @@ void Fight::OnSetData(bool firstTurnIsBlue, const OnArenaMatchResultParam::TeamI
     const int elo = std::max(blue.ArenaPoint, red.ArenaPoint);
     SetLabel(_tierText, TierTitle(elo, MyInfo::Instance()->Elo()));
     SetLabel(_addHpText, FormatText("[ {0} +{1} ]", Translate("UI.Tooltip.SommonerInfo.TierAddHPInfo"),
-                                    StaticInfoManager::Instance().GetAdditionalSummonerHp(elo)));
+                                    Tables().GetAdditionalSummonerHp(elo)));
     Show(_tierInfo, false);
 }
 

@@ -1,5 +1,6 @@
 #include "battle/hud/entry/FightMotion.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/entry/MatchTexts.h"
 #include "battle/hud/entry/VSTeamUI.h"
 #include "battle/hud/screen/Viewer.h"
@@ -11,7 +12,6 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/util/FormatText.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/widgets/AnimationController.h"
 
 DESCRIBE_COMPONENT(Hud::FightMotion, (), (_red, _blue, _fight, _tierInfo, _versus, _shade), ())
@@ -21,7 +21,7 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using Foundation::FormatText;
 
 namespace {
@@ -70,7 +70,7 @@ void FightMotion::OnSetData(const OnArenaMatchResultParam& match) {
     _red->SetGrade(GradeLineOf(match));
 
     const int elo = std::max(match.MyUserInfo.ArenaPoint, match.EnemyUserInfo.ArenaPoint);
-    const int moreHp = StaticInfoManager::Instance().GetAdditionalSummonerHp(elo);
+    const int moreHp = Tables().GetAdditionalSummonerHp(elo);
     _tierInfo->SetAlpha(moreHp >= 1 ? 1 : 0);
     SetLabel(LabelOf(&_tierInfo->Owner(), "TierText"), TierTitle(elo, elo));
     SetLabel(LabelOf(&_tierInfo->Owner(), "AddHpText"),

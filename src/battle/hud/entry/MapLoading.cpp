@@ -1,5 +1,6 @@
 #include "battle/hud/entry/MapLoading.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/SpriteSet.h"
@@ -14,7 +15,6 @@
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/mission/TutorialStepInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 
 #include <algorithm>
@@ -26,7 +26,7 @@ namespace Hud {
 
 using namespace Engine;
 using namespace Events;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using Foundation::CoroutineManager;
 using Lobby::MyInfo;
 using UI2::CreateFromAsset;
@@ -49,7 +49,7 @@ void MapLoading::OnShow(float animationDelay) {
     SetLabel(_title, Translate("DoNotTranslate.InGame.LoadingMap." + mapId));
 
     const int stage = MyInfo::Instance()->SelectedMissionId;
-    if (stage != 0 && std::ranges::any_of(StaticInfoManager::Instance().TutorialStepInfo()->TutorialIds,
+    if (stage != 0 && std::ranges::any_of(Tables().TutorialStepInfo()->TutorialIds,
                                           [&](const auto& lesson) { return lesson.Id == stage; }))
         OnShowTutorialTitle();
 }

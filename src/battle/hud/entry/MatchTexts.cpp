@@ -1,23 +1,22 @@
 #include "battle/hud/entry/MatchTexts.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "collection/cubes/CubeLooks.h"
 #include "collection/marks/Marks.h"
 #include "foundation/util/FormatText.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Hud {
 
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using Foundation::FormatText;
 
 std::string TierTitle(int elo, int leagueElo) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
-    if (const ConsumeGrade league = tables.GetTierLeagueGrade(leagueElo); league != ConsumeGrade::Unknown)
+    if (const ConsumeGrade league = Tables().GetTierLeagueGrade(leagueElo); league != ConsumeGrade::Unknown)
         return UI2::Marks::TierLeagueName(league);
-    return UI2::CubeLooks::LevelText(tables.GetTier(elo));
+    return UI2::CubeLooks::LevelText(Tables().GetTier(elo));
 }
 
 std::string DifficultyTitle(DifficultType difficulty) {

@@ -2,13 +2,12 @@
 
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
+#include "engine/base/Contains.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "engine/ui/Text.h"
-
-#include <algorithm>
 
 DESCRIBE_COMPONENT(Hud::VsTeamInfo, (), (_nickName, _score, _scoreIcon, _flag, _character), ())
 DESCRIBE_COMPONENT(Hud::VS, (), (_redTeam, _blueTeam), ())
@@ -57,7 +56,7 @@ void VS::OnSetInfo(bool isMyTeam, const VSInfo& info) {
                                     ElixirMatch2, ElixirMatch3, ClanWarMatch};
     const Ref<VsTeamInfo> side = isMyTeam ? _blueTeam : _redTeam;
     side->OnSetData(info);
-    if (std::ranges::count(withoutElo, Viewer::MatchType()) != 0)
+    if (Contains(withoutElo, Viewer::MatchType()))
         side->OnHideEloPoint();
 }
 

@@ -1,5 +1,6 @@
 #include "battle/hud/messages/AchievedDamageRateLine.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/Picture.h"
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/lobby/MatchRewardFixedInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::AchievedDamageRateLine, (), (_line), ())
 
@@ -16,7 +16,7 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 
 const EventHandlers& AchievedDamageRateLine::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -29,7 +29,7 @@ const EventHandlers& AchievedDamageRateLine::GetEventHandlers() const {
 void AchievedDamageRateLine::Started() {
     if (Viewer::MatchType() != ArenaMatchType::ELO && Viewer::MatchType() != ArenaMatchType::ELOWithAi)
         return SceneObject::Destroy(&Owner());
-    for (const auto& rate : StaticInfoManager::Instance().MatchRewardFixedInfo()->DropElixirRate) {
+    for (const auto& rate : Tables().MatchRewardFixedInfo()->DropElixirRate) {
         const Ref<SceneObject> mark = Clone(_line, &Owner());
         mark->Transform.SetAnchoredPosition({Owner().Transform.Size().x * ShareOf(rate.RemainHpPercent, 100),
                                              mark->Transform.AnchoredPosition().y});

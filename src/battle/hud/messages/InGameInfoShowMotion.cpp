@@ -64,21 +64,10 @@ void InGameInfoShowMotion::OnInGameInfoShowMotion() {
 
 void InGameInfoShowMotion::BringInPanels(float topDelay, float bottomDelay) {
     constexpr float bottomRise = 220;
-    if (_showTop && !_topFromY) {
-        _topFromY = _enemyInfo->Transform.AnchoredPosition().y;
+    if (_showTop && !std::exchange(_isTopIn, true))
         Slide(_enemyInfo, 0, topDelay);
-    }
-    if (_showBottom && !_bottomFromY) {
-        _bottomFromY = _myInfo->Transform.AnchoredPosition().y;
-        Slide(_myInfo, *_bottomFromY + bottomRise, bottomDelay);
-    }
-}
-
-void InGameInfoShowMotion::OnHideMotion() {
-    if (_topFromY)
-        Tween::AnchoredY(_enemyInfo, *_topFromY, 0.5f);
-    if (_bottomFromY)
-        Tween::AnchoredY(_myInfo, *_bottomFromY, 0.5f);
+    if (_showBottom && !std::exchange(_isBottomIn, true))
+        Slide(_myInfo, _myInfo->Transform.AnchoredPosition().y + bottomRise, bottomDelay);
 }
 
 }

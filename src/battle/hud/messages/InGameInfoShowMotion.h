@@ -2,8 +2,6 @@
 
 #include "foundation/events/EventComponent.h"
 
-#include <optional>
-
 namespace Events {
 struct OnArenaMatchResultParam;
 struct OnInitActorParam;
@@ -16,7 +14,6 @@ namespace Hud {
 class InGameInfoShowMotion final : public Events::EventComponent {
 public:
     Engine::Ref<Engine::SceneObject> EnemyInfo() const { return _enemyInfo; }
-    void OnHideMotion();
 
     const Events::EventHandlers& GetEventHandlers() const override;
 
@@ -34,11 +31,10 @@ private:
     Engine::Ref<Engine::SceneObject> _myInfo;
     Engine::Ref<Engine::SceneObject> _skipButton;
 
-    // Where a panel came from; none while it has not moved.
-    std::optional<float> _topFromY;
-    std::optional<float> _bottomFromY;
-    bool _showTop = false;
+    bool _showTop = false; // its summoner is there
     bool _showBottom = false;
+    bool _isTopIn = false;
+    bool _isBottomIn = false;
     bool _showSkipButton = false;
     bool _vsSkip = false;
 };

@@ -1,5 +1,6 @@
 #include "battle/hud/messages/ShotGradeInfo.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
@@ -8,7 +9,6 @@
 #include "foundation/events/BattleEvents.h"
 #include "services/Replaying.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/sound/UISound.h"
 
@@ -21,7 +21,7 @@ namespace Hud {
 
 using namespace Engine;
 using namespace Events;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using UI2::CreateFromAsset;
 
 const EventHandlers& ShotGradeInfo::GetEventHandlers() const {
@@ -68,8 +68,7 @@ void ShotGradeInfo::OnShow(int totalDamage) {
 
 void ShotGradeInfo::OnStartSound() {
     if (_currentIndex)
-        UI2::UISound::Play(StaticInfoManager::Instance().SoundInfo()->GetShotGradeSoundPath(
-            _shotGrades[*_currentIndex].Type));
+        UI2::UISound::Play(Tables().SoundInfo()->GetShotGradeSoundPath(_shotGrades[*_currentIndex].Type));
 }
 
 void ShotGradeInfo::OnHide() {

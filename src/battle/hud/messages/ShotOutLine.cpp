@@ -1,11 +1,11 @@
 #include "battle/hud/messages/ShotOutLine.h"
 
+#include "battle/core/world/Tables.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/Clone.h"
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/InGameInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::ShotOutLine, (), (_pointTemplate, _padding, _frameRect), ())
 
@@ -13,7 +13,7 @@ namespace Hud {
 
 using namespace Engine;
 using namespace Events;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 
 const EventHandlers& ShotOutLine::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -26,7 +26,7 @@ const EventHandlers& ShotOutLine::GetEventHandlers() const {
 void ShotOutLine::Init(float width, float height) {
     for (const Ref<SceneObject>& old : _frameRect->Children())
         SceneObject::Destroy(old);
-    for (const auto& point : StaticInfoManager::Instance().GetInGameInfo()->GetOutlinePoints(width, height)) {
+    for (const auto& point : Tables().GetInGameInfo()->GetOutlinePoints(width, height)) {
         const Ref<SceneObject> dot = Clone(_pointTemplate, _frameRect);
         dot->Transform.SetAnchoredPosition({point.X, point.Y});
         dot->SetShown(true);

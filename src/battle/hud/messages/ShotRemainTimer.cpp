@@ -24,10 +24,6 @@ const EventHandlers& ShotRemainTimer::GetEventHandlers() const {
     return handlers;
 }
 
-void ShotRemainTimer::PlayAnim(bool play) {
-    animator->SetBool("playAnim", play);
-}
-
 void ShotRemainTimer::OnShowRemainShotTimer() {
     if (_canvasGroup)
         _canvasGroup->SetAlpha(1);

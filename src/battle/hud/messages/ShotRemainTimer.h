@@ -19,8 +19,6 @@ namespace Hud {
 // The seconds that the player has left for the shot; red in the last ten.
 class ShotRemainTimer final : public Events::EventComponent {
 public:
-    void PlayAnim(bool play);
-
     const Events::EventHandlers& GetEventHandlers() const override;
 
 private:

@@ -1,11 +1,11 @@
 #include "battle/hud/messages/SpeechBubble.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::SpeechBubble, (), (_bubble, _text), ())
 
@@ -13,7 +13,7 @@ namespace Hud {
 
 using namespace Engine;
 using namespace Events;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 
 const EventHandlers& SpeechBubble::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -28,7 +28,7 @@ void SpeechBubble::OnShowSpeechBubble(const OnShowSpeechBubbleParam& speech) {
     std::string text;
     if (speech.Type == OnShowSpeechBubbleParam::SpeechType::Skill)
         text = speech.SpeechText;
-    else if (const auto action = StaticInfoManager::Instance().SummonerActionInfos()[speech.InfoId];
+    else if (const auto action = Tables().SummonerActionInfos()[speech.InfoId];
              action && !action->ClientInfo->SpeechText.Key.empty())
         text = action->ClientInfo->SpeechText.GetValue();
     if (text.empty())

@@ -1,5 +1,6 @@
 #include "battle/hud/messages/StateMessage.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/messages/DamageRateNotice.h"
 #include "battle/hud/screen/InGameModel.h"
 #include "battle/hud/screen/Viewer.h"
@@ -12,7 +13,6 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::StateMessage, (),
                    (_myTurn, _enemyTurn, _timeOver, _timeOverEnemy, _errorMessage, _timeMessage,
@@ -24,8 +24,8 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
+using Battle::Tables;
 using Common::StaticData::SoundInfo;
-using Common::StaticInfo::StaticInfoManager;
 using Foundation::CoroutineManager;
 
 namespace {
@@ -114,14 +114,13 @@ void StateMessage::ShowTurnBanner(TeamType team) {
         return;
     PlaySound(isMine ? &SoundInfo::MyTurnSfxPath : &SoundInfo::EnemyTurnSfxPath);
     Send(EventAttributeType::OnStartChangeTurnAnim);
-    ShowFor(isMine ? _myTurn : _enemyTurn,
-            StaticInfoManager::Instance().DirectingInfo()->TurnMessageDisplayTime, [isMine] {
-                if (isMine && !Viewer::IsAgainstComputer())
-                    Send(EventAttributeType::OnShowRemainShotTimer);
-                OnFinishChangeTurnAnimParam finished;
-                finished.teamType = Viewer::TeamOf(isMine);
-                Send(EventAttributeType::OnFinishChangeTurnAnim, &finished);
-            });
+    ShowFor(isMine ? _myTurn : _enemyTurn, Tables().DirectingInfo()->TurnMessageDisplayTime, [isMine] {
+        if (isMine && !Viewer::IsAgainstComputer())
+            Send(EventAttributeType::OnShowRemainShotTimer);
+        OnFinishChangeTurnAnimParam finished;
+        finished.teamType = Viewer::TeamOf(isMine);
+        Send(EventAttributeType::OnFinishChangeTurnAnim, &finished);
+    });
 }
 
 void StateMessage::OnTurnTimeOver(const OnTurnTimeOverParam& over) {
@@ -162,11 +161,6 @@ void StateMessage::OnToggleSkillResult(const OnToggleSkillResultParam& toggle) {
         ShowError(Translate("UI.InGame.MissionInfo.SkillLocked"));
     else if (_isMyTurn && toggle.Result == ToggleSkillResult::Not_Enough_Mana)
         ShowError(Translate("UI.InGame.Not.Enough.Mana"));
-}
-
-void StateMessage::OnDeadMonsterSystemMessage(int turnCount) {
-    if (turnCount != 0)
-        ShowError(Translate("UI.InGame.Message.DeadMonster", turnCount));
 }
 
 void StateMessage::OnDamageRate(const Events::OnChangeTeamDamageRate& change) {

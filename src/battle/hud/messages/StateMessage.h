@@ -25,8 +25,6 @@ namespace Hud {
 // sent as OnFinishChangeTurnAnim, which the skill bar and the stages wait for. Replays have StateMessge.
 class StateMessage final : public Events::EventComponent {
 public:
-    void OnDeadMonsterSystemMessage(int turnCount);
-
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:

@@ -1,6 +1,6 @@
 #include "battle/hud/panels/ConsumeHpMark.h"
 
-#include "battle/hud/screen/SkillCosts.h"
+#include "battle/core/skills/SkillHelper.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
@@ -11,6 +11,7 @@ DESCRIBE_COMPONENT(Hud::ConsumeHpMark, (), (), ())
 namespace Hud {
 
 using namespace Engine;
+using Skill::Helper::FindRecord;
 
 void ConsumeHpMark::Created() {
     _orgWidth = Owner().Transform.Size().x;
@@ -20,7 +21,7 @@ void ConsumeHpMark::Created() {
 void ConsumeHpMark::OnShowMark(int currentHp, int maxHp, const std::vector<int>& skillIds) {
     float rate = 0;
     for (const int id : skillIds)
-        if (const auto skill = FindSkill(id))
+        if (const auto skill = FindRecord(id))
             rate += skill->UsingHpRate;
     const int remaining = std::max(1, currentHp - static_cast<int>(rate * static_cast<float>(maxHp)));
     Get<FadeGroup>()->SetAlpha(remaining == currentHp ? 0 : 1);

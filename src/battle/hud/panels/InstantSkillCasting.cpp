@@ -1,6 +1,6 @@
 #include "battle/hud/panels/InstantSkillCasting.h"
 
-#include "battle/hud/screen/SkillCosts.h"
+#include "battle/core/skills/SkillHelper.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
@@ -14,6 +14,7 @@ namespace Hud {
 
 using namespace Events;
 using namespace Common::Types;
+using Skill::Helper::FindRecord;
 
 const EventHandlers& InstantSkillCasting::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -30,7 +31,7 @@ void InstantSkillCasting::OnChangeTurn(const OnChangeTurnParam& turn) {
 }
 
 void InstantSkillCasting::OnToggleSkillResult(const OnToggleSkillResultParam& toggle) {
-    const auto skill = FindSkill(toggle.SkillId);
+    const auto skill = FindRecord(toggle.SkillId);
     if (!_isMyTurn || !skill || skill->InstantSkillType() == InstantSkillType::None)
         return;
     if (toggle.Result == ToggleSkillResult::Select) {

@@ -1,5 +1,6 @@
 #include "battle/hud/panels/MpInfo.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/animation/Animator.h"
@@ -10,7 +11,6 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::MpInfo, (Hud::SideComponent),
                    (_rageModeAdditionalMpIcon, _rageModeAdditionalMpText,
@@ -23,8 +23,8 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
+using Battle::Tables;
 using Common::StaticData::SoundInfo;
-using Common::StaticInfo::StaticInfoManager;
 
 const EventHandlers& MpInfo::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -49,7 +49,7 @@ void MpInfo::OnInitRoom() {
 void MpInfo::OnChangeTurn(const OnChangeTurnParam& turn) {
     if (turn.Team == Team())
         ShowGain(turn.NextTurnChangeMpAmount +
-                 (turn.Team == TeamType::White ? StaticInfoManager::Instance().MpInfo()->IncrementValue : 0));
+                 (turn.Team == TeamType::White ? Tables().MpInfo()->IncrementValue : 0));
 }
 
 void MpInfo::OnChangeNextTurnMp(const OnChangeNextTurnMpParam& next) {
@@ -59,7 +59,7 @@ void MpInfo::OnChangeNextTurnMp(const OnChangeNextTurnMpParam& next) {
 
 void MpInfo::ShowGain(int gain) {
     _turnChangeMp = gain;
-    const int rage = _onRageMode ? StaticInfoManager::Instance().MpInfo()->RageModeAdditionalPoint : 0;
+    const int rage = _onRageMode ? Tables().MpInfo()->RageModeAdditionalPoint : 0;
     SetLabel(_nextMpText, "+" + std::to_string(gain + rage));
 }
 
@@ -73,8 +73,7 @@ void MpInfo::OnRageMode(const OnRageModeParam& rage) {
         return;
     PlaySound(&SoundInfo::RageModePopupSfxPath);
     SetLabel(_rageModeAdditionalMpText,
-             Translate("UI.Ingame.Ragemode.effect",
-                       StaticInfoManager::Instance().MpInfo()->RageModeAdditionalPoint));
+             Translate("UI.Ingame.Ragemode.effect", Tables().MpInfo()->RageModeAdditionalPoint));
     if (const Ref<SceneObject> icon = _rageModeAdditionalMpIcon) {
         icon->SetShown(true);
         Tween::LocalPosition(icon, PlaceIn(*icon->Parent(), *_rageModeAdditionalMpIconDestination), 0.5f)

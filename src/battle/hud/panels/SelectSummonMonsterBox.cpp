@@ -2,6 +2,7 @@
 
 #include "battle/hud/panels/SelectSummonMonsterBoxElement.h"
 #include "battle/hud/panels/SelectSummonMonsterBoxPositionElement.h"
+#include "battle/hud/screen/LayoutUnits.h"
 #include "battle/hud/screen/Widgets.h"
 #include "collection/tooltips/MonsterTooltip.h"
 #include "engine/reflect/Describe.h"
@@ -72,12 +73,11 @@ void SelectSummonMonsterBox::AddCards(const OnStartSelectSummonMonsterParam& off
 }
 
 void SelectSummonMonsterBox::AddSpots(const OnStartSelectSummonMonsterParam& offer) {
-    constexpr float layoutUnitsInWorldUnit = 25;
     _positionElementsBase = CreateFromAsset("ui2/in_game:SelectSummonPositionIconBase");
     for (int index = 0; index < std::ssize(offer.Positions); ++index) {
         const Ref<SceneObject> copy = Clone(_positionElementTemplate, _positionElementsBase);
         copy->SetName(std::to_string(index));
-        copy->Transform.SetAnchoredPosition(offer.Positions[index] * layoutUnitsInWorldUnit);
+        copy->Transform.SetAnchoredPosition(offer.Positions[index] * LayoutUnitsInWorldUnit);
         copy->SetShown(true);
         const auto spot = copy->Get<SelectSummonMonsterBoxPositionElement>();
         spot->PlaceButton->Clicked.Add({this, [this, index] { OnClickPositionIcon(index); }});

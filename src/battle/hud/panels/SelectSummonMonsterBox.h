@@ -20,7 +20,6 @@ class SelectSummonMonsterBox final : public Engine::Component {
 public:
     void Init(const Events::OnStartSelectSummonMonsterParam& offer);
     void Release();
-    int SelectedMonsterIndex() const { return _selectedMonsterIndex; } // -1 for none
 
     void OnClickMonsterIcon(int card);
     void OnClickPositionIcon(int spot);
@@ -53,7 +52,7 @@ private:
     std::vector<Engine::Ref<SelectSummonMonsterBoxElement>> _monsterElements;
     std::vector<Engine::Ref<SelectSummonMonsterBoxPositionElement>> _positionElements;
     int _summonCount = 0;
-    int _selectedMonsterIndex = -1;
+    int _selectedMonsterIndex = -1;       // -1 for none
     std::vector<Placement> _guideIndexes; // those that are still to be made
     bool _isGuided = false;
     std::vector<Placement> _result;

@@ -1,5 +1,6 @@
 #include "battle/hud/panels/SelectSummonMonsterBoxElement.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
@@ -8,7 +9,6 @@
 #include "foundation/util/FormatText.h"
 #include "online/player/GradeInfo.h"
 #include "services/LoadAllSprite.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/buttons/ButtonController.h"
 
 DESCRIBE_COMPONENT(Hud::SelectSummonMonsterBoxElement, (),
@@ -19,7 +19,7 @@ DESCRIBE_COMPONENT(Hud::SelectSummonMonsterBoxElement, (),
 namespace Hud {
 
 using namespace Engine;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using Foundation::FormatText;
 
 void SelectSummonMonsterBoxElement::Created() {
@@ -30,7 +30,7 @@ void SelectSummonMonsterBoxElement::Set(int monsterId, int level) {
     _monsterId = monsterId;
     _level = level;
     _icon->SetSprite(LoadAllSprite::Instance().GetMonsterOrSkillAtlas(monsterId));
-    _gradeColor = UI2::GradeInfo::GetInfo(StaticInfoManager::Instance().GetCardGrade(monsterId)).Color;
+    _gradeColor = UI2::GradeInfo::GetInfo(Tables().GetCardGrade(monsterId)).Color;
     SetLabel(_levelField, FormatText("LV.{0}", level));
     Paint();
 }

@@ -32,7 +32,6 @@ public:
     bool IsSelect() const { return _isSelect; }
     bool IsComplete() const { return _isComplete; } // it is placed
     bool IsLocked() const { return _isLocked; }
-    bool IsFixed() const { return _isFixed; }
     void SetSelect(bool select);
     void SetComplete(bool complete);
     void SetLocked(bool locked);

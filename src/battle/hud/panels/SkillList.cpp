@@ -1,5 +1,7 @@
 #include "battle/hud/panels/SkillList.h"
 
+#include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "battle/hud/panels/SkillIcon.h"
 #include "battle/hud/screen/InGameController.h"
 #include "battle/hud/screen/SkillCosts.h"
@@ -16,10 +18,7 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
-
-#include <ranges>
 
 DESCRIBE_COMPONENT(Hud::SkillList, (Hud::SideComponent), (_skillIcon, _space, _replaySpace), ())
 
@@ -28,7 +27,9 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
+using Battle::Tables;
 using Common::StaticData::SoundInfo;
+using Skill::Helper::FindRecord;
 using UI2::CreateFromAsset;
 
 const EventHandlers& SkillList::GetEventHandlers() const {
@@ -61,7 +62,7 @@ void SkillList::OnInitRoom() {
         return;
     int count = 0;
     for (const auto& card : user->Deck)
-        if (const auto skill = FindSkill(card.Id); skill && skill->OwnerActorId == 0) {
+        if (const auto skill = FindRecord(card.Id); skill && skill->OwnerActorId == 0) {
             Debug::LogFormat("{0} : skillId {1}", Engine::EnumName(Team()), card.Id);
             OnSetSkill(count++, card.Id, card.Level, skill->CoolTimeTurn);
         }
@@ -78,9 +79,8 @@ void SkillList::OnInitSkill(const OnInitSkillParam& skill) {
 }
 
 void SkillList::OnSetSkill(int place, int id, int level, int coolTime) {
-    const auto skill = FindSkill(id);
-    const int emptySlot =
-        Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo()->Numerics->EmptySlotSkillId;
+    const auto skill = FindRecord(id);
+    const int emptySlot = Tables().GameLogicInfo()->Numerics->EmptySlotSkillId;
     if (!skill || skill->OwnerActorId != 0 || id == emptySlot)
         return;
     Ref<SkillIcon>& icon = _skillIcons[place];
@@ -156,8 +156,8 @@ void SkillList::OnToggleSkillResult(const OnToggleSkillResultParam& toggle) {
     _toggleSkillIds = toggle.ToggledSkillIds;
     if (toggle.Result == ToggleSkillResult::Not_Enough_Mana)
         return;
-    const Ref<SkillIcon> pressed =
-        IconOf(toggle.SkillId); // none for the summoner's, which still counts below
+    // None for the summoner's, which still counts below.
+    const Ref<SkillIcon> pressed = IconOf(toggle.SkillId);
     if (pressed && toggle.Result == ToggleSkillResult::Select) {
         PlaySound(&SoundInfo::SkillActiveButtonSfxPath);
         Canvas::AddLayer(pressed->Owner(), SkillIcon::ChosenOrder);

@@ -1,9 +1,10 @@
 #include "battle/hud/panels/SummonerGauge.h"
 
 #include "battle/core/actors/ActorBaseInfo.h"
+#include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "battle/hud/actors/StunInfo.h"
 #include "battle/hud/panels/ConsumeHpMark.h"
-#include "battle/hud/screen/SkillCosts.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
@@ -14,7 +15,6 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/lobby/MatchRewardFixedInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(Hud::SummonerGauge, (Hud::SideComponent),
                    (_prograssBar, _progressBarDelta, _predictionBar, _lightEffect, _stunEffect, _deadHpEffect,
@@ -27,7 +27,8 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
+using Skill::Helper::FindRecord;
 
 const EventHandlers& SummonerGauge::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -59,7 +60,7 @@ void SummonerGauge::SetUpStars() {
     const auto pick = [&](const auto& sprites) {
         return sprites.size() > isClanWar ? sprites[isClanWar] : nullptr;
     };
-    const auto& percents = StaticInfoManager::Instance().MatchRewardFixedInfo()->SummonerHit.RemainHpPercents;
+    const auto& percents = Tables().MatchRewardFixedInfo()->SummonerHit.RemainHpPercents;
     const size_t count = Viewer::IsAgainstComputer() ? 0 : std::min(stars.size(), percents.size());
     for (; stars.size() > count; stars.pop_back())
         Show(stars.back().obj->Parent(), false);
@@ -179,7 +180,7 @@ void SummonerGauge::OnRageMode(const OnRageModeParam& rage) {
 }
 
 void SummonerGauge::OnToggleSkillResult(const OnToggleSkillResultParam& toggle) {
-    const auto skill = FindSkill(toggle.SkillId);
+    const auto skill = FindRecord(toggle.SkillId);
     if (!_isMyTurn || !skill || skill->InstantSkillType() != InstantSkillType::MyTeam_Summoner)
         return;
     if (toggle.Result == ToggleSkillResult::Select)

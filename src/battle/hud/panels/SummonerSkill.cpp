@@ -1,6 +1,8 @@
 #include "battle/hud/panels/SummonerSkill.h"
 
 #include "battle/core/actors/ActorBaseInfo.h"
+#include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "battle/hud/panels/ManaContainer.h"
 #include "battle/hud/panels/SkillIcon.h"
 #include "battle/hud/screen/InGameController.h"
@@ -18,7 +20,6 @@
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/buttons/ButtonController.h"
 
 #include <algorithm>
@@ -31,7 +32,8 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
+using Skill::Helper::FindRecord;
 
 const EventHandlers& SummonerSkill::GetEventHandlers() const {
     static const EventHandlers handlers = {
@@ -84,7 +86,7 @@ void SummonerSkill::OnInitRoom(const OnInitRoomParam& room) {
     ShowSummoner();
     if (const Lobby::UserModel* user = Viewer::ReplayUser(Team())) {
         const auto own = std::ranges::find_if(user->Deck, [](const auto& card) {
-            const auto skill = FindSkill(card.Id);
+            const auto skill = FindRecord(card.Id);
             return skill && skill->OwnerActorId != 0;
         });
         if (own != user->Deck.end())
@@ -100,7 +102,7 @@ void SummonerSkill::ShowSummoner() {
     const auto found = _summonerIds.find(Team());
     if (found == _summonerIds.end())
         return;
-    const auto summoner = StaticInfoManager::Instance().ActorInfos()[found->second];
+    const auto summoner = Tables().ActorInfos()[found->second];
     _icon->SetSprite(LoadAllSprite::Instance().GetCardAtlas(summoner->SpriteName));
 }
 
@@ -116,7 +118,7 @@ void SummonerSkill::OnInitEnemySkills(const OnInitEnemySkillParam& skills) {
 }
 
 void SummonerSkill::DoInitSkill(int id, int level) {
-    const auto skill = FindSkill(id);
+    const auto skill = FindRecord(id);
     if (!skill || skill->OwnerActorId == 0)
         return;
     _skillInfo = skill;

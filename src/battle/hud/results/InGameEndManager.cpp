@@ -70,7 +70,6 @@ void NoteStoryOutcome(bool isWin) {
 const EventHandlers& InGameEndManager::GetEventHandlers() const {
     static const EventHandlers handlers = {
         Handler<&InGameEndManager::OnInitRoom>(EventAttributeType::OnInitRoom),
-        Handler<&InGameEndManager::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
         Handler<&InGameEndManager::OnOpenCube>(EventAttributeType::OnOpenCube),
         Handler<&InGameEndManager::OnSetStoryMissionResult>(EventAttributeType::OnSetStoryMissionResult),
         Handler<&InGameEndManager::OnArenaResultUI>(EventAttributeType::OnArenaResultUI),
@@ -80,10 +79,6 @@ const EventHandlers& InGameEndManager::GetEventHandlers() const {
 
 void InGameEndManager::OnInitRoom() {
     _stageStars = {{}, -1, {}, -1, {}};
-}
-
-void InGameEndManager::OnArenaMatchResult() {
-    _arenaMissionType = Viewer::SelectedMissionType();
 }
 
 void InGameEndManager::OnOpenCube(const OnOpenCubeParam& cube) {
@@ -98,15 +93,16 @@ void InGameEndManager::OnArenaResultUI(const OnArenaResultUIParam& result) {
     const auto canvases = Scenes::FindByTag("InGame_MainCanvas");
     if (canvases.empty())
         return Debug::LogError("maincanvas is null");
+    const ArenaMissionType stage = InGameModel::Instance().ArenaMissionType;
     if (IsAnyReplay())
         OpenReplayResult(canvases.front());
-    else if (_arenaMissionType == ArenaMissionType::Undefined)
+    else if (stage == ArenaMissionType::Undefined)
         OpenMatchResult(canvases.front(), result);
-    else if (_arenaMissionType == ArenaMissionType::Story)
+    else if (stage == ArenaMissionType::Story)
         OpenStoryResult(canvases.front(), result);
     else
         OpenMissionResult(canvases.front(), result);
-    if (InGameModel::Instance().ArenaMissionType == ArenaMissionType::Story)
+    if (stage == ArenaMissionType::Story)
         NoteStoryOutcome(result.IsWin);
 }
 

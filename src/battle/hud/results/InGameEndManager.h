@@ -4,15 +4,8 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventComponent.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/shared/Types.h"
 
 #include <optional>
-
-namespace Events {
-struct OnArenaResultUIParam;
-struct OnOpenCubeParam;
-struct OnSetStoryMissionResultParam;
-}
 
 namespace Hud {
 
@@ -23,7 +16,6 @@ public:
 
 private:
     void OnInitRoom();
-    void OnArenaMatchResult();
     void OnOpenCube(const Events::OnOpenCubeParam& cube);
     void OnSetStoryMissionResult(const Events::OnSetStoryMissionResultParam& stars);
     void OnArenaResultUI(const Events::OnArenaResultUIParam& result);
@@ -33,7 +25,6 @@ private:
     // Without a cube the action follows at once.
     void OnShowRewardCube(const Engine::Action<>& onClose);
 
-    Common::Types::ArenaMissionType _arenaMissionType{};
     std::optional<Events::OnOpenCubeParam> _rewardCubeInfo;
     Events::OnSetStoryMissionResultParam _stageStars{{}, -1, {}, -1, {}};
 };

@@ -1,5 +1,6 @@
 #include "battle/hud/results/MatchResultPopup.h"
 
+#include "battle/core/world/Tables.h"
 #include "battle/hud/panels/SummonerGauge.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
@@ -17,7 +18,6 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/BackButtonController.h"
 #include "ui/tips/InfoMessage.h"
 #include "ui/widgets/IndexedComponent.h"
@@ -33,8 +33,8 @@ namespace Hud {
 
 using namespace Engine;
 using namespace Events;
+using Battle::Tables;
 using Common::StaticData::SoundInfo;
-using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatText;
 using Lobby::MyInfo;
 
@@ -42,14 +42,13 @@ namespace {
 
 // Why a win has brought no gold; empty when no limit is the reason.
 std::string GoldLimitNote() {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
     if (Viewer::HasMaxGold())
         return Translate("UI.Ingame.Result.Tooltip.GoldPossessionLimit",
-                         tables.GameLogicInfo()->Limits->MaxGold);
+                         Tables().GameLogicInfo()->Limits->MaxGold);
     const MyInfo& me = *MyInfo::Instance();
     if (!me.DailyRewardInfo || !me.Playerinfo || me.DailyRewardInfo->IsResetDaily(me.Playerinfo->Timezone))
         return "";
-    const auto limits = tables.DailyRewardLimitInfos()[tables.GetTier(me.Elo())];
+    const auto limits = Tables().DailyRewardLimitInfos()[Tables().GetTier(me.Elo())];
     if (!limits || me.DailyRewardInfo->numWinGold < limits->MatchWinGold)
         return "";
     return Translate("UI.Ingame.Result.Tooltip.GoldDailyRewardLimit", limits->MatchWinGold);
@@ -79,7 +78,7 @@ void MatchResultPopup::OnSetData(const OnArenaResultUIParam& result, Ref<SceneOb
     if (_elo)
         SetLabel(_elo->TextField, result.EloDelta);
     ShowGold(result);
-    SetLabel(_cubePiece->TextField, FormatText("×{0}", result.CubePieceCount));
+    CountCubePieces(result.CubePieceCount);
     Show(_cubePiece, result.IsCubePieceFull || result.CubePieceCount > 0);
     Show(_cubePiece->Limit, result.IsCubePieceFull);
 }
@@ -104,6 +103,10 @@ void MatchResultPopup::ShowGold(const OnArenaResultUIParam& result) {
 
 UI2::ResultRewardElement& MatchResultPopup::CubePieceLine() const {
     return *_cubePiece;
+}
+
+void MatchResultPopup::CountCubePieces(int count) const {
+    SetLabel(_cubePiece->TextField, FormatText("×{0}", count));
 }
 
 void MatchResultPopup::OnFinishAnimation() {

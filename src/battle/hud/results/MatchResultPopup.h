@@ -39,6 +39,7 @@ protected:
     virtual void AnimateStars() {}
     const std::vector<Star>& WonStars() const { return _wonStars; }
     UI2::ResultRewardElement& CubePieceLine() const;
+    void CountCubePieces(int count) const;
 
 private:
     DESCRIBED_FIELDS(MatchResultPopup)

@@ -13,7 +13,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/BattleEvents.h"
-#include "foundation/util/FormatText.h"
 #include "staticdata/records/lobby/DeckLevelGapCareInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/tips/InfoMessage.h"
@@ -30,7 +29,6 @@ namespace Hud {
 using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
-using Foundation::FormatText;
 using UI2::CreateFromAsset;
 
 namespace {
@@ -48,7 +46,7 @@ void Result::OnSetData(const OnArenaResultUIParam& result, Ref<SceneObject> enem
     MatchResultPopup::OnSetData(result, enemyGauge);
     _cubePieceCount = result.CubePieceCount;
     if (!WonStars().empty()) // they count it up
-        SetLabel(CubePieceLine().TextField, FormatText("×{0}", 0));
+        CountCubePieces(0);
     SetLabel(_clanDeckPoint->TextField, result.PublicCDP);
     Show(_clanDeckPoint, false);
     _doClanDeckPointAnim = result.PublicCDP > 0;
@@ -87,10 +85,11 @@ void Result::CashIn(int star) {
     const glm::vec3 from = PlaceIn(Owner(), *lit);
     lit->SetShown(false);
     if (_goldForStar > 0)
-        for (int coin = 0; coin < coinsInStar; ++coin)
-            ThrowCoin(from, coin,
-                      _goldForStar * star +
-                          (coin + 1 < coinsInStar ? coin * (_goldForStar / coinsInStar) : _goldForStar));
+        for (int coin = 0; coin < coinsInStar; ++coin) {
+            const bool isLast = coin + 1 == coinsInStar;
+            const int ofThisStar = isLast ? _goldForStar : coin * (_goldForStar / coinsInStar);
+            ThrowCoin(from, coin, _goldForStar * star + ofThisStar);
+        }
     if (_cubePieceCount > 0)
         ThrowCubePiece(from, star);
 }
@@ -114,11 +113,12 @@ void Result::ThrowCoin(glm::vec3 from, int coin, int total) {
                        .Append(Tween::LocalPosition(piece, PlaceIn(Owner(), *_deckLevelGapRewardIconTr), 0.4f)
                                    .SetEase(Ease::InCubic))
                        .Join(Tween::Scale(piece, 0.7f, 0.7f).SetEase(Ease::InOutBack));
-    ThenBump(flight, _deckLevelGapReward).OnEnd({this, [this, piece, total] {
-                                                     SceneObject::Destroy(piece);
-                                                     SetLabel(_deckLevelGapReward->TextField,
-                                                              std::min(total, _gapGold));
-                                                 }});
+    ThenBump(flight, _deckLevelGapReward).OnEnd({this, [this, piece, total] { LandCoin(piece, total); }});
+}
+
+void Result::LandCoin(Ref<SceneObject> piece, int total) {
+    SceneObject::Destroy(piece);
+    SetLabel(_deckLevelGapReward->TextField, std::min(total, _gapGold));
 }
 
 void Result::ThrowCubePiece(glm::vec3 from, int star) {
@@ -131,19 +131,16 @@ void Result::ThrowCubePiece(glm::vec3 from, int star) {
             .Append(Tween::LocalPosition(piece, PlaceIn(Owner(), CubePieceLine().Icon->Owner()), 0.4f)
                         .SetEase(Ease::InCubic))
             .Join(Tween::Scale(piece, 0.5f, 0.4f).SetEase(Ease::InOutBack));
-    ThenBump(flight, &CubePieceLine()).OnEnd({this, [this, piece, star] {
-                                                  SceneObject::Destroy(piece);
-                                                  // The count ends on what was granted, which a full store
-                                                  // makes less than the stars.
-                                                  const bool isLast = star + 1 == std::ssize(WonStars());
-                                                  SetLabel(
-                                                      CubePieceLine().TextField,
-                                                      FormatText("×{0}", isLast ? _cubePieceCount
-                                                                                : std::min(star + 1,
-                                                                                           _cubePieceCount)));
-                                                  if (isLast)
-                                                      ShowClanPoints();
-                                              }});
+    ThenBump(flight, &CubePieceLine()).OnEnd({this, [this, piece, star] { LandCubePiece(piece, star); }});
+}
+
+// The count ends on what was granted, which a full store makes less than the stars.
+void Result::LandCubePiece(Ref<SceneObject> piece, int star) {
+    SceneObject::Destroy(piece);
+    const bool isLast = star + 1 == std::ssize(WonStars());
+    CountCubePieces(isLast ? _cubePieceCount : std::min(star + 1, _cubePieceCount));
+    if (isLast)
+        ShowClanPoints();
 }
 
 void Result::ShowClanPoints() {

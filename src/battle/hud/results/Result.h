@@ -33,7 +33,9 @@ private:
     void ShowLevelGapBonus();
     void CashIn(int star);
     void ThrowCoin(glm::vec3 from, int coin, int total);
+    void LandCoin(Engine::Ref<Engine::SceneObject> piece, int total);
     void ThrowCubePiece(glm::vec3 from, int star);
+    void LandCubePiece(Engine::Ref<Engine::SceneObject> piece, int star);
     void ShowClanPoints();
 
     Engine::Ref<UI2::ResultRewardElement> _clanDeckPoint;

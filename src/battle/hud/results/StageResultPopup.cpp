@@ -31,7 +31,7 @@ namespace Hud {
 
 using namespace Engine;
 using namespace Common::Types;
-using ::Battle::Tables;
+using Battle::Tables;
 using Common::StaticData::SoundInfo;
 using Lobby::MyInfo;
 

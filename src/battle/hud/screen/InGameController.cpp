@@ -137,8 +137,8 @@ void InGameController::LeaveBackKey() {
 void InGameController::OpenExitPopup() {
     if (_isEnd) // there is nothing left to give up
         return;
-    const ArenaMissionType stage =
-        Viewer::SelectedMissionType(); // the model knows it only once the battle is set up
+    // The model knows it only once the battle is set up.
+    const ArenaMissionType stage = Viewer::SelectedMissionType();
     if (stage == ArenaMissionType::Story)
         return OpenStoryExitPopup();
     if (_messageBox)

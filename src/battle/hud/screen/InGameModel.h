@@ -9,8 +9,6 @@ struct InGameModel {
     static InGameModel& Instance();
 
     Common::Types::ArenaMissionType ArenaMissionType{}; // of the present battle
-    bool MyTeamIsBlack = false;
-    float DamageRate = 0;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "battle/core/world/WallEntity.h"
 #include "battle/hud/messages/ShotOutLine.h"
+#include "battle/hud/screen/LayoutUnits.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/BattleEvents.h"
@@ -15,8 +16,6 @@ using namespace Events;
 using UI2::CreateFromAsset;
 
 namespace {
-
-constexpr float layoutUnitsInWorldUnit = 25;
 
 struct Line {
     glm::vec2 From, To;
@@ -72,7 +71,7 @@ void InGameShotOutlineManager::OnInitOutlineWall(const OnInitOutlineWallParam& o
         return;
     const glm::vec2 size = glm::abs(Crossing(LineOf(*walls[Bottom]), LineOf(*walls[Right])) -
                                     Crossing(LineOf(*walls[Top]), LineOf(*walls[Left]))) *
-                           layoutUnitsInWorldUnit;
+                           LayoutUnitsInWorldUnit;
     _shotOutLine->Init(size.x, size.y);
 }
 

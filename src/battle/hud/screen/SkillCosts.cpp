@@ -1,19 +1,12 @@
 #include "battle/hud/screen/SkillCosts.h"
 
+#include "battle/core/skills/SkillHelper.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Hud {
 
-using Common::StaticInfo::StaticInfoManager;
-
-std::shared_ptr<const Common::StaticData::Skill::SkillInfo> FindSkill(int id) {
-    const auto& skills = StaticInfoManager::Instance().SkillInfos();
-    return skills.Exist(id) ? skills[id] : nullptr;
-}
-
 int CostOf(int skillId) {
-    const auto skill = FindSkill(skillId);
+    const auto skill = Skill::Helper::FindRecord(skillId);
     return skill ? skill->UsingCost : 0;
 }
 

@@ -1,5 +1,7 @@
 #include "battle/hud/screen/Viewer.h"
 
+#include "battle/core/world/SelectedMission.h"
+#include "battle/core/world/Tables.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/service/models/AccountModels.h"
@@ -8,12 +10,11 @@
 #include "services/Replaying.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace Hud::Viewer {
 
 using namespace Common::Types;
-using Common::StaticInfo::StaticInfoManager;
+using Battle::Tables;
 using Lobby::MyInfo;
 
 TeamType BottomTeam() {
@@ -44,18 +45,11 @@ bool IsPlayerMatch() {
 
 bool HasMaxGold() {
     const auto numbers = MyInfo::Instance()->NumericPlayerInfo();
-    return numbers && numbers->Gold >= StaticInfoManager::Instance().GameLogicInfo()->Limits->MaxGold;
+    return numbers && numbers->Gold >= Tables().GameLogicInfo()->Limits->MaxGold;
 }
 
 std::shared_ptr<const Common::StaticData::Mission::ArenaMissionInfo> SelectedMission() {
-    const int id = MyInfo::Instance()->SelectedMissionId;
-    if (id == 0)
-        return nullptr;
-    auto mission = std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(
-        StaticInfoManager::Instance().MissionInfos()[id]);
-    if (!mission)
-        throw Engine::KeyNotFoundError("There is no arena mission " + std::to_string(id));
-    return mission;
+    return ::Battle::SelectedMission();
 }
 
 ArenaMissionType SelectedMissionType() {

@@ -3,6 +3,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
@@ -22,7 +23,6 @@
 #include "protocol/battle/TurnChange.h"
 #include "services/analytics/ArenaLogger.h"
 #include "staticdata/records/battle/DamageInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
@@ -100,8 +100,8 @@ void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotRes
 }
 
 Routine GameLogicController::PlayShot(std::shared_ptr<const Wire::ShotResult> result) {
-    const int turnCount =
-        Arena().TurnCount(); // in a recovery the next turn may begin before this one is reported
+    // In a recovery the next turn may begin before this one is reported.
+    const int turnCount = Arena().TurnCount();
     if (result->pid() != MyPid() && !MyInfo::Instance()->IsSinglePlay())
         co_yield Arena().Run(Arena().EnemyShotAnimation(result));
     co_yield Arena().Run(Arena().ShotCoroutine(result));
@@ -112,7 +112,7 @@ void GameLogicController::OnFinishTurn(int turnCount) {
     auto finish = MakeMessage<Wire::FinishTurn>();
     finish.set_turn_count(turnCount);
     Link().Send(finish);
-    Events::Send(EventAttributeType::OnFinishTurn, Events::EventParamType());
+    Events::Send(EventAttributeType::OnFinishTurn);
 }
 
 void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
@@ -137,7 +137,7 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
 void GameLogicController::AnnounceDamageRate() const {
     if (MyInfo::Instance()->IsSingleMission())
         return;
-    const auto damage = Common::StaticInfo::StaticInfoManager::Instance().DamageInfo();
+    const auto damage = ::Battle::Tables().DamageInfo();
     const int turn = Arena().TurnCount();
     if (const auto rate = damage->GetAnnouncedRate(turn))
         Events::Send(EventAttributeType::OnChangeTeamDamageRate,

@@ -3,6 +3,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/session/ArenaSession.h"
 #include "foundation/core/Debug.h"
@@ -19,7 +20,6 @@
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SurrenderEnemy.pb.h"
 #include "staticdata/records/battle/EmotionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
@@ -91,7 +91,7 @@ void PlayerActionController::OnPressActiveSkill(int skillId) {
 void PlayerActionController::OnEmotionButtonDown(int index) {
     const MyInfo& me = *MyInfo::Instance();
     const int summonerId = me.Playerinfo != nullptr ? me.Playerinfo->SummonerId : 0;
-    const auto emotions = Common::StaticInfo::StaticInfoManager::Instance().EmotionInfos()[summonerId];
+    const auto emotions = ::Battle::Tables().EmotionInfos()[summonerId];
     if (emotions == nullptr || index < 0 || index >= std::ssize(emotions->States))
         return Debug::LogErrorFormat("EmotionIndex {} State not found, Actor Id : {}", index, summonerId);
     auto speech = MakeMessage<Wire::SpeechInfo>();

@@ -2,9 +2,9 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/Tables.h"
 #include "engine/math/Random.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/link/dispatch/LocalMessageDispatcher.h"
@@ -18,7 +18,6 @@
 #include "protocol/battle/SyncArrow.pb.h"
 #include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>
 
@@ -122,7 +121,7 @@ void ReplayMessageController::ChargeTopTeam(int skillId) {
     _topTeamMp -= skill->UsingCost;
     Events::OnChangeMpParam paid;
     paid.Mp = _topTeamMp;
-    paid.MaxMp = Common::StaticInfo::StaticInfoManager::Instance().MpInfo()->MaxPoint;
+    paid.MaxMp = ::Battle::Tables().MpInfo()->MaxPoint;
     paid.Delta = skill->UsingCost;
     paid.Reason = ChangeMpReason::ActiveSkill;
     paid.Team = _currentTeam;
