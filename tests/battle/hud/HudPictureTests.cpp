@@ -153,6 +153,7 @@ TEST_P(HudPictures, Stage) {
     pointer.IsShow = true;
     Send(Event::OnShowSkillTutorial, &pointer);
     Save("Stage", 0.6);
+    EXPECT_GT(PlaceOf("MissionStarsContainer").y - 19, PlaceOf("Enemy/Plate").y - 62) << "Over the arena";
     pointer.IsShow = false;
     Send(Event::OnShowSkillTutorial, &pointer);
     Send(Event::OnHideShotDragUI);
