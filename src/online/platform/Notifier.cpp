@@ -6,7 +6,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
-#include "foundation/shared/JsonText.h"
+#include "foundation/util/StoredJson.h"
 
 DESCRIBE_ENUM(::Notification::Types,
               (EnticeUser, EnticeUser24, Attendance_1, Attendance_2, Attendance_temp1, Attendance_temp2,
@@ -41,15 +41,9 @@ Options& Current() {
 }
 
 std::optional<Notifier::PrefsData> TakeRecord(const std::string& name) {
-    const std::string json = SettingsStore::Shared().Get<Engine::JsonText>(name).Text;
+    auto record = Foundation::StoredJson::Get<Notifier::PrefsData>(name);
     SettingsStore::Shared().Remove(name);
-    try {
-        if (!json.empty())
-            return Common::Utility::FromJson<Notifier::PrefsData>(json);
-    } catch (const Engine::Error& error) {
-        Debug::LogException(error);
-    }
-    return std::nullopt;
+    return record;
 }
 
 }
@@ -82,7 +76,7 @@ void Notifier::Notify(const Name& name, DateTime now, Engine::TimeSpan delay, co
         .LargeIcon = "app_icon",
         .Important = true,
     });
-    SettingsStore::Shared().Set(name.Text, Engine::JsonText{Common::Utility::ToJson(record)});
+    Foundation::StoredJson::Set(name.Text, record);
 }
 
 bool Notifier::CanNotify(DateTime due) {

@@ -85,7 +85,7 @@ TEST_F(SmallRequestsTest, ReplaysAreMarkedAndFoundByTheirDayInUtc) {
 
     Engine::Clock::SetLocalOffset(TimeSpan::FromHours(9));
     Me().ReplayUrl = "http://host/replays/";
-    const std::string key = Lobby::ReplayRequests::SawKey(3);
+    const std::string key = Lobby::ReplayRequests::SawKey("3");
     Handler().Replays().ShowReplay(replays[0], key);
     EXPECT_EQ(address, "http://host/replays/2021/03/05/..%2Fa%20b.bin");
     for (int others = 0; others < 49; ++others)

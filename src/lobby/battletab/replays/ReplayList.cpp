@@ -105,7 +105,7 @@ void ReplayMyList::OnShow() {
 
 void ReplayMyList::OnGetReplayMyList(const Events::OnGetReplayListParam& reply) {
     if (reply.ErrorCode == LobbyErrors::Success)
-        OnShowList(reply, "My");
+        OnShowList(reply, ::Lobby::ReplayRequests::MyPage);
 }
 
 }

@@ -1,8 +1,8 @@
 #include "lobby/battletab/replays/ReplayPopupElement.h"
 
 #include "engine/reflect/Describe.h"
+#include "foundation/util/StoredJson.h"
 #include "lobby/battletab/replays/ReplayDeckInfo.h"
-#include "online/requests/StoredJson.h"
 #include "online/requests/families/ReplayRequests.h"
 #include "ui/Widgets.h"
 
@@ -11,6 +11,9 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayPopupElement, (),
                    (Play, ShowResult))
 
 namespace UI2::Lobby::Battle {
+
+using ::Lobby::ReplayRequests;
+namespace StoredJson = Foundation::StoredJson;
 
 void ReplayPopupElement::OnSetData(std::shared_ptr<::Lobby::ReplayModel> replay, std::string keyPostfix) {
     _replay = std::move(replay);
@@ -32,15 +35,15 @@ void ReplayPopupElement::OnShowWinner(bool isBlackWin, bool animate) {
 }
 
 void ReplayPopupElement::Play() {
-    ::Lobby::ReplayRequests::ShowReplay(_replay, "ReplaySaw_" + _keyPostfix);
+    ReplayRequests::ShowReplay(_replay, ReplayRequests::SawKey(_keyPostfix));
 }
 
 void ReplayPopupElement::ShowResult() {
     using Keys = std::vector<std::string>;
-    const std::string setting = "ReplaySawResult_" + _keyPostfix;
-    Keys revealed = ::Lobby::StoredJson::Get<Keys>(setting).value_or(Keys());
+    const std::string setting = ReplayRequests::SawResultKey(_keyPostfix);
+    Keys revealed = StoredJson::Get<Keys>(setting).value_or(Keys());
     revealed.push_back(_replay->uniqueKey);
-    ::Lobby::StoredJson::Set(setting, revealed);
+    StoredJson::Set(setting, revealed);
     _replay->IsSawResult = true; // for when the row scrolls back into view
     OnShowWinner(_replay->IsBlackWin(), true);
     Show(_showResultButton, false);

@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "foundation/core/Debug.h"
-#include "foundation/shared/JsonText.h"
+#include "foundation/util/StoredJson.h"
 
 DESCRIBE_RECORD(UI2::Lobby::Expedition::ExpeditionPositions::Preset, (), (Min, Max))
 DESCRIBE_RECORD(UI2::Lobby::Expedition::ExpeditionPositions::Slot, (), (Presets))
@@ -25,16 +25,11 @@ std::string KeyOf(int questIndex) {
 }
 
 glm::vec2 ExpeditionPositions::GetPosition(int questIndex) const {
-    SettingsStore& settings = SettingsStore::Shared();
     const std::string key = KeyOf(questIndex);
-    try {
-        if (const std::string kept = settings.Get<JsonText>(key).Text; !kept.empty())
-            return ::Common::Utility::FromJson<PositionForSerialization>(kept).Position();
-    } catch (const std::exception& error) {
-        Debug::LogWarningFormat("{} is damaged: {}", key, error.what());
-    }
+    if (const auto kept = Foundation::StoredJson::Get<PositionForSerialization>(key))
+        return kept->Position();
     const PositionForSerialization fresh = GetNewPosition(questIndex);
-    settings.Set(key, JsonText{::Common::Utility::ToJson(fresh)});
+    Foundation::StoredJson::Set(key, fresh);
     return fresh.Position();
 }
 

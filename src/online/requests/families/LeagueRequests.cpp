@@ -5,10 +5,10 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "foundation/util/StoredJson.h"
 #include "foundation/util/TimeUtility.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/Openers.h"
-#include "online/requests/StoredJson.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/lobby/GroupLeagueInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -20,6 +20,7 @@ namespace Path = RestfulAPI::Lobby;
 using Common::StaticInfo::StaticInfoManager;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
+namespace StoredJson = Foundation::StoredJson;
 
 namespace {
 

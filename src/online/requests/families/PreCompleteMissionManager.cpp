@@ -1,12 +1,15 @@
 #include "online/requests/families/PreCompleteMissionManager.h"
 
+#include "foundation/util/StoredJson.h"
 #include "online/player/MyInfo.h"
-#include "online/requests/StoredJson.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 #include <fmt/ranges.h>
 
 namespace Lobby {
+
+namespace StoredJson = Foundation::StoredJson;
+
 namespace {
 
 constexpr const char* settingsKey = "PreCompleteMissions";

@@ -4,14 +4,15 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "foundation/util/StoredJson.h"
 #include "online/requests/Openers.h"
-#include "online/requests/StoredJson.h"
 #include "services/Constants.h"
 
 namespace Lobby {
 
 namespace Path = RestfulAPI::Lobby;
 using Events::EventAttributeType;
+namespace StoredJson = Foundation::StoredJson;
 
 namespace {
 
@@ -60,11 +61,12 @@ void ReplayRequests::GetReplayBestList(int tier) {
 }
 
 void ReplayRequests::OnGetReplayBestList(const ReplayBestListModel& reply) {
+    const std::string page = std::to_string(reply.Tier);
     Events::OnGetReplayBestListParam list;
     list.ErrorCode = reply.ErrorCode;
-    list.List = Marked(reply.ReplayList, SawKey(reply.Tier));
+    list.List = Marked(reply.ReplayList, SawKey(page));
     list.Tier = reply.Tier;
-    const Keys resultsSeen = StoredKeys(SawResultKey(reply.Tier));
+    const Keys resultsSeen = StoredKeys(SawResultKey(page));
     for (const auto& replay : list.List)
         replay->IsSawResult = std::ranges::count(resultsSeen, replay->uniqueKey) > 0;
     Events::Send(EventAttributeType::OnGetReplayBestList, &list);
@@ -78,7 +80,7 @@ void ReplayRequests::GetReplayMyList() {
 void ReplayRequests::OnGetReplayMyList(const ReplayMyListModel& reply) {
     Events::OnGetReplayListParam list;
     list.ErrorCode = reply.ErrorCode;
-    list.List = Marked(reply.ReplayList, MySawKey);
+    list.List = Marked(reply.ReplayList, SawKey(MyPage));
     for (const auto& replay : list.List)
         replay->IsSawResult = true;
     Events::Send(EventAttributeType::OnGetReplayMyList, &list);

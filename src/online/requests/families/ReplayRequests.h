@@ -10,10 +10,11 @@ class ReplayRequests final : public RequestFamily {
 public:
     using RequestFamily::RequestFamily;
 
-    // The settings that list the keys of what was watched, and of what the result was seen.
-    static std::string SawKey(int tier) { return "ReplaySaw_" + std::to_string(tier); }
-    static std::string SawResultKey(int tier) { return "ReplaySawResult_" + std::to_string(tier); }
-    static constexpr const char* MySawKey = "ReplaySaw_My";
+    // The settings that list the keys of what was watched, and of what the result was seen. A page is a tier,
+    // such as "3", or the player's own replays.
+    static std::string SawKey(const std::string& page) { return "ReplaySaw_" + page; }
+    static std::string SawResultKey(const std::string& page) { return "ReplaySawResult_" + page; }
+    static constexpr const char* MyPage = "My";
 
     void GetReplayBestList(int tier);
     void GetReplayMyList();

@@ -1,12 +1,13 @@
 #include "online/requests/shop/DisplayManager.h"
 
-#include "online/requests/StoredJson.h"
+#include "foundation/util/StoredJson.h"
 #include "online/service/models/ShopModels.h"
 
 namespace AchieveShop {
 
 using Engine::DateTime;
 using Engine::TimeSpan;
+namespace StoredJson = Foundation::StoredJson;
 
 namespace {
 
@@ -15,7 +16,7 @@ constexpr const char* settingsKey = "ShopManager";
 }
 
 DisplayManager::DisplayManager()
-    : _starts(Lobby::StoredJson::Get<decltype(_starts)>(settingsKey).value_or(decltype(_starts)())) {}
+    : _starts(StoredJson::Get<decltype(_starts)>(settingsKey).value_or(decltype(_starts)())) {}
 
 DateTime DisplayManager::Get(int productId) const {
     return _starts.contains(productId) ? _starts.at(productId) : DateTime::Minimum;
@@ -24,7 +25,7 @@ DateTime DisplayManager::Get(int productId) const {
 void DisplayManager::Set(int productId, DateTime time) {
     _starts[productId] = time;
     Debug::LogFormat("{} SET: {}", productId, time.ToIsoText());
-    Lobby::StoredJson::Set(settingsKey, _starts);
+    StoredJson::Set(settingsKey, _starts);
 }
 
 bool DisplayManager::IsDisplay(Lobby::ShopListItem& item, DateTime now) {

@@ -5,8 +5,8 @@
 #include "foundation/core/Debug.h"
 #include "foundation/shared/JsonText.h"
 
-// Lists and maps in the settings.
-namespace Lobby::StoredJson {
+// Lists, maps and described records in the settings.
+namespace Foundation::StoredJson {
 
 // None when there is none, or one that cannot be read.
 template <class T>
