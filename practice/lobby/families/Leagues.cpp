@@ -160,8 +160,7 @@ GetGroupLeaguePlayersModel Members(Call& call) {
 }
 
 int Leagues::SeasonAt(const GameData& data, Engine::DateTime time) {
-    const auto league = data.GetTierLeagueInfo()->LeagueInfo;
-    return int((time - league.StartTime).TotalMinutes() / league.PeriodMins);
+    return data.GetTierLeagueInfo()->LeagueInfo.GetSeason(time);
 }
 
 void Leagues::Settle(Ledger& books) {

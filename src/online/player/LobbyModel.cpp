@@ -17,11 +17,8 @@ LobbyModel& LobbyModel::Instance() {
 }
 
 Engine::DateTime LobbyModel::EndOfTierLeagueSeason() {
-    const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetTierLeagueInfo()->LeagueInfo;
-    const auto minutes =
-        std::abs(static_cast<int64_t>((Engine::Clock::UtcNow() - league.StartTime).TotalMinutes()));
-    const int64_t periods = league.PeriodMins == 0 ? 0 : minutes / league.PeriodMins + 1;
-    return league.StartTime + Engine::TimeSpan::FromMinutes(static_cast<double>(periods * league.PeriodMins));
+    const auto league = Common::StaticInfo::StaticInfoManager::Instance().GetTierLeagueInfo();
+    return league->LeagueInfo.GetSeasonEnd(Engine::Clock::UtcNow());
 }
 
 void LobbyModel::OnCheckTierLeagueEndTime() const {

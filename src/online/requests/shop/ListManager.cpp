@@ -72,15 +72,11 @@ bool ListManager::IsShownInThisSeason(Lobby::ShopListItem& item, DateTime now) {
 }
 
 int ListManager::CalculateSeason(DateTime time) {
-    const auto league = League();
-    return league.PeriodMins == 0
-               ? 0
-               : int(int64_t(std::abs((time - league.StartTime).TotalMinutes())) / league.PeriodMins);
+    return League().GetSeason(time);
 }
 
 DateTime ListManager::GetCurrentLeagueEndTime() {
-    const double seasons = CalculateSeason(Engine::Clock::UtcNow()) + 1.0;
-    return League().StartTime + TimeSpan::FromMinutes(League().PeriodMins * seasons);
+    return League().GetSeasonEnd(Engine::Clock::UtcNow());
 }
 
 bool ListManager::IsChangeSeason(DateTime eloUpdate, DateTime now) {

@@ -7,7 +7,12 @@
 
 namespace Common::StaticData::Ranking {
 
+// When seasons change.
 struct TierLeagueInfoData {
+    // From 0. Times before the start count upwards too; without a period there is but one season.
+    int GetSeason(Engine::DateTime time) const;
+    Engine::DateTime GetSeasonEnd(Engine::DateTime time) const;
+
     Engine::DateTime StartTime; // of the first season
     int PeriodMins = 0;
 };
