@@ -5,8 +5,6 @@
 #include "staticdata/records/lobby/QuestInfo.h"
 #include "staticdata/records/lobby/QuestSystemInfo.h"
 
-#include <fmt/format.h>
-
 namespace Practice::Service {
 
 using namespace Lobby;
@@ -15,6 +13,7 @@ using enum LobbyErrors;
 using Common::Types::PellixType;
 using Common::Types::QuestType;
 using Engine::TimeSpan;
+namespace ProgressKey = Common::Constants::ProgressKey;
 
 namespace {
 
@@ -125,7 +124,7 @@ const AchieveProgressComposition& GoalOf(const Ledger& books, const Quest& quest
 std::string CounterOf(const Ledger& books, const Quest& quest) {
     const auto info = books.Data.QuestInfos()[quest.infoId];
     const std::string& key = GoalOf(books, quest).ProgressKey;
-    return info->Type == QuestType::Event ? fmt::format("Event_{}_{}", info->Group, key) : key;
+    return info->Type == QuestType::Event ? ProgressKey::GetEventProgressKey(key, info->Group) : key;
 }
 
 std::shared_ptr<QuestResult> PayGoal(Call& call, const Quest& quest) {
@@ -150,7 +149,7 @@ CheckLinearQuestResultResponse EndChainLink(Call& call) {
     Require(quest != nullptr && quest->questIndex == call.Body.Index, NotFound);
     const auto result = PayGoal(call, *quest);
     ++call.Me.ChainLink;
-    call.Count(Common::Constants::ProgressKey::LinearQuest);
+    call.Count(ProgressKey::LinearQuest);
     return {.ProgressChanges = call.Counted, .NewLinearQuest = ChainLinkOf(call), .Result = result};
 }
 

@@ -7,8 +7,6 @@
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/records/mission/NewTierEnterMissionInfo.h"
 
-#include <fmt/format.h>
-
 namespace Practice::Service {
 
 using namespace Lobby;
@@ -108,7 +106,7 @@ void Ledger::Count(const std::string& key, int times) {
         const auto* goal = dynamic_cast<const Common::StaticData::Quest::AchieveProgressComposition*>(
             info->CompositionInfo.get());
         if (goal != nullptr && goal->ProgressKey == key && info->MinTier <= BestTier())
-            raise(fmt::format("Event_{}_{}", event, key));
+            raise(ProgressKey::GetEventProgressKey(key, event));
     }
 }
 

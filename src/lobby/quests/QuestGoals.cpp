@@ -4,6 +4,7 @@
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/service/models/QuestModels.h"
+#include "staticdata/records/lobby/ProgressKey.h"
 #include "staticdata/records/lobby/QuestEventInfo.h"
 #include "staticdata/records/lobby/QuestInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -11,6 +12,7 @@
 
 namespace UI2::Lobby::Quests {
 
+using ::Common::Constants::ProgressKey::GetEventProgressKey;
 using ::Common::StaticInfo::StaticInfoManager;
 using ::Common::Types::QuestType;
 using ::Lobby::MyInfo;
@@ -37,7 +39,7 @@ int TargetOf(const Goal& goal) {
 int ProgressOf(const QuestInfo& quest) {
     const std::string key = GoalOf(quest)->ProgressKey;
     return MyInfo::Instance()->Progresses.Get(
-        quest.Type == QuestType::Event ? Foundation::FormatText("Event_{0}_{1}", quest.Group, key) : key);
+        quest.Type == QuestType::Event ? GetEventProgressKey(key, quest.Group) : key);
 }
 
 bool CanComplete(const Quest& quest) {

@@ -2,11 +2,10 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/shared/JsonText.h"
+#include "staticdata/records/lobby/ProgressKey.h"
 #include "staticdata/records/lobby/QuestEventInfo.h"
 #include "staticdata/records/lobby/QuestInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-
-#include <fmt/format.h>
 
 using namespace Lobby;
 
@@ -33,6 +32,7 @@ DESCRIBE_RECORD(CheckEventQuestResultResponse, (DefaultResponseModel),
 
 namespace Lobby {
 
+using Common::Constants::ProgressKey::GetEventProgressKey;
 using Common::StaticInfo::StaticInfoManager;
 using Engine::DateTime;
 
@@ -84,8 +84,7 @@ bool Quest::CanReceive(const Progresses& progresses) const {
     const auto goal = std::dynamic_pointer_cast<Common::StaticData::Quest::AchieveProgressComposition>(
         info->CompositionInfo);
     return goal != nullptr &&
-           progresses.Get(fmt::format("Event_{}_{}", info->Group, goal->ProgressKey)) >=
-               goal->ProgressValue &&
+           progresses.Get(GetEventProgressKey(goal->ProgressKey, info->Group)) >= goal->ProgressValue &&
            EventOf(*this)->IsCanReceive(compensationTime);
 }
 

@@ -15,8 +15,12 @@ std::string OpenCube_Grade(int grade) {
     return fmt::format("OpenCube_{}", grade);
 }
 
+std::string GetEventProgressKey(std::string_view key, int groupId) {
+    return fmt::format("Event_{}_{}", groupId, key);
+}
+
 std::string GetEventProgressKey(ProgressType type, int groupId) {
-    return fmt::format("Event_{}_{}", groupId, Engine::EnumName(type));
+    return GetEventProgressKey(Engine::EnumName(type), groupId);
 }
 
 }

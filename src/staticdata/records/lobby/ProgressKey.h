@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 // The names under which the lobby service counts what a player has done.
 namespace Common::Constants::ProgressKey {
@@ -48,6 +49,7 @@ enum class ProgressType {
 // "OpenCube_3"
 std::string OpenCube_Grade(int grade);
 // "Event_12_WinPVP"
+std::string GetEventProgressKey(std::string_view key, int groupId);
 std::string GetEventProgressKey(ProgressType type, int groupId);
 
 }
