@@ -23,14 +23,13 @@
 #include "online/service/models/DeckModels.h"
 #include "online/service/models/MissionModels.h"
 #include "online/service/models/QuestModels.h"
-#include "staticdata/locale/Localizing.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "ui/popups/MessageBox.h"
+#include "ui/popups/PlainMessage.h"
 
 #include <algorithm>
 
@@ -57,13 +56,6 @@ std::vector<int>& NewCards() {
 void TellOfNewCards() {
     if (!NewCards().empty())
         Events::Send(EventAttributeType::OnGetNewCard);
-}
-
-void ShowRefusal(LobbyErrors error) {
-    const auto box = MessageBox::Instance();
-    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
-                   UIButton::ColorType::Blue);
-    box->Open("", EnumName(error));
 }
 
 }
@@ -147,8 +139,10 @@ void DeckManager::OnChangeDeckOk() {
 // The lobby's own manager takes over the wallet of this reply.
 void DeckManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp) {
     const auto& reply = *levelUp.Response;
-    if (reply.ErrorCode != LobbyErrors::Success)
-        return ShowRefusal(reply.ErrorCode);
+    if (reply.ErrorCode != LobbyErrors::Success) {
+        OpenPlainMessage(EnumName(reply.ErrorCode));
+        return;
+    }
     const auto entry = DeckModel::Instance().GetElementModel(reply.MonsterId);
     if (!entry)
         return Debug::LogWarningFormat("The catalogue lacks the levelled card {}", reply.MonsterId);

@@ -27,14 +27,13 @@
 #include "online/service/models/QuestModels.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/LocaleLoader.h"
-#include "staticdata/locale/Localizing.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"
 #include "staticdata/records/lobby/TierLeagueInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/popups/MessageBox.h"
+#include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::LobbyManager, (), (), ())
 
@@ -57,13 +56,6 @@ MyInfo& Me() {
 }
 AbstractLobbyHandler& Requests() {
     return *AbstractLobbyHandler::Instance();
-}
-
-void Tell(const std::string& message) {
-    const auto box = MessageBox::Instance();
-    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
-                   UIButton::ColorType::Blue);
-    box->Open("", message);
 }
 
 bool IsLeagueReward(int missionRewardId) {
@@ -241,7 +233,7 @@ void LobbyManager::OnOpenCube(const Events::OnOpenCubeParam& cube) {
         LobbyModel::Instance().OpenCubeInfo.push_back(std::make_shared<Events::OnOpenCubeParam>(cube));
         Requests().Cubes().OnCubeOpenPopupClosed();
     } else if (cube.Errors != LobbyErrors::Success) {
-        Tell(Engine::EnumName(cube.Errors));
+        OpenPlainMessage(Engine::EnumName(cube.Errors));
     } else {
         StartRoutine(ShowCube(cube));
     }
@@ -296,7 +288,7 @@ void LobbyManager::OnChangeNickName(const Events::OnChangeNickNameParam& change)
     if (change.Result->ErrorCode == LobbyErrors::NotEnoughJewel)
         ShowNotEnoughJewels(&CloseRenaming);
     else if (change.Result->ErrorCode != LobbyErrors::Success)
-        Tell(Translate("UI.NickNameSetting.Error.WrongNickName"));
+        OpenPlainMessage(Translate("UI.NickNameSetting.Error.WrongNickName"));
 }
 
 void LobbyManager::OnFeedbackSubmit(const Events::OnFeedbackSubmitParam& feedback) {

@@ -11,10 +11,9 @@
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/ShopRequests.h"
-#include "staticdata/locale/Localizing.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "ui/popups/MessageBox.h"
+#include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Shop::ShopManager, (), (), ())
 
@@ -81,11 +80,8 @@ void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& fa
     const bool isAfterPurchase =
         failure.Result == Events::OnShopCashBuyFailedParam::ResultType::AfterPurchase;
     Screen().OnShowLoading(false);
-    const auto box = MessageBox::Instance();
-    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
-                   UIButton::ColorType::Blue);
-    box->Open("",
-              Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
+    OpenPlainMessage(
+        Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
 }
 
 // A store that runs tells its prices next, and the screen follows those. Without one, all that costs gold or

@@ -8,11 +8,10 @@
 #include "lobby/shop/ads/RewardAdManager.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ShopModels.h"
-#include "staticdata/locale/Localizing.h"
 #include "staticdata/records/lobby/AdsRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/popups/MessageBox.h"
+#include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::AdButton, (), (_jewelField, _adWait, _stack), (Watch))
 
@@ -65,10 +64,7 @@ void AdButton::OnRewardAds(const Events::OnRewardAdsParam& reward) {
     _adWait->SetShown(false);
     if (reward.Result->ErrorCode == LobbyErrors::Success)
         return TakeRefillState(reward.Result->LastReceive);
-    const auto box = MessageBox::Instance();
-    box->AddButton(::Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr,
-                   UIButton::ColorType::Blue);
-    box->Open("", Translate("UI.LobbyErrors.Window.Ads.TimeOut"));
+    OpenPlainMessage(Translate("UI.LobbyErrors.Window.Ads.TimeOut"));
 }
 
 void AdButton::OnCloseAds() {

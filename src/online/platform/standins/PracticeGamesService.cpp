@@ -4,8 +4,8 @@
 #include "foundation/util/FormatText.h"
 #include "online/platform/achievements/AchievementIds.h"
 #include "online/platform/standins/StandInFile.h"
-#include "staticdata/locale/Localizing.h"
-#include "ui/popups/MessageBox.h"
+#include "staticdata/locale/LocaleType.h"
+#include "ui/popups/PlainMessage.h"
 
 #include <algorithm>
 
@@ -83,10 +83,7 @@ void PracticeGamesService::ShowAchievementBoard() {
     for (const char* id : AchievementIds::All)
         lines += Foundation::FormatText("{0}  <b>{1:0}%</b>\n", TitleOf(id), std::min(PercentOf(id), 100.0));
     lines.pop_back();
-    const auto box = UI2::MessageBox::Instance();
-    box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), {},
-                   UI2::UIButton::ColorType::Blue);
-    box->Open(LocaleType("Practice.Games.Title").GetValue(), lines);
+    UI2::OpenPlainMessage(lines, LocaleType("Practice.Games.Title").GetValue());
 }
 
 }

@@ -1,16 +1,15 @@
 #include "online/requests/families/NicknameRequests.h"
 
-#include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/WordChecker.h"
 #include "online/platform/Linker.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/ClanModels.h"
-#include "staticdata/locale/Localizing.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/popups/PlainMessage.h"
 
 namespace Lobby {
 
@@ -21,12 +20,6 @@ using Events::EventAttributeType;
 using ColorType = UI2::UIButton::ColorType;
 
 namespace {
-
-void Complain(const char* textKey) {
-    const auto box = UI2::MessageBox::Instance();
-    box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), nullptr, ColorType::Blue);
-    box->Open("", LocaleType(textKey).GetValue());
-}
 
 void InviteToLink() {
     const auto box = UI2::MessageBox::Instance();
@@ -72,9 +65,9 @@ const HttpMessageHandlers& NicknameRequests::GetHttpMessageHandlers() const {
 
 bool NicknameRequests::OnCheckChangeNickName(const std::string& nickName) const {
     if (nickName.empty())
-        Complain("UI.MessageBox.Input.NickName.Error.Empty");
+        UI2::OpenPlainMessage(LocaleType("UI.MessageBox.Input.NickName.Error.Empty").GetValue());
     else if (Handler.wordChecker->CheckWord(nickName) != Foundation::WordChecker::CheckResult::Success)
-        Complain("UI.NickNameSetting.Error.WrongNickName");
+        UI2::OpenPlainMessage(LocaleType("UI.NickNameSetting.Error.WrongNickName").GetValue());
     else
         return true;
     return false;

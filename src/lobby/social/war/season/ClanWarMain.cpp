@@ -15,7 +15,7 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "ui/popups/MessageBox.h"
+#include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarMain, (Social::AbstractClanView), (), ())
 
@@ -74,9 +74,7 @@ Routine ClanWarMain::AnnounceScreen() {
 void ClanWarMain::OnJoinClanWar(const Events::LobbyErrorParam& result) {
     if (result.ErrorCode == Lobby::LobbyErrors::Success)
         return LoadStepScreen();
-    const auto box = UI2::MessageBox::Instance();
-    box->AddButton(Translate("UI.MessageBox.OK"), {}, UI2::UIButton::ColorType::Blue);
-    box->Open("", EnumName(result.ErrorCode));
+    UI2::OpenPlainMessage(EnumName(result.ErrorCode));
 }
 
 }
