@@ -4,7 +4,6 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "online/player/MyInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/AccountModels.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -13,7 +12,6 @@
 namespace UI2 {
 
 using namespace Engine;
-using ::Lobby::MyInfo;
 
 HeldGold::Claim::Claim() : _walletsTaken(::Lobby::Belongings::WalletsTaken()) {}
 
@@ -34,12 +32,7 @@ void HeldGold::Release(int gold, Ref<SceneObject> from, Action<> show) {
         if (from)
             Events::Send(Events::EventAttributeType::OnChangeGetRewardMotionPosition,
                          Events::OnChangeGetRewardMotionPositionParam(from->Transform.WorldPosition()));
-        const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
-        if (!wallet)
-            return;
-        const auto richer = std::make_shared<::Lobby::NumericPlayerInfoModel>(*wallet);
-        richer->Gold = ::Lobby::Belongings::Sum(wallet->Gold, gold);
-        MyInfo::Instance()->SetNumericPlayerInfo(richer);
+        ::Lobby::Belongings::AddToWallet(&::Lobby::NumericPlayerInfoModel::Gold, gold);
     });
 }
 

@@ -75,6 +75,15 @@ void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numb
     MyInfo::Instance()->SetNumericPlayerInfo(numbers);
 }
 
+void Belongings::AddToWallet(int NumericPlayerInfoModel::* part, int amount) {
+    const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
+    if (wallet == nullptr)
+        return;
+    const auto changed = std::make_shared<NumericPlayerInfoModel>(*wallet);
+    changed.get()->*part = std::max(Sum(changed.get()->*part, amount), 0);
+    MyInfo::Instance()->SetNumericPlayerInfo(changed);
+}
+
 void Belongings::AddCubePieces(int64_t count) {
     MyInfo::Instance()->SetCubePiece(Sum(MyInfo::Instance()->CubePiece(), count));
 }

@@ -25,6 +25,8 @@ void RefreshDeckView(const CardList& cards);
 void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);
 // How often that has happened in this run.
 int WalletsTaken();
+// What was paid or gained without a reply that brings numbers.
+void AddToWallet(int NumericPlayerInfoModel::* part, int amount);
 void AddCubePieces(int64_t count);
 // Both tell of it first, and then change it.
 void SetTimeElixir(int count);

@@ -13,6 +13,7 @@
 #include "lobby/social/board/ClanAdDetailPopupView.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/Belongings.h"
 #include "online/requests/clan/ClanAdAPI.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/MyClan.h"
@@ -67,15 +68,11 @@ std::string LengthOf(const TextField& field) {
                                   field.CharacterLimit());
 }
 
-// The reply carries no numbers.
 void BookAdvertisement(int64_t oidAd, const std::string& title) {
-    MyInfo& me = *MyInfo::Instance();
-    const auto wallet = std::make_shared<Lobby::NumericPlayerInfoModel>(*me.NumericPlayerInfo());
-    wallet->Jewel -= Rules()->DefaultNeedJewel;
-    me.SetNumericPlayerInfo(wallet);
+    Lobby::Belongings::AddToWallet(&Lobby::NumericPlayerInfoModel::Jewel, -Rules()->DefaultNeedJewel);
     if (MyClan::Id() == 0)
         return;
-    const Lobby::ClanModel& clan = *me.MyClanInfo->Info;
+    const Lobby::ClanModel& clan = *MyInfo::Instance()->MyClanInfo->Info;
     Events::OnSetClanAdParam published;
     published.ClanAd = std::make_shared<Lobby::ClanAdPageItemModel>(Lobby::ClanAdPageItemModel{
         oidAd, clan.Location, clan.ClanName, clan.TrophyPoint, title, Clock::UtcNow()});

@@ -81,15 +81,6 @@ void CheckJoin(int oidClan) {
         Events::Send(EventAttributeType::OnJoinedClan, Events::LobbyErrorParam());
 }
 
-// The reply carries no numbers.
-void PayForFounding(const MyInfo& me) {
-    if (me.NumericPlayerInfo() == nullptr)
-        return;
-    const auto numbers = std::make_shared<NumericPlayerInfoModel>(*me.NumericPlayerInfo());
-    numbers->Gold = Belongings::Sum(numbers->Gold, -Rules()->CreateGoldCost);
-    Belongings::TakeNumbers(numbers);
-}
-
 }
 
 const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
@@ -256,7 +247,7 @@ void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
                                                                  : Outcome::InvalidName);
     Present(Me().Playerinfo).OidClan = reply.MyClanOid;
     SettingsStore::Shared().Set(MyClan::SettingsKey, reply.MyClanOid);
-    PayForFounding(Me());
+    Belongings::AddToWallet(&NumericPlayerInfoModel::Gold, -Rules()->CreateGoldCost);
     RequestMyClanInfo();
     Me().Progresses.Apply(reply.ProgressChanges);
     TellOutcome(EventAttributeType::OnCreateClan, Outcome::Success);

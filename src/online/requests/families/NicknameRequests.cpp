@@ -5,7 +5,7 @@
 #include "foundation/util/WordChecker.h"
 #include "online/platform/Linker.h"
 #include "online/requests/Belongings.h"
-#include "online/service/models/ClanModels.h"
+#include "online/requests/clan/MyClan.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/MessageBox.h"
@@ -30,26 +30,15 @@ void InviteToLink() {
               LocaleType("UI.AccountLinkGuideWindow.Desc").GetValue());
 }
 
-// The reply carries no numbers.
 void PayForTheChange() {
-    const auto& mine = MyInfo::Instance()->NumericPlayerInfo();
-    if (mine == nullptr)
-        return;
-    const auto numbers = std::make_shared<NumericPlayerInfoModel>(*mine);
-    numbers->Jewel = Belongings::Sum(
-        numbers->Jewel, -StaticInfoManager::Instance().GameLogicInfo()->Numerics->ChangeNicknameJewelCost);
-    Belongings::TakeNumbers(numbers);
+    const auto& prices = StaticInfoManager::Instance().GameLogicInfo()->Numerics;
+    Belongings::AddToWallet(&NumericPlayerInfoModel::Jewel, -prices->ChangeNicknameJewelCost);
 }
 
 void Rename(MyInfo& me, const std::string& name) {
-    if (me.MyClanInfo != nullptr) {
-        const auto& members = me.MyClanInfo->Members;
-        if (const auto own = std::ranges::find(members, me.Pid, &MemberModel::OidAccount);
-            own != members.end())
-            (*own)->Nickname = name;
-        if (me.MyMemberInfo != nullptr)
-            me.MyMemberInfo->Nickname = name;
-    }
+    for (const auto& member : {Social::MyClan::FindMember(me.Pid), me.MyMemberInfo})
+        if (member != nullptr)
+            member->Nickname = name;
     if (me.Playerinfo != nullptr)
         me.Playerinfo->Nickname = name;
 }
