@@ -6,6 +6,7 @@
 #include "foundation/util/FormatText.h"
 #include "foundation/util/TimeUtility.h"
 #include "online/platform/Notifier.h"
+#include "online/player/CubeSlotRules.h"
 #include "online/player/GradeInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
@@ -58,10 +59,6 @@ void NotifyOfRefill(Types name, DateTime lastReceive, int64_t seconds, const Loc
 void NotifyOfMission(Types name, const Lobby::PeriodicMissionModel& mission, int64_t seconds) {
     NotifyOfRefill(name, mission.lastReceive, seconds,
                    "Notification.PeriodicMission." + Notifier::Name(name).Text);
-}
-
-bool IsOpening(const Lobby::CubeSlotModel& slot) {
-    return slot.Begin > DateTime::UnixEpoch && slot.End > DateTime::UnixEpoch;
 }
 
 // None when it is a cube that cannot be told of.
@@ -138,7 +135,7 @@ void NotifyOfIdleCubeSlots(const MyInfo& me) {
     const TimeSpan longest = TimeSpan::FromSeconds(99 * 3600 + 99 * 60 + 99);
     std::optional<TimeSpan> shortest;
     for (const auto& slot : me.CubeSlots)
-        if (slot->NumGrade != 0 && IsOpening(*slot))
+        if (Lobby::CubeSlotRules::HasCube(*slot) && Lobby::CubeSlotRules::IsStarted(*slot))
             shortest = std::min(shortest.value_or(longest), slot->End - UtcNow());
     if (shortest)
         NotifyAfter(Types::WhyNotActiveCubeSlot, std::max(*shortest, TimeSpan::FromMinutes(5)),
@@ -247,7 +244,7 @@ void RefreshCanOpenCubeSlot() {
     if (!IsUseNotification())
         return;
     for (const auto& slot : MyInfo::Instance()->CubeSlots)
-        if (IsOpening(*slot) && slot->End > UtcNow())
+        if (Lobby::CubeSlotRules::IsCountingDown(*slot))
             NotifyAfter(Types::CanOpenCubeSlot, slot->End - UtcNow(), "Notification.Cube.CanOpenCubeSlot");
 }
 

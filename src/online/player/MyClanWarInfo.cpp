@@ -107,9 +107,7 @@ int MyClanWarInfo::GetDeckLevel() const {
     if (PointInfo == nullptr || ClanInfo == nullptr)
         return 1;
     const auto presets = StaticInfoManager::Instance().GetClanWarUnlockPresetListInfo();
-    return 1 + static_cast<int>(std::ranges::count_if(presets->Items, [&](const auto& step) {
-               return step.Id == ClanInfo->UnlockPresetId && step.UnlockPoint <= PointInfo->PublicCDP;
-           }));
+    return presets->GetLevel(ClanInfo->UnlockPresetId, PointInfo->PublicCDP);
 }
 
 int MyClanWarInfo::GetDeckPoint() const {

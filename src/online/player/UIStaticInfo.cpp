@@ -6,7 +6,7 @@
 #include "foundation/util/TimeUtility.h"
 #include "online/player/MyInfo.h"
 #include "services/BundleManager.h"
-#include "services/IGameManager.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -74,8 +74,7 @@ int UIStaticInfo::GetDefaultLevelByMonsterGrade(MonsterGrade grade) {
 
 TeamType UIStaticInfo::InitTeam(bool isPlayerSide) {
     const ::Lobby::MyInfo& me = *::Lobby::MyInfo::Instance();
-    const auto game = App::IGameManager::Instance();
-    if (game && game->CurrentContextType() == App::GameContextType::Replay)
+    if (App::IsReplaying())
         return isPlayerSide && me.ReplayBottomTeam == TeamType::Black ? TeamType::Black : TeamType::White;
     return isPlayerSide ? me.Team() : me.GetEnemyTeamType();
 }

@@ -8,7 +8,6 @@
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/WebClient.h"
-#include "ui/popups/MessageBox.h"
 
 DESCRIBE_COMPONENT(Lobby::LobbyHandler, (), (), ())
 

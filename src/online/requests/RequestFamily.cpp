@@ -37,6 +37,12 @@ bool RequestFamily::LogResult(const DefaultResponseModel& reply) {
     return Succeeded(reply);
 }
 
+bool RequestFamily::Check(const char* handler, const DefaultResponseModel& reply) {
+    if (!Succeeded(reply))
+        Debug::LogFormat("[{}] Error : {}, Message : {}", handler, CodeOf(reply), reply.ErrorText);
+    return Succeeded(reply);
+}
+
 std::string RequestFamily::CodeOf(const DefaultResponseModel& reply) {
     return Engine::EnumName(reply.ErrorCode);
 }

@@ -35,6 +35,8 @@ protected:
     }
     // The same, and the log hears of it.
     static bool LogResult(const DefaultResponseModel& reply);
+    // The same, and the log hears of a refusal.
+    static bool Check(const char* handler, const DefaultResponseModel& reply);
     static std::string CodeOf(const DefaultResponseModel& reply);
     // A reply that claims success and lacks a part is a failure all the same.
     static LobbyErrors ErrorOf(const DefaultResponseModel& reply, bool isWhole) {

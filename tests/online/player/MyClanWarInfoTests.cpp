@@ -80,8 +80,9 @@ TEST_F(MyClanWarInfoTest, PointsAreExchangedAndOnlyAGainIsTold) {
     EXPECT_EQ(heard.Take().size(), 1u);
     EXPECT_EQ(war.GetCurrentRemainDeckPoint(), 30);
 
-    tables.GetClanWarUnlockPresetListInfo()->Items = {
-        {.Id = 1}, {.Id = 1, .UnlockPoint = 50}, {.Id = 1, .UnlockPoint = 100}, {.Id = 2}};
+    const auto presets = tables.GetClanWarUnlockPresetListInfo();
+    presets->Items = {{.Id = 1}, {.Id = 1, .UnlockPoint = 50}, {.Id = 1, .UnlockPoint = 100}, {.Id = 2}};
+    presets->PostProcess();
     war.PointInfo->PublicCDP = 50;
     EXPECT_EQ(war.GetDeckLevel(), 3);
 }

@@ -1,6 +1,7 @@
 #include "online/platform/web/SupportPortal.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Letters.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
@@ -38,14 +39,12 @@ std::string Base64Url(std::string_view bytes) {
 }
 
 Payload ClaimsOfThePlayer(const std::string& accessKey) {
-    std::string language = Engine::EnumName(Engine::SettingsStore::Shared().Get(
-        Common::Locale::LocaleLoader::LanguageKey, Engine::DeviceLanguage::English));
-    std::ranges::transform(language, language.begin(),
-                           [](unsigned char letter) { return std::tolower(letter); });
+    const auto language = Engine::SettingsStore::Shared().Get(Common::Locale::LocaleLoader::LanguageKey,
+                                                              Engine::DeviceLanguage::English);
     const MyInfo& me = *MyInfo::Instance();
     Payload claims = {{"access_key", accessKey},
                       {"brand_key1", "quillfen"},
-                      {"brand_key2", language},
+                      {"brand_key2", Engine::ToLower(Engine::EnumName(language))},
                       {"userId", std::to_string(me.Pid)},
                       {"userName", me.Playerinfo->Nickname}};
     SupportPortalHelper::SetAppInfo(claims);

@@ -1,6 +1,5 @@
 #include "online/requests/clan/ClanFamily.h"
 
-#include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/shared/Utf16.h"
@@ -13,12 +12,6 @@ void ClanFamily::Tell(Events::EventAttributeType event, Lobby::LobbyErrors code)
     Events::LobbyErrorParam param;
     param.ErrorCode = code;
     Events::Send(event, &param);
-}
-
-bool ClanFamily::Check(const char* handler, const Lobby::DefaultResponseModel& reply) {
-    if (!Succeeded(reply))
-        Debug::LogFormat("[{}] Error : {}, Message : {}", handler, CodeOf(reply), reply.ErrorText);
-    return Succeeded(reply);
 }
 
 int ClanFamily::LengthOf(std::string_view text) {

@@ -58,10 +58,9 @@ protected:
     }
 
     static void Tell(Events::EventAttributeType event, Lobby::LobbyErrors code);
-    // The same as Succeeded, and the log hears of a refusal.
-    static bool Check(const char* handler, const Lobby::DefaultResponseModel& reply);
     // As the service counts the letters of a text.
     static int LengthOf(std::string_view text);
+    // As the player's own record has it, which is there before the clan's (see MyClan::Id).
     static int MyOidClan();
 };
 

@@ -44,7 +44,7 @@ LobbyErrors RefusalToCraft(const Slot& slot) {
         return LobbyErrors::NotExistsCube;
     if (MyInfo::Instance()->CubePiece() < CubeSlotRules::PiecesOfACube())
         return LobbyErrors::NotEnoughCubePiece;
-    return slot->NumGrade != 0 ? LobbyErrors::AlreadyFull : LobbyErrors::Success;
+    return CubeSlotRules::HasCube(*slot) ? LobbyErrors::AlreadyFull : LobbyErrors::Success;
 }
 
 // Only the first slot that was started is looked at; the service knows of the others.

@@ -1,8 +1,6 @@
 #include "online/requests/families/MailRequests.h"
 
-#include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
-#include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/player/LobbyModel.h"
@@ -19,11 +17,6 @@ using Events::EventAttributeType;
 namespace {
 
 constexpr Engine::Seconds betweenLooks{60};
-
-void LogRefusal(const char* operation, const DefaultResponseModel& reply) {
-    Debug::LogFormat("[{}] Error : {}, Message : {}", operation, Engine::EnumName(reply.ErrorCode),
-                     reply.ErrorText);
-}
 
 }
 
@@ -60,8 +53,8 @@ Engine::Routine MailRequests::CheckNewMailRoutine(Engine::Seconds delay) {
 }
 
 void MailRequests::OnCheckNewMail(const CheckNewMessageBoxModel& reply) {
-    if (!Succeeded(reply))
-        return LogRefusal("OnCheckNewMail", reply);
+    if (!Check("OnCheckNewMail", reply))
+        return;
     LobbyModel::Instance().SetLastMailReceive(reply.LastMailDateTime);
     LobbyModel::Instance().SetLastNewsReceive(reply.LastNewsDateTime);
     CheckNewMailAfter(betweenLooks);
@@ -77,8 +70,8 @@ void MailRequests::RequestMailList(int pageIndex, int count) {
 }
 
 void MailRequests::OnMailList(const MailListModel& reply) {
-    if (!Succeeded(reply))
-        return LogRefusal("OnMailList", reply);
+    if (!Check("OnMailList", reply))
+        return;
     Events::OnMailListParam page;
     page.MailList.assign(reply.MailList.begin(), reply.MailList.end());
     Events::Send(EventAttributeType::OnMailList, &page);
@@ -103,8 +96,8 @@ bool MailRequests::ReceiveMailReward(int64_t oidMail) {
 
 void MailRequests::OnReceiveMailReward(const ReceiveMailRewardModel& reply) {
     Unlock(Path::ReceiveMailReward);
-    if (!Succeeded(reply))
-        return LogRefusal("OnReceiveMailReward", reply);
+    if (!Check("OnReceiveMailReward", reply))
+        return;
     Me().Progresses.Apply(reply.ProgressChanges);
     if (reply.MailItem != nullptr) {
         TakeMailItem(*reply.MailItem);

@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/TimeUtility.h"
