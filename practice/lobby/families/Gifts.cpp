@@ -15,8 +15,6 @@ using Engine::TimeSpan;
 
 namespace {
 
-constexpr int adsRewardId = 1;
-
 RefreshDailyFreeRewardModel FreeGifts(Call& call) {
     const DateTime midnight = Foundation::LocalResetDaily::NextResetDaily(call.Now, call.Me.Timezone);
     return {.DailyFreeReward = Shared(call.Me.FreeGifts),
@@ -58,7 +56,7 @@ StatusAdsModel Ads(Call& call) {
 
 // The date moves by one interval, so that the rewards that have piled up beside this one stay.
 RewardAdsModel PayAd(Call& call) {
-    const auto ad = call.Data.AdsRewardInfos()[adsRewardId];
+    const auto ad = call.Data.AdsRewardInfos()[Common::StaticData::AdsRewardInfo::OnlyId];
     DateTime& last = call.Me.LastAd;
     const int piled = last == DateTime::Minimum ? 1 : ad->AccumulateCount;
     last = std::max(last, call.Now - TimeSpan::FromSeconds(ad->RefillInterval * piled)) +

@@ -1,8 +1,7 @@
 #include "online/account/AgreeTermsController.h"
 
+#include "engine/base/Contains.h"
 #include "engine/device/SettingsStore.h"
-
-#include <algorithm>
 
 namespace App {
 namespace {
@@ -25,7 +24,7 @@ void AgreeTermsController::SetAgreed(bool agreed) {
 }
 
 bool AgreeTermsController::IsAgreeTermCountry(std::string_view country) {
-    return std::ranges::find(countries, country) != std::end(countries);
+    return Engine::Contains(countries, country);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "online/player/UserConfig.h"
 
+#include "engine/base/Contains.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
@@ -87,7 +88,7 @@ void UserConfig::ApplyGraphic(int level) {
 }
 
 bool UserConfig::IsEdgeCurvedDevice() {
-    return std::ranges::find(edgeCurvedDevices, Engine::Device().Facts().Model) != edgeCurvedDevices.end();
+    return Engine::Contains(edgeCurvedDevices, Engine::Device().Facts().Model);
 }
 
 Lobby::InputType UserConfig::InputType() {

@@ -1,5 +1,6 @@
 #include "online/servers/ServerSelector.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Split.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
@@ -114,7 +115,7 @@ void ServerSelector::OnRetrieveVersionInfo(const std::string& text) {
 
     const std::string_view platform = IsIPhone() ? "ios" : "android";
     const auto ours = std::ranges::find_if(entries, [&](const VersionInfo& entry) {
-        return entry.Platform == platform && std::ranges::count(entry.Versions, Constants::Version) > 0;
+        return entry.Platform == platform && Contains(entry.Versions, Constants::Version);
     });
     if (ours == entries.end()) {
         Debug::LogError(fmt::format("Version not found, Client version : {}, platform : {}",

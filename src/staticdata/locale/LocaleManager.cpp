@@ -1,5 +1,6 @@
 #include "staticdata/locale/LocaleManager.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Letters.h"
 #include "engine/base/Utf8.h"
@@ -72,8 +73,7 @@ void LocaleManager::LoadSupportedLanguages(bool usingResource) {
     const std::optional<std::string> text = ReadFile(_supportedLanguagePath, usingResource);
     if (!text) {
         // The list of the last time stays.
-        _logger.Fatal(
-            fmt::format("{0}, {1}", _rootPath + _supportedLanguagePath, "There is no list of languages"));
+        _logger.Fatal(_rootPath + _supportedLanguagePath + ", There is no list of languages");
         return;
     }
     const Utility::XmlDeserializer reader(Engine::TypeOf<std::vector<DeviceLanguage>>());
@@ -97,7 +97,7 @@ std::optional<std::string> LocaleManager::ReadFile(const std::string& name, bool
 }
 
 bool LocaleManager::IsSupported(DeviceLanguage language) const {
-    return std::ranges::find(_supportedLanguages, language) != _supportedLanguages.end();
+    return Engine::Contains(_supportedLanguages, language);
 }
 
 void LocaleManager::AddDynamicLocale(std::string_view text) {

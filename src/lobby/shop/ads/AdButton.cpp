@@ -21,8 +21,9 @@ using ::Lobby::LobbyErrors;
 
 namespace {
 
-auto AdsRewardInfo() {
-    return ::Common::StaticInfo::StaticInfoManager::Instance().AdsRewardInfos()[1];
+auto Reward() {
+    return ::Common::StaticInfo::StaticInfoManager::Instance()
+        .AdsRewardInfos()[::Common::StaticData::AdsRewardInfo::OnlyId];
 }
 
 }
@@ -50,7 +51,7 @@ void AdButton::Watch() {
 }
 
 void AdButton::OnInitPlayerInfo() {
-    SetLabel(_jewelField, "+ " + std::to_string(AdsRewardInfo()->Jewel));
+    SetLabel(_jewelField, "+ " + std::to_string(Reward()->Jewel));
 }
 
 void AdButton::OnStatusAds(const Events::OnStatusAdsParam& status) {
@@ -72,7 +73,7 @@ void AdButton::OnCloseAds() {
 }
 
 void AdButton::TakeRefillState(Engine::DateTime lastReceive) {
-    _resetTime = lastReceive + Engine::TimeSpan::FromSeconds(AdsRewardInfo()->RefillInterval);
+    _resetTime = lastReceive + Engine::TimeSpan::FromSeconds(Reward()->RefillInterval);
     _count = ::Lobby::AdsHelper::CalculateRewardableCount(lastReceive);
     OnCheckShow();
 }

@@ -1,10 +1,10 @@
 #include "online/requests/chat/HubChatClient.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/NumberText.h"
 #include "engine/platform/TcpSocket.h"
 #include "online/requests/chat/HubLine.h"
 
-#include <algorithm>
 #include <atomic>
 #include <optional>
 #include <utility>
@@ -173,7 +173,7 @@ void HubChatClient::Subscribe(const std::string& channel, int historyLength) {
 }
 
 bool HubChatClient::HasChannel(const std::string& channel) const {
-    return _link != nullptr && std::ranges::count(_link->Channels, channel) > 0;
+    return _link != nullptr && Engine::Contains(_link->Channels, channel);
 }
 
 // The hub has no web hook to forward to.

@@ -16,14 +16,9 @@ namespace Lobby {
 
 namespace Path = RestfulAPI::Lobby;
 using App::AccountLinkController;
+using Common::StaticData::AdsRewardInfo;
 using Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
-
-namespace {
-
-constexpr int adsRewardId = 1;
-
-}
 
 const HttpMessageHandlers& AccountRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
@@ -44,9 +39,10 @@ void AccountRequests::Release() {
 }
 
 void AccountRequests::StatusAds() {
+    const auto reward = StaticInfoManager::Instance().AdsRewardInfos()[AdsRewardInfo::OnlyId];
     const auto known = Me().AdsStatus;
-    if (known != nullptr && (Engine::Clock::UtcNow() - known->LastReceive).TotalSeconds() <
-                                StaticInfoManager::Instance().AdsRewardInfos()[adsRewardId]->RefillInterval)
+    if (known != nullptr &&
+        (Engine::Clock::UtcNow() - known->LastReceive).TotalSeconds() < reward->RefillInterval)
         Events::Send(EventAttributeType::OnStatusAds, Events::OnStatusAdsParam(known));
     else
         Send(Path::StatusAds, Gate::Interval);

@@ -1,5 +1,6 @@
 #include "online/requests/families/PreCompleteMissionManager.h"
 
+#include "engine/base/Contains.h"
 #include "foundation/util/StoredJson.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -35,7 +36,7 @@ void PreCompleteMissionManager::AddRange(const std::vector<int>& missionIds) {
 void PreCompleteMissionManager::Remove(const std::vector<int>& missionIds) {
     std::vector<int> pending = Pending();
     Debug::LogFormat("Remove PreCompleteMission : {}", fmt::join(missionIds, ","));
-    if (std::erase_if(pending, [&](int id) { return std::ranges::count(missionIds, id) > 0; }) > 0)
+    if (std::erase_if(pending, [&](int id) { return Engine::Contains(missionIds, id); }) > 0)
         Store(pending);
 }
 

@@ -1,5 +1,6 @@
 #include "online/requests/families/ReplayRequests.h"
 
+#include "engine/base/Contains.h"
 #include "engine/device/Files.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
@@ -28,7 +29,7 @@ Keys StoredKeys(const std::string& setting) {
 Replays Marked(const Replays& replays, const std::string& sawKey) {
     const Keys watched = StoredKeys(sawKey);
     for (const auto& replay : replays) {
-        replay->IsSaw = std::ranges::count(watched, replay->uniqueKey) > 0;
+        replay->IsSaw = Engine::Contains(watched, replay->uniqueKey);
         replay->CanView = App::ConstantsExtension::Equals(replay->version);
     }
     return replays;
@@ -68,7 +69,7 @@ void ReplayRequests::OnGetReplayBestList(const ReplayBestListModel& reply) {
     list.Tier = reply.Tier;
     const Keys resultsSeen = StoredKeys(SawResultKey(page));
     for (const auto& replay : list.List)
-        replay->IsSawResult = std::ranges::count(resultsSeen, replay->uniqueKey) > 0;
+        replay->IsSawResult = Engine::Contains(resultsSeen, replay->uniqueKey);
     Events::Send(EventAttributeType::OnGetReplayBestList, &list);
 }
 

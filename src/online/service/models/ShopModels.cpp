@@ -9,7 +9,6 @@
 
 using namespace Lobby;
 
-DESCRIBE_RECORD(PrerequisiteProduct, (), (Product, Count))
 DESCRIBE_RECORD(ShopListItem, (),
                 (Id, ProductId, TabType, ProductType, DisplayType, Grade, PrerequisiteProducts, MinTier,
                  MaxTier, Order, Permanent, Events, StartTime, EndTime, DisplayTime, ResetTime, IsRenew,
@@ -39,7 +38,8 @@ ShopHistoryItem* ShopListResponseModel::HistoryOf(int productId) const {
 int AdsHelper::CalculateRewardableCount(Engine::DateTime lastReceive) {
     if (lastReceive == Engine::DateTime::Minimum)
         return 1;
-    const auto info = Common::StaticInfo::StaticInfoManager::Instance().AdsRewardInfos()[1];
+    const auto info = Common::StaticInfo::StaticInfoManager::Instance()
+                          .AdsRewardInfos()[Common::StaticData::AdsRewardInfo::OnlyId];
     if (info->RefillInterval == 0)
         return 0;
     const auto seconds = static_cast<int64_t>((Engine::Clock::UtcNow() - lastReceive).TotalSeconds());

@@ -1,15 +1,11 @@
 #pragma once
 
 #include "online/service/models/DeckModels.h"
+#include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 
 // The shop, rewarded advertisements and the VIP gift.
 namespace Lobby {
-
-struct PrerequisiteProduct {
-    int Product = 0;
-    int Count = 0;
-};
 
 // One offer of the shop.
 struct ShopListItem {
@@ -19,7 +15,7 @@ struct ShopListItem {
     Common::Types::ShopListProductType ProductType{};
     Common::Types::ShopListDisplayType DisplayType{};
     Common::Types::ShopListGrade Grade{};
-    std::vector<PrerequisiteProduct> PrerequisiteProducts;
+    std::vector<Common::StaticData::Shop::PrerequisiteProduct> PrerequisiteProducts;
     int MinTier = 0;
     int MaxTier = 0;
     int Order = 0;
@@ -68,6 +64,12 @@ struct ShopBuyResponseModel : DefaultResponseModel {
     bool IsSendMail = false; // the goods went to the mail box
 };
 
+// Asks for the cards of a reward.
+struct ProductRewardModel {
+    int RewardId = 0;
+    std::vector<int> SelectMonsters; // those that the player has picked, where there is a choice
+};
+
 struct ProductRewardResponse : DefaultResponseModel {
     int RewardId = 0;
     std::vector<std::shared_ptr<MonsterPellixModel>> Pellixes;
@@ -106,11 +108,6 @@ struct PeriodicShopItem {
     Engine::DateTime DisplayTime;
     Engine::DateTime ResetTime;
     bool IsRenew = false;
-};
-
-struct ProductRewardModel {
-    int RewardId = 0;
-    std::vector<int> SelectMonsters;
 };
 
 }

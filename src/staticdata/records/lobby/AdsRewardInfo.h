@@ -6,6 +6,8 @@ namespace Common::StaticData {
 
 // What watching an advertisement pays.
 struct AdsRewardInfo : IntegerKeyData {
+    static constexpr int OnlyId = 1; // the table has but one
+
     int MinGold = 0;
     int MaxGold = 0;
     int Jewel = 0;

@@ -48,11 +48,6 @@ int MissileInfo::SplashHitCount() const {
 }
 
 namespace Parts = Common::StaticData::Action;
-using Common::StaticData::HitFreezeInfo;
-
-DESCRIBE_ENUM(HitFreezeInfo::FreezeType, (BOTH, ATTACKER, DEFENDER))
-DESCRIBE_RECORD(HitFreezeInfo, (),
-                (FreezingType, Duration, FreezeSpeed, IsEffectFreeze, IsScaleFreeze, ApplyVelocity))
 
 DESCRIBE_RECORD(Parts::OffsetInfo, (), (Type, X, Y, Z))
 DESCRIBE_RECORD(Parts::FixedOffsetInfo, (), (X, Y, Z))
