@@ -28,7 +28,7 @@ using Events::EventAttributeType;
 
 void LevelUpPopup::Close() {
     ClosablePopup::Close();
-    Events::Send(EventAttributeType::OnShowPrivateCDP, Events::EventParamType());
+    Events::Send(EventAttributeType::OnShowPrivateCDP);
 }
 
 LevelUpStateElement& LevelUpPopup::AddLine(Ref<LevelUpElementContainer> block) {

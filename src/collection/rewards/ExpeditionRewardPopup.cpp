@@ -89,7 +89,7 @@ void ExpeditionRewardPopup::Close() {
 
 void ExpeditionRewardPopup::ClosePopup() {
     ClosablePopup::Close();
-    Events::Send(Events::EventAttributeType::OnShowPrivateCDP, Events::EventParamType());
+    Events::Send(Events::EventAttributeType::OnShowPrivateCDP);
     if (_rewards.size() > 1 && !_isBonus)
         Instance()->OnShow(_rewards, _pellixs, true);
 }

@@ -23,7 +23,7 @@ Engine::DateTime LobbyModel::EndOfTierLeagueSeason() {
 
 void LobbyModel::OnCheckTierLeagueEndTime() const {
     if (TierLeagueEndTime <= Engine::Clock::UtcNow())
-        Events::Send(Events::EventAttributeType::OnCompletTierLeague, Events::EventParamType());
+        Events::Send(Events::EventAttributeType::OnCompletTierLeague);
 }
 
 void LobbyModel::SetLastViewMail(DateTime date) {

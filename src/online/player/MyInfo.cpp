@@ -144,7 +144,7 @@ void MyInfo::SetElo(int elo) {
 
 void MyInfo::SetAchievement(std::shared_ptr<AchievementModel> achievement) {
     _achievement = std::move(achievement);
-    Events::Send(EventAttributeType::OnChangeAchievement, Events::EventParamType());
+    Events::Send(EventAttributeType::OnChangeAchievement);
 }
 
 int MyInfo::MysticOrbLevel() const {

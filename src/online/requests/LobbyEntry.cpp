@@ -217,14 +217,14 @@ bool LobbyEntry::TakeStep(const std::shared_ptr<LoginInfoModel>& login) {
         break;
     case CheckTutorial: // whoever hears of it may choose another step
         step = ShowLobby;
-        Events::Send(EventAttributeType::OnInitTutorial, Events::EventParamType());
+        Events::Send(EventAttributeType::OnInitTutorial);
         break;
     case ShowAgreeTerms:
         LiftLoadingWindow();
         break;
     case EnterStoryMode:
         if (App::AgreeTermsController::IsAgreed() && AccountLinkController::IsLinkDone()) {
-            Events::Send(EventAttributeType::OnEnterStoryGame, Events::EventParamType());
+            Events::Send(EventAttributeType::OnEnterStoryGame);
             step = Done;
         }
         break;
@@ -289,7 +289,7 @@ void LobbyEntry::RestoreMailTimes() {
 
 void LobbyEntry::AgreePolicy(const DefaultResponseModel& reply) {
     if (Succeeded(reply))
-        Events::Send(EventAttributeType::OnAgreeTerms, Events::EventParamType());
+        Events::Send(EventAttributeType::OnAgreeTerms);
 }
 
 }

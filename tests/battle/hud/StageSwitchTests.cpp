@@ -30,7 +30,7 @@ TEST_F(Switches, ASummonerThatIsSilencedAtTheStartStaysSoUntilItMaySpeak) {
 TEST_F(Switches, AStageBringsThePanelsInAndTheEndOfTheEntryMovesThemNoFurther) {
     Match.Skip = true;
     Open();
-    Send(Event::OnInGameInfoShowMotion, EventParamType());
+    Send(Event::OnInGameInfoShowMotion);
     Wait(0.5);
     EXPECT_NEAR(PlaceOf("Mine/Plate").y, 100, 1);
     Wait(3);

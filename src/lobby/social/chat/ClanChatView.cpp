@@ -112,7 +112,7 @@ void ClanChatView::OnMessage(const MessageBatch& batch) {
     MyInfo::Instance()->IsClanInfoDirty |= consequences.IsClanStale || consequences.HaveMembersChanged;
     if (consequences.IsPlayerKickedOut) {
         MyClan::Forget();
-        Events::Send(Events::EventAttributeType::OnKickedOutFromClan, Events::EventParamType());
+        Events::Send(Events::EventAttributeType::OnKickedOutFromClan);
     } else if (consequences.HasPlayerLeft) {
         ParleyChatManager::Disconnect();
     } else if (consequences.HaveMembersChanged) {

@@ -14,7 +14,7 @@ int IAchievementController::GetProgressNumber(const std::string& key, int maxVal
 
 void IAchievementController::FinishLoading() {
     _initialized = true;
-    Events::Send(Events::EventAttributeType::OnPlatformAchievementLoaded, Events::EventParamType());
+    Events::Send(Events::EventAttributeType::OnPlatformAchievementLoaded);
 }
 
 void IAchievementController::Complain(const std::string& text) const {

@@ -97,7 +97,7 @@ void MemberRequests::RefuseInviteClan(int64_t oidMail) {
 
 void MemberRequests::OnRefuseInvite(const DefaultResponseModel& reply) {
     if (Check("OnRefuseInvite", reply))
-        Events::Send(EventAttributeType::OnRefuseInvite, Events::EventParamType());
+        Events::Send(EventAttributeType::OnRefuseInvite);
 }
 
 void MemberRequests::LeaveClan() {

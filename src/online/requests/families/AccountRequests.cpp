@@ -56,7 +56,7 @@ void AccountRequests::OnStatusAds(const std::shared_ptr<StatusAdsModel>& reply) 
 }
 
 void AccountRequests::OnAdClosed() {
-    Events::Send(EventAttributeType::OnCloseAds, Events::EventParamType());
+    Events::Send(EventAttributeType::OnCloseAds);
 }
 
 void AccountRequests::OnFailToLoadAd(const std::string& message) {

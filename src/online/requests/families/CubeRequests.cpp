@@ -210,7 +210,7 @@ void CubeRequests::OnCubeOpenPopupClosed() {
         OpenCube();
     else if (std::exchange(Me().RequestOpenMailBox, false))
         Openers::Instance().Mail(mailTab);
-    Events::Send(EventAttributeType::OnShowPrivateCDP, Events::EventParamType());
+    Events::Send(EventAttributeType::OnShowPrivateCDP);
 }
 
 void CubeRequests::OpenUnReward() {

@@ -171,7 +171,7 @@ void MissionRequests::OnCheckEloAchievementMission(const CheckEloAchievementMode
     if (!Succeeded(reply) || reply.CompletedMissions == nullptr)
         return;
     Me().SetCompletedMissions(*reply.CompletedMissions);
-    Events::Send(EventAttributeType::OnEloAchivementCompletedMission, Events::EventParamType());
+    Events::Send(EventAttributeType::OnEloAchivementCompletedMission);
 }
 
 }
