@@ -6,6 +6,7 @@
 #include "online/platform/Linker.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/clan/MyClan.h"
+#include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/popups/MessageBox.h"
