@@ -35,6 +35,7 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/battle/StageInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
+#include "ui/LettersAhead.h"
 #include "ui/popups/BackButtonController.h"
 #include "ui/popups/FinalMessage.h"
 
@@ -134,6 +135,7 @@ void GameManager::Initialize() {
     Lobby::UserConfig::ApplyAudio();
     Presentation::BgmManager::Instance()->DoReset();
     Presentation::EffectManager::Instance(); // from now on it plays the interface sounds
+    StartRoutine(UI2::DrawLettersAhead());
     LoadGameContext(StartContextType);
     _initialized = true;
 }

@@ -16,6 +16,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "tests/support/GameData.h"
+#include "ui/LettersAhead.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/sound/UISound.h"
 
@@ -122,8 +123,11 @@ void PopupOpens(benchmark::State& state, void (*open)()) {
         Frame();
         return taken.count();
     };
-    LoadDeckTab();
-    UI2::UISound::Play(UI2::UISound::SoundType::CommonButtonDown); // the tap's, which opens the sound device
+    // What a player has behind them by then: the lobby's loading, and a tap, whose sound opened the device.
+    const auto letters = LoadDeckTab()->StartRoutine(UI2::DrawLettersAhead());
+    while (!letters->IsEnded())
+        Step(1.0 / 60);
+    UI2::UISound::Play(UI2::UISound::SoundType::CommonButtonDown);
     Frame();
     state.counters["first_ms"] = 1000 * timeOpening();
     for (auto _ : state)
