@@ -136,9 +136,10 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
         {GameContextType::MatchGame, "InGameUI InGame_elixir ", 0.8f, 1},
         {GameContextType::SingleArenaGame, "InGameUI InGame_elixir ", 0.8f, 2},
         {GameContextType::Replay, "ReplayUI InGame_elixir ", 0.8f, 2},
-        {GameContextType::SingleMatchGame, "InGameUI InGame_elixir ", 0.8f, 4},
-        {GameContextType::ReplayOnEditor, "ReplayUI InGame_elixir ", 0.8f, 4},
-        {GameContextType::Lobby, "Lobby ", 1, 4},
+        // What changes during a replay is taken back when it ends.
+        {GameContextType::SingleMatchGame, "InGameUI InGame_elixir ", 0.8f, 3},
+        {GameContextType::ReplayOnEditor, "ReplayUI InGame_elixir ", 0.8f, 3},
+        {GameContextType::Lobby, "Lobby ", 1, 3},
     };
     Me().MatchType = ArenaMatchType::ELO;
     int elo = 0;
