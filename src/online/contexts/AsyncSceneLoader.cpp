@@ -26,11 +26,9 @@ constexpr float readyToActivate = 0.9f;
 
 void AsyncSceneLoader::Do(std::vector<std::string> subSceneNames, std::string mainSceneName,
                           Action<> callBack) {
+    // The lobby may send the player on to a battle without ever lowering the window.
     Stop();
-    // The lobby may send the player on to a battle behind the same curtain. To them that is one wait, so its
-    // bar and its tip stay.
-    if (!Window().IsCovering())
-        Window().Do();
+    Window().Do();
     _subSceneNames = std::move(subSceneNames);
     _mainSceneName = std::move(mainSceneName);
     _callBack = std::move(callBack);
@@ -69,7 +67,7 @@ Routine AsyncSceneLoader::Load() {
     Window().SetON();
     co_yield UnloadOldScenes();
 
-    Advance(progressAtStart);
+    Window().SetProgress(Window().Progress() + progressAtStart);
     Scenes::Loaded.Add({this, &AsyncSceneLoader::OnSceneLoaded});
     std::vector<std::string> names = _subSceneNames;
     names.push_back(_mainSceneName);
@@ -101,7 +99,7 @@ Routine AsyncSceneLoader::UnloadOldScenes() {
 void AsyncSceneLoader::OnSceneLoaded(Ref<Scene> scene) {
     Debug::Log("Scene Load complete : " + scene->Name());
     Scenes::SetActive(scene);
-    Advance(progressPerScene);
+    Window().SetProgress(std::min(Window().Progress() + progressPerScene, MaxAutoProgress));
     if (++_loadCount > _subSceneNames.size())
         OnAllScenesLoaded();
 }
@@ -113,12 +111,8 @@ void AsyncSceneLoader::OnAllScenesLoaded() {
     if (_routine != load) // the callback went on to somewhere else
         return;
     HideMainCamera();
-    Window().RaiseProgress(MaxAutoProgress);
+    Window().SetProgress(MaxAutoProgress);
     Run(WaitForDisable());
-}
-
-void AsyncSceneLoader::Advance(float by) {
-    Window().RaiseProgress(std::min(Window().Progress() + by, MaxAutoProgress));
 }
 
 Routine AsyncSceneLoader::WaitForDisable() {

@@ -39,7 +39,6 @@ private:
     static Engine::Routine UnloadOldScenes();
     void OnSceneLoaded(Engine::Ref<Engine::Scene> scene);
     void OnAllScenesLoaded();
-    void Advance(float by); // the bar
     Engine::Routine WaitForDisable();
 
     void HideMainCamera();

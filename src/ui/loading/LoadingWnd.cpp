@@ -7,8 +7,6 @@
 #include "ui/popups/OpenPopups.h"
 #include "ui/tips/TipView.h"
 
-#include <algorithm>
-
 DESCRIBE_COMPONENT(UI2::LoadingWnd, (), (_canvasGroup, _progressBar, _tipView, _animator), ())
 
 namespace UI2 {
@@ -33,14 +31,6 @@ void LoadingWnd::SetON() {
 
 void LoadingWnd::Off() {
     _canvasGroup->SetAlpha(0);
-}
-
-bool LoadingWnd::IsCovering() const {
-    return Owner().IsShown() && _canvasGroup->Alpha() == 1;
-}
-
-void LoadingWnd::RaiseProgress(float progress) {
-    SetProgress(std::max(_progress, progress));
 }
 
 void LoadingWnd::SetProgress(float progress) {

@@ -28,14 +28,9 @@ public:
     // Gone at once.
     void Hide();
 
-    // It hides all behind it, and is not on its way out.
-    bool IsCovering() const;
-
     // 0 to 1; the bar follows.
     float Progress() const { return _progress; }
     void SetProgress(float progress);
-    // The same, but never back.
-    void RaiseProgress(float progress);
 
 protected:
     void Init() override {}

@@ -99,22 +99,6 @@ TEST_F(SceneLoaderTest, ScenesArriveTogetherAndStayUnseenUntilTheContextIsReady)
     EXPECT_TRUE(UI2::OpenPopups::All().empty());
 }
 
-// As when the lobby finds a battle to go back to.
-TEST_F(SceneLoaderTest, TwoLoadsBehindOneCurtainFillItsBarOnce) {
-    Context lobby("prefab:MainLobby"), battle("prefab:MainBattle");
-    Arrive(lobby);
-    ASSERT_EQ(Progress(), 1);
-    loader->MaxAutoProgress = 0.8f;
-    battle.DoLoadSceneAsync();
-    StepUntil([&] { return Progress() < 1 || !battle.IsLoading(); });
-    EXPECT_EQ(Progress(), 1);
-
-    loader->DisableLoadingScene = true;
-    Wait(1);
-    battle.DoLoadSceneAsync();
-    EXPECT_EQ(Progress(), 0);
-}
-
 TEST_F(SceneLoaderTest, BuiltInScenesCountThoughTheyCannotBeHeldBack) {
     Context context("prefab:Main");
     context.AddSubScene({"BuiltIn"});

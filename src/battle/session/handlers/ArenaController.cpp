@@ -146,7 +146,7 @@ bool ArenaController::BuildArena(const Wire::ArenaInfo& info) {
 }
 
 Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo> info) {
-    UI2::LoadingWnd::Instance()->RaiseProgress(Random::Float(0.85f, 0.95f));
+    UI2::LoadingWnd::Instance()->SetProgress(Random::Float(0.85f, 0.95f));
     if (!CoroutineManager::ManuallyUpdate)
         co_yield Arena().Run(Presentation::EffectPreloader::PreloadRoutine(*info));
     UI2::LoadingWnd::Instance()->SetProgress(1);

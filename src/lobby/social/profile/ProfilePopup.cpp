@@ -63,7 +63,7 @@ void ProfilePopup::Show(int64_t oidAccount) {
 // The gate lets one a second through, and players look at one after another faster than that.
 Engine::Routine ProfilePopup::Ask() {
     while (!Lobby::MailRequests::CanAskForProfile())
-        co_yield Engine::RealSeconds{0.1f};
+        co_yield Engine::RealSeconds{1};
     Lobby::AbstractLobbyHandler::Instance()->Mail().PlayerProfile(_oidAccount);
 }
 
