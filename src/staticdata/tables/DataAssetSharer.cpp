@@ -7,15 +7,14 @@ namespace Pool {
 
 void DataAssetSharer::Init() {
     using namespace Common::StaticInfo;
+    _animationCurves = std::make_shared<Info::AnimationCurves>(); // stays when the file cannot be read
     const std::string path = "static_data/common:AnimationCurves.xml";
     const auto curves = TableFile::IfThere(
         [&] { return TableFile::ReadSingleXml(path, Engine::Described<Info::AnimationCurves>::Type()); });
-    if (curves.Object != nullptr) {
+    if (curves.Object != nullptr)
         _animationCurves = curves.As<Info::AnimationCurves>();
-        return;
-    }
-    _animationCurves = std::make_shared<Info::AnimationCurves>();
-    Debug::LogError("AnimationCurves not found, path : " + path);
+    else
+        Debug::LogError("AnimationCurves not found, path : " + path);
 }
 
 }

@@ -13,7 +13,7 @@ struct AnimationCurves;
 // Loads the shared curves at their first use and keeps them for the run.
 class DataAssetSharer : public Foundation::SingletonComponent<DataAssetSharer> {
 public:
-    // Without any curve when the asset is missing.
+    // Without any curve when the asset is missing or damaged.
     const Info::AnimationCurves& AnimationCurves() const { return *_animationCurves; }
 
 protected:

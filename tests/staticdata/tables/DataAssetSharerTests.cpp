@@ -34,5 +34,10 @@ TEST_F(DataAssetSharerTest, AMissingAssetIsLogged) {
     EXPECT_TRUE(log.Has("AnimationCurves not found, path : static_data/common:AnimationCurves.xml"));
 }
 
+TEST_F(DataAssetSharerTest, ADamagedAssetLeavesTheGameWithoutCurves) {
+    MemoryBundles::Install({{"static_data/common:AnimationCurves.xml", "<AnimationCurves"}});
+    EXPECT_TRUE(DataAssetSharer::Instance()->AnimationCurves().CameraZooms.empty());
+}
+
 }
 }

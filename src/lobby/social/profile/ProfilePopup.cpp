@@ -57,6 +57,7 @@ void ProfilePopup::Show(int64_t oidAccount) {
     SetLabel(_oid, Foundation::NumberObfuscator::Obfuscate(static_cast<uint64_t>(oidAccount)));
     ShowRenameButton();
     StopRoutines();
+    _isAsked = false;
     StartRoutine(Ask());
 }
 
@@ -64,6 +65,7 @@ void ProfilePopup::Show(int64_t oidAccount) {
 Engine::Routine ProfilePopup::Ask() {
     while (!Lobby::MailRequests::CanAskForProfile())
         co_yield Engine::RealSeconds{1};
+    _isAsked = true;
     Lobby::AbstractLobbyHandler::Instance()->Mail().PlayerProfile(_oidAccount);
 }
 
@@ -73,10 +75,12 @@ void ProfilePopup::ShowRenameButton() {
 }
 
 void ProfilePopup::OnPlayerProfile(const Events::OnPlayerProfileParam& reply) {
+    if (!_isAsked) // for a popup that was closed too soon
+        return;
     const Lobby::PlayerProfileModel& profile = *reply.ProfileModel;
     if (profile.ErrorCode != LobbyErrors::Success)
         return Engine::SceneObject::Destroy(&Owner());
-    if (profile.OidAccount != _oidAccount) // for a popup that was closed too soon
+    if (profile.OidAccount != _oidAccount)
         return;
     _content->SetShown(true);
     OnShowAnimation();

@@ -66,6 +66,7 @@ private:
     Engine::Ref<ProfileDeck> _deck;
     Engine::Ref<ProfileClanView> _clan;
     int64_t _oidAccount = 0;
+    bool _isAsked = false; // the service, for that account
 };
 
 }
