@@ -43,7 +43,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
         stream += FrameOfAnyKind(bytes);
     stream += bytes.ConsumeRemainingBytesAsString();
 
-    static Net::Channel channel;
+    static Net::Channel channel{Engine::Task<Net::ConnectResult>()};
     static AnyMessageHandler<Net::MessageDispatcher> client;
     Net::FrameDecoder decoder;
     FrameCounter counter;
