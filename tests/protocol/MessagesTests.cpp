@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "protocol/MessageCatalogue.h"
 #include "protocol/TickDate.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/ShotResult.pb.h"
 #include "protocol/battle/SpeechInfo.pb.h"
 #include "tests/folders/Folders.h"
@@ -14,7 +13,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <limits>
 #include <sstream>
 
 namespace Common::Protocol {
@@ -154,24 +152,6 @@ TEST(MessagesTest, TheCatalogueHoldsEveryMessageOfTheSchemaOnce) {
 TEST(MessagesTest, OnlyTheNameOfAMessageMakesOne) {
     for (const char* name : {"", "TeamType", "Ping.serial", "ShotResult.SkillResultsEntry", ".Ping"})
         EXPECT_EQ(MakeMessage(name), nullptr) << name;
-}
-
-TEST(WholeNumberTest, DropsTheFractionAndNeverOverflows) {
-    constexpr int least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
-    const std::pair<float, int> cases[] = {
-        {12.9f, 12},
-        {-12.9f, -12},
-        {0.5f, 0},
-        {2147483520.0f, 2147483520},
-        {2147483648.0f, most},
-        {-3000000000.0f, least},
-        {INFINITY, most},
-        {-INFINITY, least},
-        {NAN, 0},
-    };
-    for (const auto& [number, whole] : cases)
-        EXPECT_EQ(WholeNumber(number), whole) << number;
-    EXPECT_EQ(WholeNumber(int64_t{most} + 1), most);
 }
 
 TEST(TickDateTest, IsTheSameTimeWhateverItsMark) {

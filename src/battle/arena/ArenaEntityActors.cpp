@@ -8,8 +8,8 @@
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/world/NeutralEntity.h"
 #include "foundation/core/Debug.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ResetSingleArenaResult.pb.h"
 #include "protocol/battle/SnappingResult.pb.h"
@@ -20,7 +20,7 @@
 namespace Battle {
 
 using namespace Engine;
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 using Common::Types::ChangeHpReason;
 using Lobby::MyInfo;
 

@@ -154,10 +154,6 @@ TimeSpan TimeSpan::FromMinutes(double minutes) {
 TimeSpan TimeSpan::FromSeconds(double seconds) {
     return FromUnits(seconds, TicksPerSecond);
 }
-TimeSpan TimeSpan::FromMilliseconds(double milliseconds) {
-    return FromUnits(milliseconds, TicksPerMillisecond);
-}
-
 std::string TimeSpan::Format(std::string_view pattern) const {
     return FillPattern(pattern, [this](std::string& text, char letter, int count) {
         return WriteSpanPart(text, *this, letter, count);

@@ -24,7 +24,6 @@ public:
     static TimeSpan FromHours(double hours);
     static TimeSpan FromMinutes(double minutes);
     static TimeSpan FromSeconds(double seconds);
-    static TimeSpan FromMilliseconds(double milliseconds);
 
     constexpr int64_t Ticks() const { return _ticks; }
 
@@ -36,11 +35,9 @@ public:
     constexpr int Milliseconds() const { return int(_ticks / TicksPerMillisecond % 1000); }
 
     // The whole length in one unit.
-    constexpr double TotalDays() const { return double(_ticks) / TicksPerDay; }
     constexpr double TotalHours() const { return double(_ticks) / TicksPerHour; }
     constexpr double TotalMinutes() const { return double(_ticks) / TicksPerMinute; }
     constexpr double TotalSeconds() const { return double(_ticks) / TicksPerSecond; }
-    constexpr double TotalMilliseconds() const { return double(_ticks) / TicksPerMillisecond; }
 
     // By a pattern such as "hh\:mm\:ss": d, h, m, s and f stand for the parts, without their sign.
     std::string Format(std::string_view pattern) const;
@@ -85,9 +82,7 @@ public:
     int Month() const;
     int Day() const;
     int Hour() const { return TimeOfDay().Hours(); }
-    int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
-    int Millisecond() const { return TimeOfDay().Milliseconds(); }
 
     DateTime Date() const { return DateTime(_ticks - TimeOfDay().Ticks()); }
     constexpr TimeSpan TimeOfDay() const { return TimeSpan(_ticks % TimeSpan::TicksPerDay); }

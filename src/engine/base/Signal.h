@@ -71,6 +71,7 @@ private:
     };
 
     static void Release(List* list) {
+        // NOLINTNEXTLINE(clang-analyzer-cplusplus.NewDelete): it takes every holder for the last
         if (list != nullptr && --list->Holders == 0)
             delete list;
     }

@@ -40,7 +40,7 @@ Rectangle ChangedTiles::Add(const Geometry& shape, const glm::mat4& toClip, uint
             continue;
         for (int y = int(low.y) / Side; y <= int(high.y) / Side; ++y)
             for (int x = int(low.x) / Side; x <= int(high.x) / Side; ++x) {
-                uint64_t& tile = _now[size_t(y * _tiles.x + x)];
+                uint64_t& tile = _now[TileAt(x, y)];
                 tile = tile * 0x100000001B3u + triangle;
             }
         lowest = glm::min(lowest, low);
@@ -51,7 +51,7 @@ Rectangle ChangedTiles::Add(const Geometry& shape, const glm::mat4& toClip, uint
 
 std::vector<Rectangle> ChangedTiles::End() {
     const auto hasChanged = [&](int x, int y) {
-        const auto tile = size_t(y * _tiles.x + x);
+        const auto tile = TileAt(x, y);
         return x < _tiles.x && (_before.empty() || _before[tile] != _now[tile]);
     };
     std::vector<Rectangle> areas;

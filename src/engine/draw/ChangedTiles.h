@@ -33,6 +33,8 @@ public:
 private:
     static constexpr int Side = 32;
 
+    size_t TileAt(int x, int y) const { return size_t(y) * size_t(_tiles.x) + size_t(x); }
+
     glm::ivec2 _size{0, 0};
     glm::ivec2 _tiles{0, 0};
     std::vector<uint64_t> _now;

@@ -81,11 +81,6 @@ void Material::SetTextureScale(Property property, glm::vec2 scale) {
     value.ScaleAndOffset = {scale, value.ScaleAndOffset.z, value.ScaleAndOffset.w};
 }
 
-glm::vec2 Material::GetTextureOffset(Property property) const {
-    const Value* value = Find(property);
-    return value != nullptr ? glm::vec2(value->ScaleAndOffset.z, value->ScaleAndOffset.w) : glm::vec2(0);
-}
-
 void Material::SetTextureOffset(Property property, glm::vec2 offset) {
     Value& value = FindOrAdd(property);
     value.ScaleAndOffset = {value.ScaleAndOffset.x, value.ScaleAndOffset.y, offset};

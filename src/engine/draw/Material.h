@@ -32,7 +32,6 @@ public:
     // How often the texture repeats over the surface, and where it begins.
     glm::vec2 GetTextureScale(Property property) const;
     void SetTextureScale(Property property, glm::vec2 scale);
-    glm::vec2 GetTextureOffset(Property property) const;
     void SetTextureOffset(Property property, glm::vec2 offset);
 
     // "_Color" and "_MainTex".

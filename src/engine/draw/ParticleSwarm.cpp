@@ -45,11 +45,6 @@ void ParticleSwarm::Clear() {
     _particles.clear();
 }
 
-void ParticleSwarm::SetStartSize3D(glm::vec3 size) {
-    SetStartSize(1);
-    _size3D = size;
-}
-
 float ParticleSwarm::StartRotation() const {
     return glm::radians(Rotation.y);
 }
@@ -157,7 +152,7 @@ void ParticleSwarm::Build(Geometry& shape, const glm::mat4& placement, glm::vec3
         const float t = particle.Age / particle.Life;
         const glm::vec3 place =
             StaysBehind ? particle.Position : glm::vec3(placement * glm::vec4(particle.Position, 1));
-        const glm::vec2 half = glm::vec2(_size3D) * (particle.Size * std::lerp(1.0f, EndSize, t) * scale / 2);
+        const glm::vec2 half = glm::vec2(particle.Size * std::lerp(1.0f, EndSize, t) * scale / 2);
         glm::vec3 x = right;
         glm::vec3 y = up;
         const glm::vec3 velocity = StaysBehind ? particle.Velocity : Turn(placement, particle.Velocity);

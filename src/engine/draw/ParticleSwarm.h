@@ -66,12 +66,8 @@ public:
     // Something moves, so the next picture differs from this one.
     bool IsAlive() const { return !_isPaused && (_isPlaying || !_particles.empty()); }
 
-    // A constant size or turn for all particles born from here on; turns are in radians, about all three axes
-    // or about the line of sight (z) alone.
-    float StartSize() const { return Size.y; }
-    void SetStartSize(float size) { Size = {size, size}; }
-    glm::vec3 StartSize3D() const { return _size3D * Size.y; }
-    void SetStartSize3D(glm::vec3 size);
+    // A constant turn for all particles born from here on, in radians, about all three axes or about the line
+    // of sight (z) alone.
     float StartRotation() const;
     void SetStartRotation(float radians);
     glm::vec3 StartRotation3D() const;
@@ -94,7 +90,6 @@ private:
     std::vector<Particle> _particles;
     // Of its own, so that sparks never change what the game's dice say.
     std::minstd_rand _chance{1};
-    glm::vec3 _size3D{1};
     glm::vec2 _tilt{0}; // about x and y, in radians
     float _time = 0;
     float _due = 0; // particles that should have been born by now, in parts

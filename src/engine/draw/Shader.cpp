@@ -40,19 +40,10 @@ void Shader::SetGlobal(Property property, std::shared_ptr<Texture> texture) {
     PictureChanges::Report();
 }
 
-float Shader::GlobalFloat(Property property) {
-    return GlobalColour(property).R;
-}
-
 Colour Shader::GlobalColour(Property property) {
     const ShaderLibrary::Global* global = ShaderLibrary::Get().FindGlobal(property);
     const glm::vec4 v = global != nullptr ? global->Numbers : glm::vec4(0);
     return {v.r, v.g, v.b, v.a};
-}
-
-std::shared_ptr<Texture> Shader::GlobalTexture(Property property) {
-    const ShaderLibrary::Global* global = ShaderLibrary::Get().FindGlobal(property);
-    return global != nullptr ? global->Picture : nullptr;
 }
 
 void Shader::SetKeyword(std::string_view keyword, bool on) {

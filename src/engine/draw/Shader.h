@@ -37,9 +37,7 @@ public:
     static void SetGlobal(Property property, float value);
     static void SetGlobal(Property property, const Colour& value);
     static void SetGlobal(Property property, std::shared_ptr<Texture> texture);
-    static float GlobalFloat(Property property);
     static Colour GlobalColour(Property property);
-    static std::shared_ptr<Texture> GlobalTexture(Property property);
 
     // Switches that choose between variants of a shader ("TRV_LUT_ON").
     static void SetKeyword(std::string_view keyword, bool on);

@@ -32,7 +32,6 @@ public:
 
     bool IsEmpty() const { return KeyCount() == 0; }
     int KeyCount() const { return _keys != nullptr ? static_cast<int>(_keys->size()) : 0; }
-    float FirstValue() const { return IsEmpty() ? 0 : _keys->front().Value; }
     float LastTime() const { return IsEmpty() ? 0 : _keys->back().Time; }
     const std::vector<Key>& Keys() const;
 

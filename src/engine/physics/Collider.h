@@ -45,7 +45,6 @@ public:
     float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
     glm::vec3 Centre() const { return _centre; }
-    void SetCentre(glm::vec3 centre) { _centre = centre; }
 
     glm::vec3 ClosestPoint(glm::vec3 point) const override;
     Bounds WorldBounds() const override;
@@ -69,7 +68,6 @@ public:
     glm::vec3 Size() const { return _size; }
     void SetSize(glm::vec3 size) { _size = size; }
     glm::vec3 Centre() const { return _centre; }
-    void SetCentre(glm::vec3 centre) { _centre = centre; }
 
     glm::vec3 ClosestPoint(glm::vec3 point) const override;
     Bounds WorldBounds() const override;

@@ -70,16 +70,14 @@ public:
             throw InvalidOperationError("The task has ended already");
     }
     bool TryFail(std::exception_ptr failure) const { return _state->TryEnd(std::move(failure)); }
-    bool TryCancel() const { return _state->TryEnd(nullptr, true); }
 
-    const std::shared_ptr<TaskState>& Shared() const { return _shared; }
+    std::shared_ptr<TaskState> Shared() const { return _state; }
 
 private:
     struct State : TaskState {
         std::optional<std::conditional_t<std::is_void_v<Result>, char, Result>> Value;
     };
     std::shared_ptr<State> _state;
-    std::shared_ptr<TaskState> _shared = _state;
 };
 
 // For work that had nothing to wait for.

@@ -282,9 +282,6 @@ Tween Tween::LocalX(TweenPlace object, float end, float seconds) {
 Tween Tween::LocalY(TweenPlace object, float end, float seconds) {
     return MoveAxis<&Place::LocalPosition, &Place::SetLocalPosition, 1>(object, end, seconds);
 }
-Tween Tween::LocalZ(TweenPlace object, float end, float seconds) {
-    return MoveAxis<&Place::LocalPosition, &Place::SetLocalPosition, 2>(object, end, seconds);
-}
 Tween Tween::WorldPosition(TweenPlace object, glm::vec3 end, float seconds) {
     return Move<&Place::WorldPosition, &Place::SetWorldPosition>(object, end, seconds);
 }

@@ -40,7 +40,6 @@ public:
     static Tween LocalPosition(TweenPlace object, glm::vec3 end, float seconds);
     static Tween LocalX(TweenPlace object, float end, float seconds);
     static Tween LocalY(TweenPlace object, float end, float seconds);
-    static Tween LocalZ(TweenPlace object, float end, float seconds);
     static Tween WorldPosition(TweenPlace object, glm::vec3 end, float seconds);
     static Tween AnchoredPosition(TweenPlace object, glm::vec2 end, float seconds);
     static Tween AnchoredX(TweenPlace object, float end, float seconds);

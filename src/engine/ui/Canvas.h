@@ -37,7 +37,6 @@ public:
     Canvas();
     ~Canvas() override;
 
-    Mode GetMode() const { return _mode; }
     void SetMode(Mode mode);
     bool IsOverlay() const; // together with what it lies on
     // The one that draws it, unless it is an overlay; as long as none is set, the main camera.
@@ -56,7 +55,6 @@ public:
     float ScaleFactor() const;
     // World units in a layout unit, for Mode::Camera. The camera is made to see that much, or the canvas
     // moved to where it does; 0 takes the camera as it is.
-    float UnitSize() const { return _unitSize; }
     void SetUnitSize(float size);
 
     // Gives an object a drawing layer of its own, or its layer another order.

@@ -119,7 +119,6 @@ void DropDown::Close() {
     for (const Ref<SceneObject>& item : std::exchange(_items, {}))
         SceneObject::Destroy(item);
     _list->SetShown(false);
-    ListClosed();
 }
 
 void DropDown::Hidden() {

@@ -39,7 +39,6 @@ protected:
 
     // For lists whose items show more than their option.
     virtual void ItemBuilt(SceneObject& item, int index) {}
-    virtual void ListClosed() {}
 
 private:
     DESCRIBED_FIELDS(DropDown)

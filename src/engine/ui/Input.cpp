@@ -156,9 +156,6 @@ void SetMaximumPressure(float most) {
 const std::vector<Touch>& Touches() {
     return state.Touches;
 }
-bool IsMultiTouch() {
-    return state.MultiTouch;
-}
 void SetMultiTouch(bool on) {
     state.MultiTouch = on;
 }
@@ -182,9 +179,6 @@ bool SecondPointerWentDown() {
 
 bool KeyWentDown(Key key) {
     return std::ranges::find(state.WentDown, key) != state.WentDown.end();
-}
-bool IsKeyHeld(Key key) {
-    return std::ranges::find(state.Held, key) != state.Held.end();
 }
 bool BackWentDown() {
     return KeyWentDown(Key::Escape);

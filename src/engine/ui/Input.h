@@ -28,7 +28,6 @@ void SetMaximumPressure(float most); // by a platform whose screen can; 1 is a u
 
 const std::vector<Touch>& Touches();
 // Off: only one touch at a time is reported, all others are as if they never were.
-bool IsMultiTouch();
 void SetMultiTouch(bool on);
 
 // The primary pointer: the first touch, or the left mouse button. In the frame of the release it is no longer
@@ -41,7 +40,6 @@ glm::vec2 PointerPoint(); // where it is, or was last seen
 bool SecondPointerWentDown();
 
 bool KeyWentDown(Key key);
-bool IsKeyHeld(Key key);
 // The phone's back key, or Escape. Whoever acts on it takes it, so that one press does not close two things.
 bool BackWentDown();
 void TakeBack();

@@ -114,10 +114,6 @@ float Layout::PreferredHeight(const SceneObject& object) {
     return Preferred(object, 1);
 }
 
-void LayoutElement::SetPreferredWidth(float width) {
-    _preferredWidth = width;
-    Owner().NoteChange();
-}
 void LayoutElement::SetPreferredHeight(float height) {
     _preferredHeight = height;
     Owner().NoteChange();

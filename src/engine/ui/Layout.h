@@ -40,7 +40,6 @@ class LayoutElement : public Component {
 public:
     // Below 0: none named.
     glm::vec2 Preferred() const { return {_preferredWidth, _preferredHeight}; }
-    void SetPreferredWidth(float width);
     void SetPreferredHeight(float height);
     // Of the room that a row or column has left over, this many parts.
     float Share() const { return _share; }

@@ -19,11 +19,6 @@ void LineLayout::SetStretch(bool stretch) {
     _stretch = stretch;
     Owner().NoteChange();
 }
-void LineLayout::SetSpread(bool spread) {
-    _spread = spread;
-    Owner().NoteChange();
-}
-
 // What a child needs before any room is shared out. One that takes a share, or is stretched, must not count
 // with what it was given last time, or it could never become smaller again.
 float LineLayout::NeedOf(const SceneObject& child, int axis) const {

@@ -11,9 +11,6 @@ public:
     void SetSpacing(float spacing);
     // Across the line, children become as large as there is room.
     void SetStretch(bool stretch);
-    // Along the line, children share all the room that is left, evenly; else only those whose LayoutElement
-    // asks for a share get some.
-    void SetSpread(bool spread);
 
     float PreferredWidth() const override { return Preferred(0); }
     float PreferredHeight() const override { return Preferred(1); }
@@ -32,6 +29,8 @@ private:
     const int _direction;
     float _spacing = 0;
     bool _stretch = false;
+    // Along the line, children share all the room that is left, evenly; else only those whose LayoutElement
+    // asks for a share get some.
     bool _spread = false;
 };
 

@@ -68,15 +68,6 @@ void Picture::SetFill(Fill fill) {
     _fill = fill;
     ShapeChanged();
 }
-void Picture::SetTiled(bool tiled) {
-    _tiled = tiled;
-    ShapeChanged();
-}
-void Picture::SetKeepsProportions(bool keeps) {
-    _keepsProportions = keeps;
-    ShapeChanged();
-}
-
 float Picture::PreferredWidth() const {
     return _sprite != nullptr ? _sprite->Size.x : 0;
 }

@@ -24,10 +24,6 @@ public:
     void SetFillAmount(float amount);
     Fill GetFill() const { return _fill; }
     void SetFill(Fill fill);
-    // Repeats the sprite at its own size in place of stretching it.
-    void SetTiled(bool tiled);
-    // Keeps the sprite's proportions and leaves the rest of the rectangle free.
-    void SetKeepsProportions(bool keeps);
 
     float PreferredWidth() const override;
     float PreferredHeight() const override;
@@ -42,8 +38,8 @@ private:
     std::shared_ptr<const Sprite> _sprite;
     Fill _fill = Fill::FromLeft;
     float _fillAmount = 1;
-    bool _tiled = false;
-    bool _keepsProportions = false;
+    bool _tiled = false;            // repeats the sprite at its own size in place of stretching it
+    bool _keepsProportions = false; // leaves the rest of the rectangle free
 };
 
 }

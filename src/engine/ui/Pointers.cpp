@@ -244,10 +244,6 @@ void Hand(const InputEvent& event) {
 
 }
 
-bool AreEnabled() {
-    return state.Enabled;
-}
-
 void SetEnabled(bool enabled) {
     state.Enabled = enabled;
     if (enabled)

@@ -13,7 +13,6 @@ namespace Pointers {
 
 // Off: no object hears of touches, and the press in hand is dropped: when it is on again, that press clicks
 // nothing. Input goes on reading.
-bool AreEnabled();
 void SetEnabled(bool enabled);
 
 // The control that was pressed last; none after a press beside all controls. Set at the press.

@@ -36,10 +36,6 @@ void Text::SetAlignment(Across across, Down down) {
     _alignDown = down;
     TextChanged();
 }
-void Text::SetBold(bool bold) {
-    _bold = bold;
-    TextChanged();
-}
 void Text::SetMarks(bool marks) {
     _marks = marks;
     TextChanged();
@@ -48,12 +44,6 @@ void Text::SetWrap(bool wrap) {
     _wrap = wrap;
     TextChanged();
 }
-void Text::SetOutline(float width, const Colour& colour) {
-    _outline = width;
-    _outlineColour = colour;
-    TextChanged();
-}
-
 TextStyle Text::Style() const {
     TextStyle style;
     style.Size = _size;

@@ -23,13 +23,9 @@ public:
 
     float Size() const { return _size; }
     void SetSize(float size);
-    Across AlignmentAcross() const { return _align; }
-    Down AlignmentDown() const { return _alignDown; }
     void SetAlignment(Across across, Down down);
-    void SetBold(bool bold);
     void SetMarks(bool marks); // off: shows < and > as they are
     void SetWrap(bool wrap);
-    void SetOutline(float width, const Colour& colour);
 
     // What the present text would like to have, at once after a change: its longest line without wrapping,
     // and the height that it takes at its present width.

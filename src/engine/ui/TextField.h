@@ -31,13 +31,11 @@ public:
     // In UTF-16 units, as the services count; 0 is none.
     int CharacterLimit() const { return _limit; }
     void SetCharacterLimit(int limit);
-    bool IsReadOnly() const { return _readOnly; }
     void SetReadOnly(bool readOnly);
-    bool IsMultiLine() const { return _multiLine; }
     void SetMultiLine(bool multiLine);
+
     // Whether a phone leaves out the line of its own above the keyboard.
     bool HidesMobileInput() const { return _hidesMobileInput; }
-    void SetHidesMobileInput(bool hides) { _hidesMobileInput = hides; }
 
     bool HasFocus() const { return _keyboard != nullptr; }
     void Focus(); // with the caret at the end

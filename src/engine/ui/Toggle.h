@@ -17,7 +17,6 @@ public:
     // In a group the others are turned off first, and each of them says so before this one does.
     void SetOn(bool on);
 
-    Ref<SceneObject> WhileOn() const { return _whileOn; }
     // The nearest above it, if there is one.
     Ref<ToggleGroup> Group() const;
 

@@ -78,11 +78,6 @@ void Camera::SetBackground(const Colour& colour) {
     _background = colour;
     Owner().NoteChange();
 }
-void Camera::SetClears(bool clears) {
-    _clears = clears;
-    Owner().NoteChange();
-}
-
 View Camera::GetView() const {
     const glm::vec2 size = _target != nullptr ? _target->Size() : Screen::Size();
     const glm::mat4& place = Owner().Transform.LocalToWorld();

@@ -47,7 +47,6 @@ public:
     const Colour& Background() const { return _background; }
     void SetBackground(const Colour& colour);
     bool Clears() const { return _clears; }
-    void SetClears(bool clears);
     // Off where all that it sees has soft edges anyway: smoothing doubles the cost of a picture.
     bool SmoothsEdges() const { return _smoothsEdges; }
 

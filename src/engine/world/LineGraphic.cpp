@@ -12,11 +12,6 @@ DESCRIBE_COMPONENT(Engine::LineGraphic, (Engine::WorldGraphic),
 
 namespace Engine {
 
-void LineGraphic::SetPoints(std::vector<glm::vec3> points) {
-    _points = std::move(points);
-    LookChanged();
-}
-
 void LineGraphic::SetPoint(int index, glm::vec3 point) {
     if (index < 0 || index >= std::ssize(_points))
         throw IndexError(fmt::format("The line of {} has no point {}", Owner().Path(), index));

@@ -13,7 +13,6 @@ class LineGraphic : public WorldGraphic {
 public:
     // Places in the world, or relative to its object when it is `local`. There are two at first.
     const std::vector<glm::vec3>& Points() const { return _points; }
-    void SetPoints(std::vector<glm::vec3> points);
     void SetPoint(int index, glm::vec3 point); // IndexError when there is none
 
     // At the first point and at the last, in world units.

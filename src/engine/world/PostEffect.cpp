@@ -33,11 +33,6 @@ void PostEffect::SetGlows(bool glows) {
     PictureChanges::Report();
 }
 
-void PostEffect::SetResolution(float share) {
-    _resolution = share;
-    PictureChanges::Report();
-}
-
 void PostEffect::BeforeDrawing(Camera& camera, Renderer& renderer) {
     const glm::vec2 whole =
         camera.Target() ? camera.GetView().ScreenSize : glm::vec2(Screen::WorldResolution());

@@ -18,8 +18,6 @@ public:
     // What lights up is gathered in a second picture, smeared at a sixth of the size by pass 1 and handed to
     // pass 0 as "_BloomTex". Only the first effect of a camera can.
     void SetGlows(bool glows);
-    // The camera draws at this share of its resolution, at most at all of it.
-    void SetResolution(float share);
 
     void BeforeDrawing(Camera& camera, Renderer& renderer) override;
     void AfterDrawing(Camera& camera, Renderer& renderer) override;
@@ -29,7 +27,7 @@ private:
 
     std::shared_ptr<Material> _material;
     bool _glows = false;
-    float _resolution = 1;
+    float _resolution = 1; // the camera draws at this share of its own
 
     // While the camera draws.
     std::shared_ptr<Texture> _picture, _glow, _destination;

@@ -5,6 +5,7 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/shared/EnumDictionary.h"
 #include "foundation/shared/Types.h"
+#include "foundation/shared/WholeNumber.h"
 
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
@@ -252,8 +253,8 @@ struct OnClanWarMemberRankParam : EventParamType {
     OnClanWarMemberRankParam(std::vector<std::shared_ptr<Member>> rank, bool isPrevSeason)
         : IsPrevSeason(isPrevSeason) {
         for (const auto& member : rank) {
-            TotalCombatPoint += member->CombatPoint;
-            TotalPublicCDP += member->PublicCDP;
+            TotalCombatPoint = Common::WholeNumber(int64_t{TotalCombatPoint} + member->CombatPoint);
+            TotalPublicCDP = Common::WholeNumber(int64_t{TotalPublicCDP} + member->PublicCDP);
         }
         Rank = std::move(rank);
     }

@@ -5,10 +5,10 @@
 #include "engine/device/SettingsStore.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/models/ClanWarModels.h"
-#include "protocol/WholeNumber.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/ClanWarUnlockPresetListInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -17,7 +17,7 @@
 
 namespace Lobby {
 
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 using Common::StaticInfo::StaticInfoManager;
 using Engine::DateTime;
 

@@ -3,11 +3,11 @@
 #include "engine/OfThisRun.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"
-#include "protocol/WholeNumber.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Lobby {
@@ -106,7 +106,7 @@ void Belongings::TakePrivateCDP(int points) {
 }
 
 int Belongings::Sum(int64_t a, int64_t b) {
-    return Common::Protocol::WholeNumber(a + b);
+    return Common::WholeNumber(a + b);
 }
 
 }

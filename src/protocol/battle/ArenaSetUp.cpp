@@ -1,6 +1,6 @@
 #include "protocol/battle/ArenaSetUp.h"
 
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ArenaPlane.h"
 

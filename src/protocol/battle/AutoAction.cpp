@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "foundation/shared/Types.h"
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 #include "protocol/battle/Vector2.pb.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "protocol/battle/TurnChange.h"
 
 #include "foundation/shared/Types.h"
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 #include "protocol/battle/BeginNextTurn.pb.h"
 
 namespace Common::Protocol::Battle {

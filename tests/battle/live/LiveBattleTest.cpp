@@ -5,13 +5,13 @@
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/models/PlayerModels.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ShotResult.pb.h"
@@ -23,7 +23,7 @@
 #include <thread>
 
 using namespace Engine;
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 using Common::Types::ArenaMatchType;
 using Lobby::MyInfo;
 using Practice::Game::FixedLobby;

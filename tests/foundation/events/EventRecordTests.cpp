@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 // What the lobby's replies look like to these records.
 namespace Lobby {
 struct NumericPlayerInfoModel {
@@ -41,6 +43,12 @@ TEST(EventRecordTest, SumsThePointsOfTheClansMembers) {
         std::vector{std::make_shared<Member>(5, 1), std::make_shared<Member>(6, 2)}, false);
     EXPECT_EQ(rank.TotalCombatPoint, 11);
     EXPECT_EQ(rank.TotalPublicCDP, 3);
+
+    constexpr int most = std::numeric_limits<int>::max();
+    const auto richest = std::make_shared<Member>(most, most);
+    const OnClanWarMemberRankParam unlikely(std::vector{richest, richest}, false);
+    EXPECT_EQ(unlikely.TotalCombatPoint, most);
+    EXPECT_EQ(unlikely.TotalPublicCDP, most);
 }
 
 TEST(EventRecordTest, TheLobbysEventsBeginWhereTheyAlwaysDid) {

@@ -4,12 +4,14 @@
 #include "engine/math/Random.h"
 #include "foundation/shared/Bounds.h"
 #include "foundation/shared/ValueCastTo.h"
+#include "foundation/shared/WholeNumber.h"
 
 #include <gtest/gtest.h>
 
 #include <cmath>
 #include <limits>
 #include <map>
+#include <utility>
 #include <vector>
 
 namespace Common::Utility::Math {
@@ -87,6 +89,24 @@ TEST(ValueCastToTest, RefusesWhatDoesNotFit) {
     EXPECT_THROW(ValueCastTo<uint32_t>::From(-1), Engine::OverflowError);
     EXPECT_THROW(ValueCastTo<int>::From(2147483648.0), Engine::OverflowError);
     EXPECT_THROW(ValueCastTo<int>::From(std::nan("")), Engine::OverflowError);
+}
+
+TEST(WholeNumberTest, DropsTheFractionAndNeverOverflows) {
+    constexpr int least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
+    const std::pair<float, int> cases[] = {
+        {12.9f, 12},
+        {-12.9f, -12},
+        {0.5f, 0},
+        {2147483520.0f, 2147483520},
+        {2147483648.0f, most},
+        {-3000000000.0f, least},
+        {INFINITY, most},
+        {-INFINITY, least},
+        {NAN, 0},
+    };
+    for (const auto& [number, whole] : cases)
+        EXPECT_EQ(WholeNumber(number), whole) << number;
+    EXPECT_EQ(WholeNumber(int64_t{most} + 1), most);
 }
 
 }

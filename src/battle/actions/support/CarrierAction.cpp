@@ -2,7 +2,7 @@
 
 #include "battle/core/actors/ActorEffects.h"
 #include "foundation/core/Debug.h"
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 
 namespace Actions {
 
@@ -67,7 +67,7 @@ void CarrierAction<Base>::OnMissileArrived(Ref<ActorBase> target, float value) {
         return;
     Battle::ActorEffects::Attach(*target, this->ClientInfo().HitEffectPath);
     if (const Ref<Actor> patient = target->AsActor())
-        patient->RecoverHp(Common::Protocol::WholeNumber(value));
+        patient->RecoverHp(Common::WholeNumber(value));
 }
 
 template class CarrierAction<BaseComboAction>;

@@ -11,8 +11,8 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/shared/WholeNumber.h"
 #include "presentation/camera/CameraShaker.h"
-#include "protocol/WholeNumber.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DamageInfo.h"
@@ -75,7 +75,7 @@ Routine TurnController::TimeElapseProcess() {
     PostRemainTime();
     float overTurnTime = 0;
     while (true) {
-        const int seconds = std::min(Common::Protocol::WholeNumber(_turnElapsedTime), TotalTurnSeconds);
+        const int seconds = std::min(Common::WholeNumber(_turnElapsedTime), TotalTurnSeconds);
         if (_turnElapsedSeconds < seconds) {
             _turnElapsedSeconds = seconds;
             PostRemainTime();

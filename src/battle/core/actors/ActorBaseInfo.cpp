@@ -3,7 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/world/IStatusController.h"
 #include "battle/core/world/Tables.h"
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
 #include "staticdata/records/battle/SummonerDirectingInfo.h"
@@ -62,7 +62,7 @@ int ActorBaseInfo::Hp() const {
 }
 
 int ActorBaseInfo::MaxHp() const {
-    return Owner && StatusController ? Common::Protocol::WholeNumber(StatusController->GetMaxHp(*Owner)) : 0;
+    return Owner && StatusController ? Common::WholeNumber(StatusController->GetMaxHp(*Owner)) : 0;
 }
 
 int ActorBaseInfo::Shield() const {

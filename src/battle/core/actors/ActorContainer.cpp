@@ -14,9 +14,9 @@
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
 #include "presentation/Viewer.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/SnappingResult.pb.h"
@@ -28,7 +28,7 @@
 namespace Battle {
 
 using namespace Engine;
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 using Common::Protocol::Battle::ToScene;
 using Common::StaticData::ToText;
 using Common::Types::TeamType;

@@ -2,8 +2,8 @@
 #include "battle/core/actors/SummonerEffects.h"
 #include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
-#include "protocol/WholeNumber.h"
 #include "services/analytics/ArenaLogger.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
@@ -20,7 +20,7 @@ bool IsSingleMission() {
 }
 
 int HpAndShield(const Actor& actor) {
-    return Common::Protocol::WholeNumber(int64_t{actor.Hp()} + actor.Shield());
+    return Common::WholeNumber(int64_t{actor.Hp()} + actor.Shield());
 }
 
 }
@@ -103,7 +103,7 @@ void Actor::ProcessDamage(int damage, ChangeHpReason reason) {
     if (!_hpCont)
         return;
     const int before = Hp();
-    const int delta = Common::Protocol::WholeNumber(-int64_t{damage});
+    const int delta = Common::WholeNumber(-int64_t{damage});
     _hpCont->ChangeHp(delta, reason);
     OnHpChanged(this, before, delta, reason);
 }

@@ -4,8 +4,8 @@
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/world/ShadowProjector.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/AutoAction.h"
 #include "staticdata/records/battle/MoveInfo.h"
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
@@ -200,7 +200,7 @@ const Actor::VAPathInfo* Actor::HitEffectOn(ActorBase& defender, AttackType atta
 
 void Actor::GotHit(Ref<Actor> attacker, float damage, AttackType type) {
     PlayHitScale();
-    ProcessDamage(Common::Protocol::WholeNumber(damage), ChangeHpReason::NormalHit);
+    ProcessDamage(Common::WholeNumber(damage), ChangeHpReason::NormalHit);
     if (_modelCont)
         Animation()->Hit();
     OnDamaged(attacker, this, type);

@@ -10,8 +10,8 @@
 #include "engine/math/Rotation.h"
 #include "engine/physics/Collider.h"
 #include "engine/reflect/Describe.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
-#include "protocol/WholeNumber.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/MinionInfo.h"
 #include "ui/CreateFromAsset.h"
@@ -21,7 +21,7 @@ DESCRIBE_COMPONENT(Battle::Minion, (), (), ())
 namespace Battle {
 
 using namespace Engine;
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 
 Minion::Minion() = default;
 Minion::~Minion() = default;

@@ -5,8 +5,8 @@
 #include "battle/core/world/Tables.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/shared/WholeNumber.h"
 #include "presentation/Viewer.h"
-#include "protocol/WholeNumber.h"
 #include "protocol/battle/HitPoints.h"
 #include "services/TestGame.h"
 #include "staticdata/records/battle/EffectInfo.h"
@@ -14,7 +14,7 @@
 
 namespace Battle {
 
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 using Common::Types::ChangeHpReason;
 using Events::EventAttributeType;
 

@@ -13,8 +13,8 @@
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
-#include "protocol/WholeNumber.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 
 namespace Battle {
@@ -115,7 +115,7 @@ void MonsterLifeCycleController::OnMissileArrived(Ref<SceneObject> target, float
     const auto summoner = target ? target->Get<Actor>() : nullptr;
     if (!summoner)
         return;
-    const int loss = Common::Protocol::WholeNumber(damage);
+    const int loss = Common::WholeNumber(damage);
     summoner->Animation()->Hit();
     summoner->ProcessDamage(loss, ChangeHpReason::MonsterDied);
     Events::Send(Events::EventAttributeType::OnGotMonsterDeadDamage,

@@ -5,7 +5,7 @@
 #include "battle/core/skills/SkillImpl.h"
 #include "battle/core/skills/SkillLevelInfo.h"
 #include "battle/core/world/Tables.h"
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 
@@ -90,8 +90,7 @@ int StatusController::CalculateIntStatus(Status type, TeamType team, int baseVal
     int value = baseValue;
     for (const auto& procedure : _intProcedures)
         if (procedure.Type == type && procedure.Team == team)
-            value =
-                Common::Protocol::WholeNumber(Modify<int64_t>(value, procedure.ModifyType, procedure.Value));
+            value = Common::WholeNumber(Modify<int64_t>(value, procedure.ModifyType, procedure.Value));
     return value;
 }
 

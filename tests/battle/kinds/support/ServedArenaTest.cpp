@@ -2,7 +2,7 @@
 
 #include "battle/core/world/FrameController.h"
 #include "engine/base/Clock.h"
-#include "protocol/WholeNumber.h"
+#include "foundation/shared/WholeNumber.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/TurnChange.h"
 #include "tests/practice/support/CardlessKinds.h"
@@ -11,7 +11,7 @@
 #include <cstdlib>
 
 using namespace Battle;
-using Common::Protocol::WholeNumber;
+using Common::WholeNumber;
 
 namespace {
 

@@ -16,6 +16,7 @@ public:
     // With the card as it is now, and the points that are left.
     void OnShow(const ClanWarCardData& data, int remainPoint);
     // Such a level earns no points, so there are none to be shown afterwards.
+    // NOLINTNEXTLINE(bugprone-parent-virtual-call)
     void Close() override { UI2::ClosablePopup::Close(); }
 
 protected:

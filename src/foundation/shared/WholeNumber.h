@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <limits>
 
-namespace Common::Protocol {
+namespace Common {
 
 // The number without its fraction: 12.9 becomes 12. Amounts come as floats from outside, and to convert one
 // that no int can hold is undefined; such a one becomes the nearest int, and NaN becomes 0.
