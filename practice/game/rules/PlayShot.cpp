@@ -151,6 +151,7 @@ Wire::ShotResult PlayShot(Board& board, const Wire::ShotInfo& request) {
     if (lateSling)
         PlaySling(shot, FindAction(board, shooter, ActionFamily::Sling), *lateSling, 0);
     SetOffDelayedCombos(shot);
+    PlayCombos(shot, false); // of those whom a hurled mate has touched
     PlayCombos(shot, true);
     PlaySkills(shot, &SkillKind::Land);
     PlayAutoActions(shot);

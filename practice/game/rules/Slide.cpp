@@ -119,7 +119,8 @@ bool Slide::Meet(const Obstacle& obstacle) {
 
 void Slide::AddWaypoint() {
     _dampsNow = true;
-    if (_type != MoveType::Pushing)
+    // One that rests keeps its facing: an action that the last contact has set off may have turned it.
+    if (_type != MoveType::Pushing && _speed > 0)
         _mover.Facing = _direction;
     _shot.AddWaypoint(_mover, _frame, _direction, _speed);
 }

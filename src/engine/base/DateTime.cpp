@@ -154,6 +154,7 @@ TimeSpan TimeSpan::FromMinutes(double minutes) {
 TimeSpan TimeSpan::FromSeconds(double seconds) {
     return FromUnits(seconds, TicksPerSecond);
 }
+
 std::string TimeSpan::Format(std::string_view pattern) const {
     return FillPattern(pattern, [this](std::string& text, char letter, int count) {
         return WriteSpanPart(text, *this, letter, count);

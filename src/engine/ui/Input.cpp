@@ -14,7 +14,6 @@ struct State {
     std::deque<InputEvent> Waiting;
     std::vector<InputEvent> Events;
     std::vector<Touch> Touches;
-    std::vector<Key> Held;
     std::vector<Key> WentDown;
     glm::vec2 Point{0, 0};
     bool SecondButtonWentDown = false;
@@ -75,15 +74,6 @@ bool TakePointer(const InputEvent& event) {
     return true;
 }
 
-void TakeKey(const InputEvent& event) {
-    if (event.What == Kind::KeyUp) {
-        std::erase(state.Held, event.KeyCode);
-    } else if (!event.Repeated) {
-        state.WentDown.push_back(event.KeyCode);
-        state.Held.push_back(event.KeyCode);
-    }
-}
-
 bool Take(const InputEvent& event) {
     switch (event.What) {
     case Kind::PointerDown:
@@ -92,14 +82,13 @@ bool Take(const InputEvent& event) {
     case Kind::PointerCancelled:
         return TakePointer(event);
     case Kind::KeyDown:
-    case Kind::KeyUp:
-        TakeKey(event);
+        if (!event.Repeated)
+            state.WentDown.push_back(event.KeyCode);
         return true;
     case Kind::Paused:
         // What was held when the app went to the background is let go somewhere else.
         for (Touch& touch : state.Touches)
             touch.Now = Touch::Phase::Cancelled;
-        state.Held.clear();
         return true;
     default:
         return true;

@@ -19,6 +19,7 @@ void LineLayout::SetStretch(bool stretch) {
     _stretch = stretch;
     Owner().NoteChange();
 }
+
 // What a child needs before any room is shared out. One that takes a share, or is stretched, must not count
 // with what it was given last time, or it could never become smaller again.
 float LineLayout::NeedOf(const SceneObject& child, int axis) const {

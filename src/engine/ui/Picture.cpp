@@ -68,6 +68,7 @@ void Picture::SetFill(Fill fill) {
     _fill = fill;
     ShapeChanged();
 }
+
 float Picture::PreferredWidth() const {
     return _sprite != nullptr ? _sprite->Size.x : 0;
 }

@@ -44,6 +44,7 @@ void Text::SetWrap(bool wrap) {
     _wrap = wrap;
     TextChanged();
 }
+
 TextStyle Text::Style() const {
     TextStyle style;
     style.Size = _size;

@@ -78,6 +78,7 @@ void Camera::SetBackground(const Colour& colour) {
     _background = colour;
     Owner().NoteChange();
 }
+
 View Camera::GetView() const {
     const glm::vec2 size = _target != nullptr ? _target->Size() : Screen::Size();
     const glm::mat4& place = Owner().Transform.LocalToWorld();

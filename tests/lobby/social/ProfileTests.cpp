@@ -81,12 +81,12 @@ TEST_F(ProfileTest, ARefusalClosesIt) {
     EXPECT_FALSE(ProfilePopup::IsOpen());
 }
 
-TEST_F(ProfileTest, OneAfterAnotherOpensAsFastAsTheGateLetsThem) {
+TEST_F(ProfileTest, TheNextWaitsForTheGateAndHearsNoRefusalOfTheLast) {
     LogIn(Profile::Veteran);
-    Open(Me().Pid);
-    PressBack();
-    for (const int64_t pid : {Me().Pid, LastMember()})
+    for (const int64_t pid : {int64_t{987654}, Me().Pid, LastMember()})
         ProfilePopup::Instance()->Show(pid);
+    Wait(0.4);
+    EXPECT_TRUE(ProfilePopup::IsOpen());
     EXPECT_FALSE(IsShown("ProfilePopup/Panel/Deck"));
     Wait(1.1);
     EXPECT_TRUE(IsShown("Actions/Kick"));

@@ -61,7 +61,8 @@ void ProfilePopup::Show(int64_t oidAccount) {
     StartRoutine(Ask());
 }
 
-// The gate lets one a second through, and players look at one after another faster than that.
+// The gate lets one a second through, and players look at one after another faster than that. It logs whom it
+// stops, so it is not asked again before it must let this one through.
 Engine::Routine ProfilePopup::Ask() {
     while (!Lobby::MailRequests::CanAskForProfile())
         co_yield Engine::RealSeconds{1};
@@ -75,7 +76,7 @@ void ProfilePopup::ShowRenameButton() {
 }
 
 void ProfilePopup::OnPlayerProfile(const Events::OnPlayerProfileParam& reply) {
-    if (!_isAsked) // for a popup that was closed too soon
+    if (!_isAsked) // it answers for whoever was looked at before
         return;
     const Lobby::PlayerProfileModel& profile = *reply.ProfileModel;
     if (profile.ErrorCode != LobbyErrors::Success)
