@@ -17,6 +17,8 @@
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonController.h"
 
+#include <algorithm>
+
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::Element, (UI2::Icon),
                    (_mana, _Icons, _gauge, _state, _gradeOutLine, _gradeGlow, _level, _max), ())
 
@@ -84,8 +86,9 @@ void Element::OnSetElementModel(const ElementModel& entry, bool isOtherPlayer) {
     const auto summoner = DeckModel::Instance().GetSummoner(entry.Id);
     if (const auto skill = summoner ? DeckModel::Instance().GetSkill(summoner->SummonerSkillId) : nullptr) {
         info->UseingCost = skill->UseingCost;
+        // The skill has no card until the first gold goes into it.
         if (!isOtherPlayer)
-            info->Level = skill->Level;
+            info->Level = std::max(skill->Level, 1);
     }
 }
 

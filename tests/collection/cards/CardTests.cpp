@@ -59,6 +59,15 @@ TEST_F(Cards, ASummonerShowsItsSkillOnceThatIsUnlocked) {
     EXPECT_TRUE(card->IsUpgradable());
     EXPECT_EQ(Catalogue().GetSummoner(Wizard)->Level, 1);
 
+    // A beginner's, into which no gold went yet, waits for the player's next level.
+    Disown(WizardsSkill);
+    Me().NumericPlayerInfo()->Level = 1;
+    card->OnResetData();
+    EXPECT_EQ(TextsOf("Gauge"), "LV.1|0 / 2|");
+    EXPECT_FALSE(card->IsUpgradable());
+    Me().NumericPlayerInfo()->Level = 2;
+    EXPECT_TRUE(card->IsUpgradable());
+
     Me().Licenses.clear();
     card->OnResetData();
     EXPECT_EQ(TextsOf("Card"), "");
