@@ -10,6 +10,8 @@
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "lobby/social/ClanMessages.h"
+#include "lobby/social/board/ClanAdBoardPopup.h"
+#include "lobby/social/board/ClanAdDetailPopup.h"
 #include "lobby/social/chat/ClanChatView.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
@@ -244,7 +246,11 @@ void SocialManager::AskForTheChatsNews() {
         _clanChatView->OnRequestJoinList(0);
 }
 
+// From whichever popup the player joined, the new clan's chat comes into view.
 void SocialManager::OnJoinedClan() {
+    CloseIfOpen<ClanInfoPopup>();
+    CloseIfOpen<ClanAdDetailPopup>();
+    CloseIfOpen<ClanAdBoardPopup>();
     OnSetTab(false);
     Select(ChatPage);
     SystemMessagePopup::Add("UI.Social.Clan.Info.Join.Message");

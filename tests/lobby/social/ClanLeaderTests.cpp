@@ -145,7 +145,7 @@ TEST_F(ClanLeaderTest, AnAdvertisementIsPaidPutFirstAndDeleted) {
     EXPECT_THAT(TextsOf("Board/Ads"), testing::StartsWith("<b>{0} wanted|Golden Slings|just now"));
 
     TapText("Board/Ads", "Beginners welcome");
-    EXPECT_FALSE(IsShown("Delete"));
+    EXPECT_EQ(TextsOf("ClanAdDetailPopup/Panel/Buttons"), "Clan info|");
     PressBack();
     Wait(1);
     TapText("Board/Ads", "<b>{0} wanted");

@@ -47,8 +47,11 @@ TEST_F(ClanSearchTest, ThePagesFollowTheMembership) {
     EXPECT_EQ(Notice(), "Welcome to your new clan!");
     EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
     EXPECT_TRUE(IsActive("Chat"));
-    EXPECT_EQ(TextsOf("Info/Buttons"), "Leave|");
+    EXPECT_FALSE(Social::ClanInfoPopup::IsOpen()) << "it would hide the chat";
 
+    Social::ClanInfoPopup::Instance()->OnShow(Social::MyClan::Id());
+    Wait(0.4);
+    EXPECT_EQ(TextsOf("Info/Buttons"), "Leave|");
     Tap("Buttons/Leave");
     TapText("MessageBox", "Stay");
     EXPECT_TRUE(Social::ClanInfoPopup::IsOpen());

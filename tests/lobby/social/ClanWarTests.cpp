@@ -112,6 +112,17 @@ TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {
     EXPECT_FALSE(IsShown("WarClock"));
 }
 
+TEST_F(ClanWarTest, TheChatOffersTheWarToLeadersOnly) {
+    OpenWarPage();
+    Tap("ChatTab");
+    for (const bool isLeader : {true, false, true}) {
+        EXPECT_EQ(IsShown("WarClock"), isLeader);
+        EditMyClan([](auto& clan) { std::swap(clan.Members[0].Grade, clan.Members.back().Grade); });
+        Clans().Clans().RequestMyClanInfo();
+        AwaitAnswers();
+    }
+}
+
 TEST_F(ClanWarTest, AClanThatSatASeasonOutAppliesAsSoonAsItIsOver) {
     OpenAfter(fighting);
     EXPECT_TRUE(IsShown("CannotApply") && IsShown("Stage/Notice"));

@@ -75,6 +75,17 @@ TEST_F(ProfileTest, OnlyAKickThatWorkedLeavesThePlayerWithoutAClan) {
     EXPECT_EQ(TextOf("Clan/Card/Name"), "No clan");
 }
 
+TEST_F(ProfileTest, ARefusedPromotionCanBeAskedForAgain) {
+    LogIn(Profile::Veteran);
+    Open(LastMember());
+    Service().Fail(RestfulAPI::Clan::UpdateMember, {.Code = LobbyErrors::ManagerIsFull});
+    Tap("Promote");
+    EXPECT_EQ(Notice(), "The clan cannot have more managers.");
+    EXPECT_EQ(TextsOf("Actions"), "Promote|Kick|");
+    Tap("Promote");
+    EXPECT_EQ(TextsOf("Actions"), "Demote|Kick|");
+}
+
 TEST_F(ProfileTest, ARefusalClosesIt) {
     LogIn();
     Open(987654);

@@ -13,7 +13,7 @@
 #include "ui/popups/MessageBox.h"
 
 DESCRIBE_COMPONENT(Social::ClanAdDetailPopup, (Social::AbstractPopup),
-                   (_content, _view, _title, _description, _buttons, _deleteButton),
+                   (_content, _view, _title, _description, _buttons, _deleteButton, _joinButton),
                    (Join, OpenClanInfo, AskToDelete))
 
 namespace Social {
@@ -45,6 +45,7 @@ void ClanAdDetailPopup::OnDetail(const Lobby::GetDetailResponseModel& reply) {
     _description->SetText(reply.Desc);
     _buttons->SetShown(true);
     _deleteButton->SetShown(_oidClan == MyClan::Id() && MyClan::AmILeader());
+    _joinButton->SetShown(MyClan::Id() == 0);
 }
 
 void ClanAdDetailPopup::Join() {

@@ -36,6 +36,7 @@ private:
     Engine::Ref<Engine::Text> _description;
     Engine::Ref<Engine::SceneObject> _buttons; // hidden as long as the clan is not known
     Engine::Ref<Engine::SceneObject> _deleteButton;
+    Engine::Ref<Engine::SceneObject> _joinButton;
 
     Engine::Action<> _onDeleteCallback;
     int64_t _oidAd = 0;

@@ -89,13 +89,20 @@ void ProfileClanView::OnClanInvite(const Events::LobbyErrorParam& result) {
         SystemMessagePopup::Add(TextOfRefusal(result.ErrorCode));
 }
 
+// The buttons follow at once; a refusal takes them back.
 void ProfileClanView::ChangeGrade(Grade grade) {
-    ClanHandler::Instance()->Members().UpdateClanMemberInfo(
-        _model->OidAccount, grade, [member = _model, grade](const Lobby::DefaultResponseModel& reply) {
-            DoneUpdateMember(reply.ErrorCode, member->OidAccount, member->Nickname, grade);
-        });
-    _model->Grade = static_cast<int>(grade);
+    const int before = std::exchange(_model->Grade, static_cast<int>(grade));
     ClanButtonSetting();
+    const auto onReply = [view = Engine::Ref(this), member = _model, before,
+                          grade](const Lobby::DefaultResponseModel& reply) {
+        DoneUpdateMember(reply.ErrorCode, member->OidAccount, member->Nickname, grade);
+        if (reply.ErrorCode == LobbyErrors::Success)
+            return;
+        member->Grade = before;
+        if (view)
+            view->ClanButtonSetting();
+    };
+    ClanHandler::Instance()->Members().UpdateClanMemberInfo(_model->OidAccount, grade, onReply);
 }
 
 void ProfileClanView::Kick() {

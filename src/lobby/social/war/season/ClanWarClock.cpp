@@ -35,6 +35,7 @@ bool MayApply(const MyClanWarInfo& war) {
 const Events::EventHandlers& ClanWarClock::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&ClanWarClock::Refresh>(Events::EventAttributeType::OnClanWarInfo),
+        Events::Handler<&ClanWarClock::Refresh>(Events::EventAttributeType::OnClanInfo), // the player's grade
         Events::Handler<&ClanWarClock::ChangeStep>(Events::EventAttributeType::OnClanWarStepChange),
     };
     return handlers;
