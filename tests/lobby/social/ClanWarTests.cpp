@@ -4,6 +4,8 @@
 #include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
