@@ -5,7 +5,6 @@
 #include "engine/ui/Text.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/tips/InfoMessage.h"
 
@@ -15,7 +14,6 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeTooltipButton, (), (), (Open))
 
 namespace UI2::Lobby::Battle {
 
-using Common::StaticInfo::StaticInfoManager;
 using Common::Types::ConsumeGrade;
 
 namespace {
