@@ -153,6 +153,7 @@ Wire::ShotResult PlayShot(Board& board, const Wire::ShotInfo& request) {
     SetOffDelayedCombos(shot);
     PlayCombos(shot, false); // of those whom a hurled mate has touched
     PlayCombos(shot, true);
+    shot.MakeLateTurns();
     PlaySkills(shot, &SkillKind::Land);
     PlayAutoActions(shot);
     EndTurn(shot);

@@ -122,6 +122,11 @@ Vector2 Shot::PlaceAt(const Unit& unit, int frame) const {
     return (later == track->second.begin() ? later : std::prev(later))->second;
 }
 
+void Shot::MakeLateTurns() {
+    for (const auto& [who, target, frame] : std::exchange(_lateTurns, {}))
+        who->Facing = DirectionTo(PlaceAt(*who, frame), PlaceAt(*target, frame), who->Facing);
+}
+
 Wire::ShotResult Shot::TakeScript() {
     SortByFrame(Script.mutable_positions());
     SortByFrame(Script.mutable_move_extend_infos());

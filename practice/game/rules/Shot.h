@@ -54,6 +54,11 @@ public:
     void Track(const Unit& unit, int frame, Vector2 place);
     // One that has not set out by then is still where it will set out from.
     Vector2 PlaceAt(const Unit& unit, int frame) const;
+    // A turn to somebody whom an action that is worked out later may have moved by that frame.
+    void TurnLater(Unit& unit, const Unit& target, int frame) {
+        _lateTurns.push_back({&unit, &target, frame});
+    }
+    void MakeLateTurns();
 
     // With all its lists in the order of their frames.
     Wire::ShotResult TakeScript();
@@ -78,12 +83,19 @@ private:
         int Amount = 0; // beyond full hit points
     };
 
+    struct LateTurn {
+        Unit* Who;
+        const Unit* Target;
+        int Frame;
+    };
+
     float OpeningRate() const;
     float TakenRate(const Unit& victim) const;
 
     std::map<int, int> _movesUntil;
     std::map<int, std::map<int, Vector2>> _tracks; // by serial and frame
     std::vector<SpareHeal> _spareHeals;            // by frame
+    std::vector<LateTurn> _lateTurns;
 };
 
 }

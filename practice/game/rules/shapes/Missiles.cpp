@@ -53,14 +53,16 @@ void MissileForEachVictim(ActionPlay& play, const PartList<Parts::MissileInfo>& 
     std::erase_if(victims, [&](const Contact& victim) { return victim.With == &play.Owner; });
     if (victims.empty() || play.IsAimForced)
         victims = {{.Frame = play.Start - 1, .With = play.Target}};
-    for (size_t at = 0; at < std::min(victims.size(), missiles.size()); ++at) {
+    victims.resize(std::min(victims.size(), missiles.size()));
+    for (size_t at = 0; at < victims.size(); ++at) {
         Unit* victim = victims[at].With;
         play.Mark(LockOnIndex, victims[at].Frame, victim);
         const MissileEnd end =
             FlyTo(play, *missiles[at], play.Owner.Position, victim->Position, victim, play.Start);
         play.Mark(static_cast<int>(at), end.Frame, victim, end.Place);
     }
-    play.TurnTo(victims.back().With);
+    if (!victims.empty())
+        play.TurnTo(victims.back().With);
 }
 
 void Barrage(ActionPlay& play, const Data::ComboAction::SlingMissile& barrage) {

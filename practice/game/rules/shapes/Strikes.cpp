@@ -49,6 +49,8 @@ void Slash(ActionPlay& play, const Parts::DistanceHitInfo& slash) {
     play.Hold(slash.TotalProcessTime);
     const int last =
         HurtInSeries(play, slash, *play.Target, play.Start + Frames(slash.StartTime + slash.MovingTime));
+    if (play.Family == ActionFamily::Combo) // one in flight looks along its way again
+        play.Now.TurnLater(play.Owner, *play.Target, last);
     if (const std::optional<int> rest = Push(play, slash.PushInfo.get(), *play.Target, last, play.Aim())) {
         play.Mark(PushTargetIndex, last, play.Target);
         play.Mark(PushEndedIndex, *rest, play.Target);

@@ -38,7 +38,7 @@ TEST_P(MixedBattleTest, EveryTurnEndsAsTheServerHasIt) {
     EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, MixedBattleTest, testing::Values(1, 7, 33, 50, 106, 118, 140, 153));
+INSTANTIATE_TEST_SUITE_P(Seeds, MixedBattleTest, testing::Values(1, 7, 33, 50, 106, 118, 140, 153, 285, 334));
 
 TEST_F(ServedArenaTest, ASummonerStrikesWhoStopsBesideIt) {
     const Server::Unit& shooter = Board.Add(Black, 913, 1, {0, 5}); // it stops at what it hits
