@@ -2,8 +2,13 @@
 
 #include "engine/base/Log.h"
 
+#include <gtest/gtest.h>
+
+#include <algorithm>
 #include <mutex>
+#include <sstream>
 #include <string>
+#include <vector>
 
 // Collects what is logged while it lives: "[error] ..." and so on, a line each.
 class CaughtLog {
@@ -24,6 +29,21 @@ public:
         return _text;
     }
     bool Has(const std::string& part) const { return Text().contains(part); }
+    // The lines that are errors.
+    std::vector<std::string> Errors() const {
+        std::vector<std::string> errors;
+        std::istringstream lines(Text());
+        for (std::string line; std::getline(lines, line);)
+            if (line.starts_with("[error]"))
+                errors.push_back(line);
+        return errors;
+    }
+    // Fails the test for each error that contains none of these.
+    void ExpectNoErrorsBut(const std::vector<std::string>& expected) const {
+        for (const std::string& error : Errors())
+            if (std::ranges::none_of(expected, [&](const auto& part) { return error.contains(part); }))
+                ADD_FAILURE() << error;
+    }
 
 private:
     int _sink;

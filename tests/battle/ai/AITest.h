@@ -46,12 +46,9 @@ class AITest : public PlacedActorsTest {
 protected:
     // Before Open: the selected stage, with these attributes and this content.
     static void SelectStage(const std::string& attributes, const std::string& content) {
-        ChangeData({{"Mission/MissionInfo_Test.xml",
-                     fmt::format(R"(<MissionInfos xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
-                         <MissionInfo xsi:type="ArenaMissionInfo" Id="777" MissionType="Story" {}>{}</MissionInfo>
-                         </MissionInfos>)",
-                                 attributes, content)}});
-        Lobby::MyInfo::Instance()->SelectedMissionId = 777;
+        constexpr int id = 777;
+        ChangeData(StageRecord(id, R"(MissionType="Story" )" + attributes, content));
+        Lobby::MyInfo::Instance()->SelectedMissionId = id;
     }
 
     void Open(const std::string& aiId) {

@@ -14,7 +14,6 @@ protected:
     HitTest() { BuildArena(ArenaBuilder::Usual()); }
 
     static ShotBuilder Flight() { return ShotBuilder(11).Way(0, {0, 0}, {0, 1}, 10).Stop(20, {0, 2}); }
-    int LossOf(int serial) const { return ActorOf(serial).MaxHp() - ActorOf(serial).Hp(); }
 };
 
 TEST_F(HitTest, TheShieldTakesALossFirstAndHitPointsKeepTheirBounds) {

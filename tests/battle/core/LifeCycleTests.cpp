@@ -31,6 +31,8 @@ protected:
         EXPECT_TRUE(running->IsEnded());
         return frames;
     }
+    // By a hit, as in a shot: its death is still to be run.
+    void StrikeDown(int serial) { ActorOf(serial).GotHit(nullptr, 1e6f, Common::Types::AttackType::Normal); }
     void Kill(std::initializer_list<int> serials) {
         for (const int serial : serials)
             StrikeDown(serial);

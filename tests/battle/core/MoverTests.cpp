@@ -41,12 +41,7 @@ protected:
     }
 
     // The effects that were started since `First` was taken, and still play.
-    int LiveEffects() const {
-        int live = 0;
-        for (int serial = First; serial < First + 100; ++serial)
-            live += Presentation::EffectManager::Instance()->Exist(serial);
-        return live;
-    }
+    int LiveEffects() const { return PlayingEffects(First); }
     void CountEffectsFromNow() {
         const auto manager = Presentation::EffectManager::Instance();
         const int serial = manager->Attach(&Shooter->Owner(), Common::StaticData::VAHeader(Lasting));

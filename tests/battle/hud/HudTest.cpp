@@ -3,7 +3,6 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
-#include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
 #include "foundation/util/TransformExtention.h"
 #include "online/service/models/ReplayModels.h"
@@ -20,11 +19,6 @@ HudTest::HudTest() {
     Me().MatchType = MatchType::ELO;
     Match.MyUserInfo = {Black, "Pebble", 1, 120, "KR", 0, 0};
     Match.EnemyUserInfo = {White, "Sir <b>Flingalot", 4, 145, "GB", 12, 0};
-}
-
-HudTest::~HudTest() {
-    Screen::SetSize({720, 1280});
-    Screen::SetSafeArea({});
 }
 
 void HudTest::WatchReplay() {

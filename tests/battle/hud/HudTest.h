@@ -13,7 +13,6 @@ protected:
     using Event = Events::EventAttributeType;
     using Toggle = Common::Types::ToggleSkillResult;
     using MatchType = Common::Types::ArenaMatchType;
-    static constexpr TeamType Black = TeamType::Black, White = TeamType::White;
 
     // The player's skills, with their costs.
     static constexpr int Heal3 = 90001, Boom4 = 90002, Shield3 = 90003, Vision2 = 90007, SummonersOwn = 90100;
@@ -34,7 +33,6 @@ protected:
     };
 
     HudTest();
-    ~HudTest() override;
 
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
     // Before Open: the battle is a recorded one, which White has won.

@@ -5,7 +5,6 @@
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/shared/WholeNumber.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
@@ -13,7 +12,6 @@
 #include "online/service/models/MatchModels.h"
 #include "online/service/models/PlayerModels.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
-#include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ShotResult.pb.h"
 #include "tests/battle/live/EveryFrame.h"
 
@@ -23,7 +21,6 @@
 #include <thread>
 
 using namespace Engine;
-using Common::WholeNumber;
 using Common::Types::ArenaMatchType;
 using Lobby::MyInfo;
 using Practice::Game::FixedLobby;
@@ -114,14 +111,6 @@ void LiveBattleTest::Pump() {
         Context->Update();
 }
 
-void LiveBattleTest::WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds) {
-    for (int frames = 0; !hasHappened(); ++frames) {
-        if (frames * FrameSeconds > mostSeconds)
-            throw std::runtime_error("What the test waits for does not happen");
-        Step();
-    }
-}
-
 bool LiveBattleTest::IsOver() {
     return Hud::InGameController::Instance()->IsEnd();
 }
@@ -162,20 +151,11 @@ void LiveBattleTest::Cast(const Wire::ActiveInstanceSkill& skill) {
 }
 
 void LiveBattleTest::WatchSyncs() {
-    Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) { ExpectNothingToSync(shot); });
-}
-
-void LiveBattleTest::ExpectNothingToSync(const Wire::ShotResult& shot) const {
-    for (const auto& sync : shot.monster_sync_infos()) {
-        const Ref<Battle::ActorBase> actor = Arena().Actors().GetActor(sync.serial());
-        ASSERT_TRUE(actor) << "The client has no actor " << sync.serial();
-        SCOPED_TRACE(fmt::format("{} at the end of turn {}{}", actor->Owner().Name(), Arena().TurnCount(),
+    Arena().OnBeforeSync.Add([this](const Wire::ShotResult& shot) {
+        SCOPED_TRACE(fmt::format("at the end of turn {}{}", Arena().TurnCount(),
                                  Session().Link.IsReconnecting ? ", in a recovery" : ""));
-        EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0));
-        if (!actor->IsDead())
-            EXPECT_LT(glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
-                      0.5f);
-    }
+        ExpectNothingToSync(shot);
+    });
 }
 
 void LiveBattleTest::ExpectSameAsServer() const {

@@ -31,8 +31,6 @@ protected:
     void Rejoin();
     void EnterReplay(); // of the file in MyInfo
 
-    // A failure when that takes so many seconds of the game's time.
-    static void WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds = 120);
     // False when the battle ends first.
     bool WaitForMyTurn();
     static bool IsOver();
@@ -55,6 +53,8 @@ protected:
 
     Net::ArenaSession& Session() const { return *_session; }
     Battle::ArenaEntity& Arena() const { return *Session().Arena; }
+    Battle::ActorContainer& Actors() const override { return Arena().Actors(); }
+    Battle::SkillActivator& Skills() const override { return Arena().Skills(); }
     const Practice::Game::Match& Match() const;
 
     // Both are read when a battle is entered.
@@ -70,7 +70,6 @@ private:
     void LoadScenes();
     void Pump();
     bool HasRecoveredSinceTheShot() const;
-    void ExpectNothingToSync(const Common::Protocol::Battle::ShotResult& shot) const;
 
     Engine::Ref<Net::ArenaSession> _session;
 };

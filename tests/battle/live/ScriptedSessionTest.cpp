@@ -77,11 +77,3 @@ Wire::BeginNextTurn ScriptedSessionTest::Turn(TeamType team, int shooterSerial) 
             ->set_serial(monster->Serial());
     return turn;
 }
-
-void ScriptedSessionTest::WaitUntil(const std::function<bool()>& hasHappened) {
-    for (int frames = 0; !hasHappened(); ++frames) {
-        if (frames * FrameSeconds > 20)
-            throw std::runtime_error("What the test waits for does not happen");
-        Step();
-    }
-}

@@ -42,8 +42,6 @@ protected:
     void Receive(const Common::Protocol::Message& message);
     // One in which all monsters may shoot.
     Battle::Wire::BeginNextTurn Turn(TeamType team, int shooterSerial) const;
-    // A failure when that takes 20 seconds.
-    static void WaitUntil(const std::function<bool()>& hasHappened);
 
     template <class Kind>
     std::vector<Kind> Sent() const {
@@ -54,7 +52,8 @@ protected:
         return sent;
     }
     Battle::ArenaEntity& Arena() const { return *Session->Arena; }
-    Battle::Actor& ActorOf(int serial) const { return *Arena().Actors().GetActor(serial)->AsActor(); }
+    Battle::ActorContainer& Actors() const override { return Arena().Actors(); }
+    Battle::SkillActivator& Skills() const override { return Arena().Skills(); }
 
     const std::shared_ptr<Sender> Client = std::make_shared<Sender>();
     Engine::Ref<Net::ArenaSession> Session;

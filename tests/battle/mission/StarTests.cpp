@@ -1,24 +1,13 @@
 #include "battle/mission/StoryMissionResultController.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/events/BattleEvents.h"
-#include "foundation/events/EventComponent.h"
 #include "tests/battle/support/BattleTest.h"
+#include "tests/support/HeardEvents.h"
 
 namespace {
 
 using Common::Types::EndMissionType;
 using Report = Events::OnSetStoryMissionResultParam;
-
-struct ResultScreen final : Events::EventComponent {
-    Report Heard;
-
-    void OnReport(const Report& report) { Heard = report; }
-    const Events::EventHandlers& GetEventHandlers() const override {
-        static const Events::EventHandlers handlers = {
-            Events::Handler<&ResultScreen::OnReport>(Events::EventAttributeType::OnSetStoryMissionResult)};
-        return handlers;
-    }
-};
 
 class StarTest : public BattleTest {
 protected:
@@ -29,7 +18,10 @@ protected:
                         {"Count": 5, "Rate": 10}, {"Count": 10, "Rate": 30}, {"Count": 20, "Rate": -1}]}]})"}});
     }
 
-    Report PlayFor(int shots, EndMissionType end = EndMissionType::Clear) const {
+    static Report PlayFor(int shots, EndMissionType end = EndMissionType::Clear) {
+        Report report;
+        HeardEvents<Events::EventAttributeType::OnSetStoryMissionResult> heard;
+        heard.Look = [&](auto* record) { report = dynamic_cast<Report&>(*record); };
         Battle::StoryMissionResultController stars(5);
         stars.ChangeStep(1);
         for (int shot = 0; shot < shots; ++shot)
@@ -38,12 +30,9 @@ protected:
                 stars.OnShot(team);
             }
         stars.End(end);
-        return _screen->Heard;
+        return report;
     }
     static int Stored() { return Engine::SettingsStore::Shared().Get("MissionStar5", 0); }
-
-private:
-    const Engine::Ref<ResultScreen> _screen = Engine::SceneObject::Create("Result")->Add<ResultScreen>();
 };
 
 TEST_F(StarTest, StarsAndRateFollowTheShots) {

@@ -3,10 +3,9 @@
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "tests/battle/live/LiveBattleTest.h"
+#include "tests/support/Setting.h"
 
 #include <fmt/format.h>
-
-#include <cstdlib>
 
 namespace {
 
@@ -46,8 +45,7 @@ protected:
 };
 
 TEST_F(CarefulPlayerTest, WinsMoreOftenThanNotInThreeToFiveMinutes) {
-    const char* wanted = std::getenv("CAREFUL_BATTLES");
-    const int battles = wanted != nullptr ? std::atoi(wanted) : 3;
+    const int battles = Setting("CAREFUL_BATTLES", 3);
     int won = 0;
     double seconds = 0;
     for (int seed = 1; seed <= battles && !HasFailure(); ++seed) {

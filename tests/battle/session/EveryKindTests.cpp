@@ -1,8 +1,6 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/controllers/ActionControllers.h"
 #include "battle/core/skills/SkillActivator.h"
-#include "engine/base/Split.h"
 #include "foundation/events/BattleEvents.h"
 #include "practice/game/rules/shapes/ActionKinds.h"
 #include "practice/game/rules/shapes/SkillKinds.h"
@@ -11,6 +9,7 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "tests/battle/live/LiveBattleTest.h"
+#include "tests/battle/support/ActionControllerOf.h"
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/GameData.h"
@@ -84,7 +83,7 @@ protected:
         Arena().OnBeforeSync.Add([this](const Wire::ShotResult&) {
             for (const auto& monster : Arena().Actors().GetMonsters(MyTeam()))
                 for (const Served::ActionFamily family : Families)
-                    if (ControllerOf(*monster, family).ActiveThisTurn())
+                    if (ActionControllerOf(*monster, family).ActiveThisTurn())
                         _pending.erase(NameOf(*monster, family));
         });
         _shotSkills.Look = [this](Events::EventParamType* record) {
@@ -118,14 +117,6 @@ private:
     static std::string NameOf(const Battle::Actor& monster, Served::ActionFamily family) {
         return fmt::format("{} of {}", std::array{"combo", "sling action", "auto action"}[int(family)],
                            monster.Id());
-    }
-    static const Battle::ActionController& ControllerOf(const Battle::Actor& monster,
-                                                        Served::ActionFamily family) {
-        if (family == Served::ActionFamily::Combo)
-            return *monster.ComboActionController();
-        if (family == Served::ActionFamily::Sling)
-            return *monster.SlingActionController();
-        return *monster.AutoActionController();
     }
 
     // One that is cast at once is; one that goes with the shot is chosen and given back.
@@ -213,10 +204,7 @@ TEST_P(EveryKindTest, PlaysAsTheServerSaysAndTheTurnEnds) {
     WatchSyncs();
     WaitUntil([&] { return !Session().Link.IsReconnecting; }, 20);
     ExpectSameAsServer();
-    const std::string lines = log.Text();
-    for (const std::string_view line : Engine::Split(lines, '\n'))
-        if (line.starts_with("[error]") && !line.contains("can't find texture")) // the cardless have none
-            ADD_FAILURE() << line;
+    log.ExpectNoErrorsBut({"can't find texture"}); // the cardless have none
 }
 
 INSTANTIATE_TEST_SUITE_P(Deck, EveryKindTest, testing::Range(0, Battles));

@@ -3,9 +3,9 @@
 #include "battle/session/replay/ReplayDescription.h"
 #include "battle/session/replay/ReplayMessageController.h"
 #include "battle/session/replay/ReplaySceneContextUtility.h"
+#include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/events/BattleEvents.h"
-#include "foundation/events/EventComponent.h"
 #include "online/link/dispatch/LocalMessageDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "practice/http/HttpServer.h"
@@ -24,6 +24,7 @@
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
+#include "tests/support/HeardEvents.h"
 #include "tests/support/StepUntil.h"
 
 #include <fmt/format.h>
@@ -62,26 +63,6 @@ struct Listener : Engine::Object {
                                                       Net::BindMessage<&Listener::On<Wire::ShotResult>>()};
         return handlers;
     }
-};
-
-struct SkillBarWatch : Events::EventComponent {
-    const Events::EventHandlers& GetEventHandlers() const override {
-        using enum Events::EventAttributeType;
-        static const Events::EventHandlers handlers = {
-            Events::Handler<&SkillBarWatch::OnPick>(OnToggleSkillResult),
-            Events::Handler<&SkillBarWatch::OnCoolTime>(OnSkillCoolTimeChange),
-            Events::Handler<&SkillBarWatch::OnMana>(OnChangeMp)};
-        return handlers;
-    }
-    void OnPick(const Events::OnToggleSkillResultParam& pick) {
-        Seen.push_back(fmt::format("pick {} of {}", pick.SkillId, pick.ToggledSkillIds.size()));
-    }
-    void OnCoolTime(const Events::OnSkillCoolTimeChangeParam& change) {
-        Seen.push_back(fmt::format("cool {} {}", change.SkillId, change.CoolTime));
-    }
-    void OnMana(const Events::OnChangeMpParam& change) { Seen.push_back(fmt::format("mana {}", change.Mp)); }
-
-    std::vector<std::string> Seen;
 };
 
 class ReplayPartsTest : public BattleTest {
@@ -180,15 +161,25 @@ TEST_F(ReplayPartsTest, SkillsArePickedBeforeTheirShotAndOnlyTheTopSideIsCharged
                                            Record(shot, 60), Record(top, 61), Record(Wire::Ping(), 62),
                                            Record(Wire::Ping(), 63)},
                                           Battle::ArenaEntity::CreateArena(), true);
-    const auto watch = Engine::SceneObject::Create("Watch")->Add<SkillBarWatch>();
-    watch->StartRoutine(playback.Do(dispatcher));
+    std::vector<std::string> seen;
+    using enum Events::EventAttributeType;
+    HeardEvents<OnToggleSkillResult, OnSkillCoolTimeChange, OnChangeMp> heard;
+    heard.Look = [&](Events::EventParamType* record) {
+        if (const auto* pick = dynamic_cast<Events::OnToggleSkillResultParam*>(record))
+            seen.push_back(fmt::format("pick {} of {}", pick->SkillId, pick->ToggledSkillIds.size()));
+        else if (const auto* change = dynamic_cast<Events::OnSkillCoolTimeChangeParam*>(record))
+            seen.push_back(fmt::format("cool {} {}", change->SkillId, change->CoolTime));
+        else
+            seen.push_back(fmt::format("mana {}", dynamic_cast<Events::OnChangeMpParam&>(*record).Mp));
+    };
+    const Engine::RoutineHandle playing = Engine::Routines::Start(playback.Do(dispatcher));
     Wait(6);
     ASSERT_GT(skill->CoolTimeTurn, 0);
-    EXPECT_THAT(watch->Seen, ElementsAre("pick 90001 of 1", "pick 90001 of 1",
+    EXPECT_THAT(seen, ElementsAre("pick 90001 of 1", "pick 90001 of 1",
                                          fmt::format("cool 90001 {}", skill->CoolTimeTurn),
                                          fmt::format("mana {}", 20 - skill->UsingCost),
                                          fmt::format("cool 90001 {}", skill->CoolTimeTurn - 1)));
-    watch->StopRoutines();
+    Engine::Routines::Stop(playing);
 }
 
 class ReplayTest : public LiveBattleTest {

@@ -1,6 +1,5 @@
 #include "battle/core/queries/GetGuideLinePositions.h"
 #include "battle/session/replay/ReplaySceneContextUtility.h"
-#include "engine/base/Split.h"
 #include "engine/scene/Time.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
@@ -11,6 +10,7 @@
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
+#include "tests/support/Setting.h"
 
 #include <fmt/format.h>
 
@@ -29,11 +29,6 @@ using Lobby::MyInfo;
 
 constexpr int MostTurns = 200;
 constexpr int LatestRestartTurn = 20; // a much longer battle can no longer be caught up with
-
-int Setting(const char* name, int usually) {
-    const char* text = std::getenv(name);
-    return text != nullptr ? std::atoi(text) : usually;
-}
 
 size_t KilobytesInUse() {
 #if __has_feature(address_sanitizer)
@@ -215,17 +210,12 @@ private:
                                << board.TurnCount;
     }
 
-    // A send that fails; and, for whoever watches, aiming and shooting with a monster whose pick was lost.
-    static bool IsOwedToACut(std::string_view error) {
-        return error.contains("SocketError") || error.contains("SyncArrow invalid monster serial") ||
-               error.contains("Invalid Monster Serial on shot");
-    }
-
     void ExpectNoErrors() const {
-        const std::string lines = _log->Text();
-        for (const std::string_view line : Engine::Split(lines, '\n'))
-            if (line.starts_with("[error]") && !(_cuts > 0 && IsOwedToACut(line)))
-                ADD_FAILURE() << line;
+        std::vector<std::string> owedToCuts;
+        if (_cuts > 0) // a send fails, and whoever watches sees a monster aim and shoot whose pick was lost
+            owedToCuts = {"SocketError", "SyncArrow invalid monster serial",
+                          "Invalid Monster Serial on shot"};
+        _log->ExpectNoErrorsBut(owedToCuts);
     }
 
     Common::Utility::SerializableRandom _random{0};

@@ -1,6 +1,6 @@
 #include "engine/routine/Routines.h"
 #include "engine/ui/Text.h"
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #include "battle/mission/steps/ConditionController.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 
 #include <fmt/ranges.h>
 

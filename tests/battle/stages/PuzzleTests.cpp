@@ -3,7 +3,7 @@
 #include "online/player/UserConfig.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 
 #include <fmt/format.h>
 

@@ -4,7 +4,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "staticdata/records/lobby/LicenseInfo.h"
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 
 namespace {
 

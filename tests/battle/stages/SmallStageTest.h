@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 
 // The player's tortoise stops at the first enemy that it hits. Three of few hit points stand in a row beyond,
 // and every turn is the player's.

@@ -11,7 +11,7 @@
 #include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/CompositeKeys.h"
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 

@@ -4,21 +4,37 @@
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/RuleMaker.h"
 #include "foundation/core/CoroutineManager.h"
+#include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "protocol/battle/ArenaPlane.h"
 #include "tests/support/GameData.h"
+
+#include <fmt/format.h>
+#include <glm/geometric.hpp>
 
 using namespace Battle;
 using Engine::SceneObject;
+namespace Wire = Common::Protocol::Battle;
 
 BattleTest::BattleTest() : Game(StandInGameManager::Create()) {
     LoadGameData();
     Foundation::CoroutineManager::Init();
 }
 
-void BattleTest::ChangeData(const std::map<std::string, std::string>& files) {
+void BattleTest::ChangeData(const MemoryBundles::Files& files) {
     LoadGameData(files);
+}
+
+MemoryBundles::Files BattleTest::StageRecord(int id, const std::string& attributes,
+                                             const std::string& content) {
+    return {{"Mission/MissionInfo_Test.xml",
+             fmt::format(R"(<MissionInfos xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
+                            <MissionInfo xsi:type="ArenaMissionInfo" Id="{}" {}>{}</MissionInfo>
+                            </MissionInfos>)",
+                         id, attributes, content)}};
 }
 
 void BattleTest::LoadMap(TeamType player, const std::string& map) {
@@ -29,7 +45,7 @@ void BattleTest::LoadMap(TeamType player, const std::string& map) {
     cameras->Director()->ReturnImmediately();
 }
 
-void BattleTest::BuildArena(const Common::Protocol::Battle::ArenaInfo& info, ActorMakers makers) {
+void BattleTest::BuildArena(const Wire::ArenaInfo& info, ActorMakers makers) {
     _rules = RuleMaker::CreateStatusController();
     RuleMaker::ApplyGeneralRule(*_rules, info);
     _walls = std::make_unique<NeutralEntity>();
@@ -49,13 +65,17 @@ Actor& BattleTest::ActorOf(int serial) const {
     return *Actors().GetActor(serial)->AsActor();
 }
 
+int BattleTest::LossOf(int serial) const {
+    return ActorOf(serial).MaxHp() - ActorOf(serial).Hp();
+}
+
 void BattleTest::BeginTurn(int shooterSerial) {
     const TeamType team = ActorOf(shooterSerial).Team();
     Actors().SetCurrentTurnActor(team, shooterSerial, true);
     Actors().BeginNextTurn(team);
 }
 
-void BattleTest::Shoot(const Common::Protocol::Battle::ShotResult& shot) {
+void BattleTest::Shoot(const Wire::ShotResult& shot) {
     if (!ActorOf(shot.monster_serial()).IsActiveTurn())
         BeginTurn(shot.monster_serial());
     FrameController::Instance()->Reset();
@@ -77,7 +97,7 @@ void BattleTest::StepToRest() {
     }
 }
 
-void BattleTest::Play(const Common::Protocol::Battle::ShotResult& shot) {
+void BattleTest::Play(const Wire::ShotResult& shot) {
     Shoot(shot);
     StepToRest();
 }
@@ -86,4 +106,37 @@ void BattleTest::EndTurn() {
     const TeamType team = Actors().CurrentTurnActor()->Team();
     Actors().CleanUp(team);
     Actors().TurnEnd(team);
+}
+
+void BattleTest::WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds) {
+    for (int frames = 0; !hasHappened(); ++frames) {
+        if (frames * FrameSeconds > mostSeconds)
+            throw std::runtime_error("What the test waits for does not happen");
+        Step();
+    }
+}
+
+void BattleTest::ExpectNothingToSync(const Wire::ShotResult& shot) const {
+    constexpr float placeTolerance = 0.5f;
+    for (const auto& sync : shot.monster_sync_infos()) {
+        const Engine::Ref<ActorBase> actor = Actors().GetActor(sync.serial());
+        if (!actor) {
+            ADD_FAILURE() << "The client has no actor " << sync.serial();
+            continue;
+        }
+        const std::string name = actor->Owner().Name();
+        EXPECT_EQ(std::max(actor->Hp(), 0), std::max(Common::WholeNumber(sync.hp()), 0))
+            << "hit points of " << name;
+        if (!actor->IsDead())
+            EXPECT_LT(glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
+                      placeTolerance)
+                << "place of " << name;
+    }
+}
+
+int BattleTest::PlayingEffects(int firstSerial) {
+    int count = 0;
+    for (int serial = firstSerial; serial < MostEffects; ++serial)
+        count += Presentation::EffectManager::Instance()->Exist(serial);
+    return count;
 }

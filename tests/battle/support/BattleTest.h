@@ -9,8 +9,7 @@
 #include "tests/battle/support/ShotBuilder.h"
 #include "tests/battle/support/StandInGameManager.h"
 #include "tests/support/ClientTest.h"
-
-#include <map>
+#include "tests/support/MemoryBundles.h"
 
 // A battle without a server. The game data is loaded and the player is Black. BuildArena makes walls and
 // actors with no turn flow around them; a test of the arena's root builds that in its place.
@@ -25,17 +24,21 @@
 class BattleTest : public ClientTest {
 protected:
     using TeamType = Common::Types::TeamType;
+    using enum TeamType;
 
     BattleTest();
 
     // Before BuildArena: tables with these files in place of the game's own.
-    static void ChangeData(const std::map<std::string, std::string>& files);
+    static void ChangeData(const MemoryBundles::Files& files);
+    // For that: the record of a stage, with these attributes and this content.
+    static MemoryBundles::Files StageRecord(int id, const std::string& attributes, const std::string& content);
     // Before BuildArena, for pictures and for touches: a map with its cameras, seen from that side.
     static void LoadMap(TeamType player = TeamType::Black, const std::string& map = "summoner_1");
     void BuildArena(const Common::Protocol::Battle::ArenaInfo& info, Battle::ActorMakers makers = {});
 
     virtual Battle::ActorContainer& Actors() const { return *_actors; }
     Battle::Actor& ActorOf(int serial) const; // a monster or a summoner
+    int LossOf(int serial) const;             // of hit points
     Battle::NeutralEntity& Walls() const { return *_walls; }
     Battle::StatusController& Rules() const { return *_rules; }
     virtual Battle::SkillActivator& Skills() const { return *_skills; }
@@ -50,6 +53,15 @@ protected:
     void StepToRest();
     void Play(const Common::Protocol::Battle::ShotResult& shot); // Shoot and StepToRest
     void EndTurn();
+    // A failure when that takes so many seconds of the game's time.
+    static void WaitUntil(const std::function<bool()>& hasHappened, double mostSeconds = 120);
+
+    // As a shot ends: hit points and places are already what its sync would set them to.
+    void ExpectNothingToSync(const Common::Protocol::Battle::ShotResult& shot) const;
+
+    // Effects have rising serials, and a test plays fewer than that.
+    static constexpr int MostEffects = 5000;
+    static int PlayingEffects(int firstSerial = 1);
 
     Engine::Ref<StandInGameManager> Game;
 

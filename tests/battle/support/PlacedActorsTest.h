@@ -2,14 +2,7 @@
 
 #include "engine/math/Vectors.h"
 #include "tests/battle/support/BattleTest.h"
-
-#include <gmock/gmock.h>
-
-// A place or a direction on the ground, whatever its height.
-MATCHER_P2(IsAt, x, z, "") {
-    *result_listener << "which is at " << arg.x << ", " << arg.z;
-    return glm::distance(glm::vec2(arg.x, arg.z), glm::vec2(x, z)) < 0.02f;
-}
+#include "tests/support/IsAt.h"
 
 // For tests in which all depends on who stands where: a map with walls and summoners, and monsters put on it
 // one by one.
@@ -18,8 +11,6 @@ MATCHER_P2(IsAt, x, z, "") {
 //     const auto shooter = Stand(910, Black, {0, -9});
 class PlacedActorsTest : public BattleTest {
 protected:
-    using enum TeamType;
-
     void OpenArena(TeamType player = Black, Battle::ActorMakers makers = {}) {
         LoadMap(player);
         BuildArena(ArenaBuilder(), std::move(makers));

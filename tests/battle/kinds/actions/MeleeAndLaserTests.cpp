@@ -40,10 +40,9 @@ protected:
     static ShotBuilder Sling() { return ShotBuilder(Card).Stop(1, {0, 0}).Sling(5, Near); }
     static ShotBuilder Auto() { return ShotBuilder(Mate).Stop(1, {0, -9}).Auto(5, Card); }
 
-    int Lost(int serial) const { return ActorOf(serial).MaxHp() - ActorOf(serial).Hp(); }
-    int LostBy(int frame, int serial) const {
+    int LossBy(int frame, int serial) const {
         StepToFrame(frame);
-        return Lost(serial);
+        return LossOf(serial);
     }
     bool IsAtWorkOn(int frame) const {
         StepToFrame(frame);
@@ -69,11 +68,11 @@ TEST_F(RushTest, TheFirstRecordIsNoPlaceAndHitsOfOneFrameComeInTurn) {
               .Extend(30, 2, Card, {0, 4})
               .Damage(20, 0, Near, 10)
               .Damage(20, 0, Near, 5));
-    EXPECT_EQ(LostBy(19, Near), 0);
+    EXPECT_EQ(LossBy(19, Near), 0);
     EXPECT_LT(DistanceOf(Card, {0, 2}), 0.01f);
     EXPECT_LT(DistanceOf(Near, {0, 8}), 0.01f);
-    EXPECT_EQ(LostBy(20, Near), 10);
-    EXPECT_EQ(LostBy(21, Near), 15);
+    EXPECT_EQ(LossBy(20, Near), 10);
+    EXPECT_EQ(LossBy(21, Near), 15);
     EXPECT_TRUE(IsAtWorkOn(29));
     EXPECT_FALSE(IsAtWorkOn(30));
 }
@@ -84,7 +83,7 @@ TEST_F(RushTest, ASlingRushSealsWhomItRunsIntoButNotWhomItsSplashHits) {
     Play(Sling().Extend(6, 0, Near).Damage(10, 0, Near, 10).Damage(20, 0, Far, 10));
     EXPECT_FALSE(ActorOf(Near).CanComboAction());
     EXPECT_TRUE(ActorOf(Far).CanComboAction());
-    EXPECT_EQ(Lost(Far), 10);
+    EXPECT_EQ(LossOf(Far), 10);
 }
 
 TEST_F(RushTest, OfTheCombosOnlyThePlainRushSeals) {
@@ -100,7 +99,7 @@ TEST_F(RushTest, OfTheCombosOnlyThePlainRushSeals) {
 TEST_F(RushTest, ASlingRushWhoseEndHasPassedStillHitsAndEnds) {
     Open(911);
     Play(Sling().Extend(1, 0, Near).Damage(2, 0, Near, 10).Damage(2, 0, Far, 10));
-    EXPECT_EQ(Lost(Near) + Lost(Far), 20);
+    EXPECT_EQ(LossOf(Near) + LossOf(Far), 20);
 }
 
 TEST_F(RushTest, TheLockOnLineSwingsFromTheMateToTheTargetBeforeTheDash) {
@@ -123,10 +122,10 @@ TEST_F(RushTest, TheLockOnLineSwingsFromTheMateToTheTargetBeforeTheDash) {
 TEST_F(SlashTest, HitsLeftWhenTheEffectEndsLandTogether) {
     Open(910);
     Shoot(Sling().Damage(20, 0, Near, 1).Damage(200, 0, Near, 10).Damage(300, 0, Far, 10));
-    EXPECT_EQ(LostBy(40, Near), 1);
+    EXPECT_EQ(LossBy(40, Near), 1);
     StepToRest();
     EXPECT_LT(Frame(), 60);
-    EXPECT_EQ(Lost(Near) + Lost(Far), 21);
+    EXPECT_EQ(LossOf(Near) + LossOf(Far), 21);
 }
 
 TEST_F(SlashTest, ASlingSlashWaitsForItsPushButNotForOneWithoutAnEnd) {
@@ -146,11 +145,11 @@ TEST_F(SlashTest, AComboSlashEndsWithItsPushAndTheNextOneIsWhole) {
              .Extend(20, PushTargetIndex, Near)
              .Extend(30, PushEndedIndex, Near));
     EXPECT_EQ(Frame(), 30);
-    EXPECT_EQ(Lost(Near), 1);
+    EXPECT_EQ(LossOf(Near), 1);
 
     Shoot(Combo().Damage(50, 0, Far, 10).Extend(50, PushTargetIndex, Far));
-    EXPECT_EQ(LostBy(49, Far), 0);
-    EXPECT_EQ(LostBy(50, Far), 10);
+    EXPECT_EQ(LossBy(49, Far), 0);
+    EXPECT_EQ(LossBy(50, Far), 10);
     StepToRest();
 }
 
@@ -162,9 +161,9 @@ TEST_F(ChainSlashTest, ItStandsBesideEachVictimAsTheHitLandsAndThenGoesHome) {
               .Extend(40, 0, 0, {1, 1})
               .Damage(25, 0, Near, 10)
               .Damage(40, 0, Far, 10));
-    EXPECT_EQ(LostBy(25, Near), 10);
+    EXPECT_EQ(LossBy(25, Near), 10);
     EXPECT_NEAR(DistanceOf(Card, {0, 8}), 3.5f, 0.1f);
-    EXPECT_EQ(LostBy(40, Far), 10);
+    EXPECT_EQ(LossBy(40, Far), 10);
     EXPECT_NEAR(DistanceOf(Card, {10, 8}), 3.5f, 0.1f);
     StepToRest();
     EXPECT_LT(DistanceOf(Card, {1, 1}), 0.01f);
@@ -182,7 +181,7 @@ TEST_F(ChainSlashTest, ASlingChainWithoutHopsStillHitsAndEnds) {
     Open(927);
     Play(Sling().Damage(20, 0, Near, 10).Damage(500, 0, Far, 10));
     EXPECT_LT(Frame(), 100);
-    EXPECT_EQ(Lost(Near) + Lost(Far), 20);
+    EXPECT_EQ(LossOf(Near) + LossOf(Far), 20);
 }
 
 TEST_F(GrabTest, TheCatchIsShieldedHitAndReeledIn) {
@@ -196,11 +195,11 @@ TEST_F(GrabTest, TheCatchIsShieldedHitAndReeledIn) {
     EXPECT_EQ(ActorOf(Near).Shield(), 0);
     StepToFrame(29);
     EXPECT_EQ(ActorOf(Near).Shield(), 30);
-    EXPECT_EQ(LostBy(32, Near), 20);
+    EXPECT_EQ(LossBy(32, Near), 20);
     EXPECT_NEAR(ActorOf(Near).Position().z, 8 - 3 * 50 / 60.0f, 0.01f);
     StepToRest();
     EXPECT_LT(DistanceOf(Near, {1, 3}), 0.01f);
-    EXPECT_EQ(Lost(Near), 20);
+    EXPECT_EQ(LossOf(Near), 20);
     EXPECT_FALSE(IsShown("MoveLiner"));
 }
 
@@ -208,22 +207,22 @@ TEST_F(GrabTest, AHaulWhoseFrameHasPassedStillLandsAndShowsNoDamage) {
     Open(919);
     Play(Sling().Extend(2, 0, Near).Extend(40, 1, Card, {0, 4}).Damage(20, 0, Near, 50));
     EXPECT_LT(DistanceOf(Card, {0, 4}), 0.01f);
-    EXPECT_EQ(Lost(Near), 0);
+    EXPECT_EQ(LossOf(Near), 0);
     EXPECT_FALSE(IsShown("MoveLiner"));
 }
 
 TEST_F(LaserTest, AHitWhoseFrameHasPassedHoldsBackTheRestUntilTheBeamEnds) {
     Open(916);
     for (ShotBuilder shot : {Sling(), Combo().Extend(8, LockOnIndex, Near)}) {
-        const int before = Lost(Near);
+        const int before = LossOf(Near);
         Shoot(shot.Damage(30, 0, Near, 1)
                   .Damage(30, 0, Near, 1)
                   .Damage(29, 0, Near, 10)
                   .Damage(40, 0, Near, 10));
-        EXPECT_EQ(LostBy(30, Near) - before, 2);
-        EXPECT_EQ(LostBy(60, Near) - before, 2);
+        EXPECT_EQ(LossBy(30, Near) - before, 2);
+        EXPECT_EQ(LossBy(60, Near) - before, 2);
         StepToRest();
-        EXPECT_EQ(Lost(Near) - before, 22);
+        EXPECT_EQ(LossOf(Near) - before, 22);
     }
 }
 
@@ -250,7 +249,7 @@ TEST_F(LaserTest, ARecordWithoutBeamsIsLoggedAndItsHitsLand) {
     Open(916);
     const CaughtLog log;
     Play(Sling().Damage(30, 0, Near, 10));
-    EXPECT_EQ(Lost(Near), 10);
+    EXPECT_EQ(LossOf(Near), 10);
     EXPECT_TRUE(log.Has("Laser laserInfo is null")) << log.Text();
 }
 
@@ -263,7 +262,7 @@ TEST_F(LaserTest, TheTargetOfAnEarlierTurnIsForgotten) {
     Wait(2);
 
     Shoot(Combo().Damage(30, 0, Near, 10));
-    EXPECT_EQ(LostBy(40, Near), 10);
+    EXPECT_EQ(LossBy(40, Near), 10);
     EXPECT_FALSE(IsShown("StarBeam"));
 }
 

@@ -10,35 +10,44 @@ namespace {
 // Actions meet one another, the dead and minions: the server's bot plays decks drawn by a seed.
 class MixedBattleTest : public ServedArenaTest, public testing::WithParamInterface<int> {
 protected:
-    void DealDecks() {
-        std::vector<int> cards;
-        for (const auto& card : Board.Rules.Tables().ActorInfos().GetList())
-            if (card->Type != Common::Types::ActorType::Summoner)
-                cards.push_back(card->Id);
+    void PlayWithDecksOf(std::vector<int> cards) {
         std::mt19937 random(GetParam());
         for (const TeamType team : {Black, White}) {
             std::ranges::shuffle(cards, random);
             for (size_t slot = 0; slot < 4; ++slot)
                 Board.Add(team, cards[slot], 1, Server::MonsterPlaces(Board, team)[slot]);
         }
+        Open();
+        Server::Bot bot(GetParam());
+        for (int turn = 1; turn <= 16 && !Board.Winner() && !HasFailure(); ++turn) {
+            if (NextTurn().turn_skipped())
+                continue;
+            const ShotResult shot = Server::PlayShot(Board, bot.Choose(Board).Shot);
+            SCOPED_TRACE(fmt::format("turn {}, card {}", turn, Board.Find(shot.monster_serial())->Id));
+            PlayTurn(shot);
+        }
+        EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
     }
 };
 
-TEST_P(MixedBattleTest, EveryTurnEndsAsTheServerHasIt) {
-    DealDecks();
-    Open();
-    Server::Bot bot(GetParam());
-    for (int turn = 1; turn <= 16 && !Board.Winner() && !HasFailure(); ++turn) {
-        if (NextTurn().turn_skipped())
-            continue;
-        const ShotResult shot = Server::PlayShot(Board, bot.Choose(Board).Shot);
-        SCOPED_TRACE(fmt::format("turn {}, card {}", turn, Board.Find(shot.monster_serial())->Id));
-        PlayTurn(shot);
-    }
-    EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
+TEST_P(MixedBattleTest, DecksOfAllCardsAgreeWithTheServer) {
+    std::vector<int> cards;
+    for (const auto& card : Board.Rules.Tables().ActorInfos().GetList())
+        if (card->Type != Common::Types::ActorType::Summoner)
+            cards.push_back(card->Id);
+    PlayWithDecksOf(cards);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, MixedBattleTest, testing::Values(1, 7, 33, 50, 106, 118, 140, 153, 285, 334));
+
+// Several in one shot: one dashes at a victim that another has pushed, or into the fallen.
+class MeleeBrawlTest : public MixedBattleTest {};
+
+TEST_P(MeleeBrawlTest, DecksOfDashersAndBeamersAgreeWithTheServer) {
+    PlayWithDecksOf({909, 910, 911, 916, 917, 919, 920, 926, 927, 931, 932, 935});
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, MeleeBrawlTest, testing::Range(1, 4));
 
 TEST_F(ServedArenaTest, ASummonerStrikesWhoStopsBesideIt) {
     const Server::Unit& shooter = Board.Add(Black, 913, 1, {0, 5}); // it stops at what it hits

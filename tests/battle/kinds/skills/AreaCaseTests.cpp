@@ -5,7 +5,6 @@
 #include "tests/support/HeardEvents.h"
 
 #include <set>
-#include <sstream>
 
 // What single chains, blasts and fields do beyond that which all kinds are put through.
 namespace {
@@ -127,9 +126,7 @@ protected:
         ExpectErrors(); // the sync misses it
         PlayTurnUnchecked(Server::Fling(Board, *Hero, {0, 1}, {GetParam().Id}));
         EXPECT_FALSE(foe);
-        std::istringstream log(Logged.Text());
-        for (std::string line; std::getline(log, line);)
-            EXPECT_TRUE(!line.contains("[error]") || line.contains("Actor not found")) << line;
+        Logged.ExpectNoErrorsBut({"Actor not found"});
     }
 };
 

@@ -14,7 +14,6 @@ constexpr int Level = 10;
 constexpr int Harmless = 933; // rebounds, and is robbed of the actions that it sets off by itself
 constexpr int Archer = 908;   // its combo can lock on
 constexpr int Adviser = 913;  // its combo neither hurts nor heals
-constexpr int MostEffects = 5000;
 
 }
 
@@ -105,11 +104,4 @@ Ref<SceneObject> SkillDuelTest::ParentOfEffect(const std::string& effect, const 
                 return playing->Parent();
     }
     return nullptr;
-}
-
-int SkillDuelTest::PlayingEffects() {
-    int count = 0;
-    for (int serial = 1; serial < MostEffects; ++serial)
-        count += EffectManager::Instance()->GetController(serial) ? 1 : 0;
-    return count;
 }

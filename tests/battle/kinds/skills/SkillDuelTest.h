@@ -40,7 +40,6 @@ protected:
     // What the oldest such effect hangs on; none while none plays.
     Engine::Ref<Engine::SceneObject> ParentOfEffect(const std::string& effect,
                                                     const Server::Unit* unit = nullptr) const;
-    static int PlayingEffects();
 
     Server::Unit* Hero = nullptr;
     Server::Unit* Mate = nullptr;

@@ -32,11 +32,6 @@ protected:
     Ref<Skill::SkillImpl> Start(int id, const Server::Unit* owner, const std::vector<Result>& results) {
         return Skills().ActiveSkill(&Client(owner), id, ++_serial, &results);
     }
-    void Finish(Routine routine) {
-        const RoutineHandle running = Arena().Run(std::move(routine));
-        for (int frames = 0; !running->IsEnded(); ++frames, Step())
-            ASSERT_LT(frames, 600);
-    }
     int Lost(const Server::Unit* unit) const { return unit->Hp - Client(unit).Hp(); }
     float ModelSize() const { return Client(Hero).CurrentModel()->Transform.LocalScale().x; }
 
@@ -144,7 +139,7 @@ TEST_F(SkillCaseTest, KillsStackUntilTheServerEndsThem) {
     const auto skill =
         Start(Cardless::KillStack, Hero,
               {StepFor(Hero, Key::Buff, "1"), StepFor(Hero, Key::Buff, "2"), StepFor(Hero, Key::SkillEnd)});
-    Finish(skill->DoIntervalActionAfterSummonerAtk());
+    Await(skill->DoIntervalActionAfterSummonerAtk());
     EXPECT_EQ(marks, (std::vector{0, 1, 2}));
     EXPECT_TRUE(Client(Hero).IsStrongNormalHit());
     Actors().TurnEnd(Black);
@@ -232,7 +227,7 @@ TEST_F(ServedArenaTest, AShooterThatIsPrickedAndThenHealsItselfEndsAsTheServerSa
 TEST_F(SkillCaseTest, MoreCounterHitsThanProjectilesLandWithoutFlight) {
     OpenWith(Cardless::CounterAction);
     const auto skill = Start(Cardless::CounterAction, Hero, std::vector(6, StepFor(Foe, Key::Damage, "10")));
-    Finish(skill->DoIntervalAction());
+    Await(skill->DoIntervalAction());
     EXPECT_EQ(Lost(Foe), 60);
     EXPECT_TRUE(Logged.Has("Counter Action. Too Many DamageInfo Count : 6"));
 }
@@ -244,7 +239,7 @@ TEST_F(SkillCaseTest, ABombOnADeadOwnerDoesNotGoOff) {
     Actors().CleanUp(Black);
     Actors().CleanUp(Black);
     Client(Hero).Suicide();
-    Finish(bomb->DoIntervalAction());
+    Await(bomb->DoIntervalAction());
     Actors().CleanUp(White);
     EXPECT_EQ(Lost(Foe), 0);
     EXPECT_EQ(bomb->Serial(), 0);

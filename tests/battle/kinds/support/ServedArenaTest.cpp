@@ -3,7 +3,6 @@
 #include "battle/core/world/FrameController.h"
 #include "engine/base/Clock.h"
 #include "foundation/shared/WholeNumber.h"
-#include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/TurnChange.h"
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/support/GameData.h"
@@ -11,12 +10,10 @@
 #include <cstdlib>
 
 using namespace Battle;
-using Common::WholeNumber;
 
 namespace {
 
 constexpr int LongestTurn = 1500; // frames
-constexpr float PlaceTolerance = 0.5f;
 
 bool IsFilming() {
     return std::getenv("FILM") != nullptr;
@@ -54,7 +51,7 @@ ServedArenaTest::ServedArenaTest() : Board(LoadDataAndMakeBoard()) {}
 
 void ServedArenaTest::TearDown() {
     if (!_expectsErrors)
-        EXPECT_FALSE(Logged.Has("[error]")) << Logged.Text();
+        Logged.ExpectNoErrorsBut({});
     if (_arena)
         Engine::SceneObject::Destroy(&_arena->Owner());
     BattleTest::TearDown();
@@ -141,27 +138,19 @@ void ServedArenaTest::PlayToTheEnd(const ShotResult& shot) {
 void ServedArenaTest::Await(Engine::Routine routine) {
     const Engine::RoutineHandle running = _arena->Run(std::move(routine));
     for (int frames = 0; running && !running->IsEnded(); ++frames) {
-        ASSERT_LT(frames, LongestTurn) << "The change of turn does not end";
+        ASSERT_LT(frames, LongestTurn) << "The routine does not end";
         Step();
     }
 }
 
 void ServedArenaTest::ExpectAgreement(const ShotResult& shot) const {
+    ExpectNothingToSync(shot);
     for (const auto& sync : shot.monster_sync_infos()) {
         const Engine::Ref<ActorBase> actor = Actors().GetActor(sync.serial());
-        if (!actor) {
-            ADD_FAILURE() << "The client has no actor " << sync.serial();
-            continue;
-        }
-        const std::string name = actor->Owner().Name();
-        EXPECT_EQ(std::max(actor->Hp(), 0), std::max(WholeNumber(sync.hp()), 0)) << "hit points of " << name;
-        if (actor->IsDead())
-            continue;
-        if (actor->AsActor() && !(_shieldsRunningOut.contains(sync.serial()) && sync.shield() == 0))
-            EXPECT_EQ(actor->AsActor()->Shield(), WholeNumber(sync.shield())) << "shield of " << name;
-        EXPECT_LT(glm::distance(actor->Position() * glm::vec3(1, 0, 1), Wire::ToScene(sync.position())),
-                  PlaceTolerance)
-            << "place of " << name;
+        const bool isRunningOut = _shieldsRunningOut.contains(sync.serial()) && sync.shield() == 0;
+        if (actor && actor->AsActor() && !actor->IsDead() && !isRunningOut)
+            EXPECT_EQ(actor->AsActor()->Shield(), Common::WholeNumber(sync.shield()))
+                << "shield of " << actor->Owner().Name();
     }
 }
 

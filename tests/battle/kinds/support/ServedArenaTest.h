@@ -23,8 +23,6 @@ namespace Server = Practice::Game;
 // An error in the log fails the test, unless it was expected.
 class ServedArenaTest : public BattleTest {
 protected:
-    static constexpr TeamType Black = TeamType::Black;
-    static constexpr TeamType White = TeamType::White;
     using ShotResult = Common::Protocol::Battle::ShotResult;
 
     ServedArenaTest();
@@ -41,6 +39,7 @@ protected:
     void PlayTurn(const ShotResult& shot);
     // The same for a script that was tampered with: the turn must only end.
     void PlayTurnUnchecked(const ShotResult& shot);
+    void Await(Engine::Routine routine); // of the arena
 
     // With FILM set in the environment, the next turn leaves the pictures `name`-0, `name`-1, ... of these
     // frames of its shot. The arena then stands in a map.
@@ -56,7 +55,6 @@ protected:
     std::function<void()> EachFrame; // of a turn that is played; may be empty
 
 private:
-    void Await(Engine::Routine routine);
     void PlayToTheEnd(const ShotResult& shot);
     void ExpectAgreement(const ShotResult& shot) const;
     void TakeDuePicture();

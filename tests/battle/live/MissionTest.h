@@ -11,9 +11,8 @@
 //     PlayMission(5);
 //     EXPECT_TRUE(PlayToTheEnd());
 //
-//     PlayScript(Step0(Summon("Black", 908, 0, -9) + Summon("White", 909, 0, 5, 40) + Kind("ProcessTurnEnd")
-//     +
-//                      Kind("KillNEnemies", {{"Count", "1"}})));
+//     const std::string duel = Summon("Black", 908, 0, -9) + Summon("White", 909, 0, 5, 40);
+//     PlayScript(Step0(duel + Kind("ProcessTurnEnd") + Kind("KillNEnemies", {{"Count", "1"}})));
 //     FlingToward({0, 0, 1});
 //     EXPECT_TRUE(AwaitResult());
 class MissionTest : public LiveBattleTest {

@@ -1,4 +1,4 @@
-#include "tests/battle/stage/MissionTest.h"
+#include "tests/battle/live/MissionTest.h"
 
 #include "battle/core/world/Tables.h"
 #include "engine/math/Random.h"
@@ -7,8 +7,6 @@
 #include "tests/support/GameData.h"
 
 #include <fmt/format.h>
-
-#include <sstream>
 
 using namespace Engine;
 using Common::Types::ArenaMatchType;
@@ -31,14 +29,11 @@ MissionTest::MissionTest() {
 }
 
 void MissionTest::TearDown() {
-    std::istringstream lines(Log.Text());
-    for (std::string line; std::getline(lines, line);)
-        if (line.starts_with("[error]") && !(MayLoseConnection && line.contains("SocketError")) &&
-            std::ranges::none_of(_expectedErrors,
-                                 [&](const std::string& part) { return line.contains(part); }))
-            ADD_FAILURE() << line;
     for (const std::string& part : _expectedErrors)
         EXPECT_TRUE(Log.Has(part)) << "Not logged: " << part;
+    if (MayLoseConnection)
+        _expectedErrors.emplace_back("SocketError");
+    Log.ExpectNoErrorsBut(_expectedErrors);
     LiveBattleTest::TearDown();
 }
 
@@ -53,14 +48,8 @@ void MissionTest::PlayMission(int missionId) {
 }
 
 void MissionTest::PlayScript(const std::string& steps, const std::string& attributes) {
-    LoadGameData(
-        {{"Mission/MissionInfo_Script.xml",
-          fmt::format(R"(<MissionInfos xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
-                     <MissionInfo xsi:type="ArenaMissionInfo" Id="{}" StageId="InGame_tutorial" {} {}>{}</MissionInfo>
-                     </MissionInfos>)",
-                      ScriptId, attributes.contains("MissionType") ? "" : R"(MissionType="Training")",
-                      attributes, steps)}},
-        _language);
+    const std::string type = attributes.contains("MissionType") ? "" : R"(MissionType="Training" )";
+    LoadGameData(StageRecord(ScriptId, R"(StageId="InGame_tutorial" )" + type + attributes, steps), _language);
     PlayMission(ScriptId);
 }
 

@@ -9,7 +9,7 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
 
-// On which frames support and missile kinds do what a handwritten script says.
+// What support and missile kinds do on which frame of a script written by hand.
 namespace {
 
 using namespace Battle;
@@ -20,7 +20,7 @@ namespace Cardless = Practice::Game::Cardless;
 
 constexpr int Card = 11, Mate = 12, Enemy = 21, OtherEnemy = 22;
 
-class ScriptTimingTest : public BattleTest {
+class SupportAndMissileTest : public BattleTest {
 protected:
     struct Listener : Engine::Object {
         void OnDamaged(Ref<Actor>, Ref<ActorBase>, Common::Types::AttackType) { Frames.push_back(Frame()); }
@@ -45,7 +45,6 @@ protected:
     static ShotBuilder Sling(int stopFrame = 10) {
         return ShotBuilder(Card).Way(0, {0, -9}, {0, 1}, 10).Stop(stopFrame, {0, -7}).Sling(5, Enemy);
     }
-    int LossOf(int serial) const { return ActorOf(serial).MaxHp() - ActorOf(serial).Hp(); }
 
     Listener Hits;
     const CaughtLog Logged;
@@ -53,7 +52,7 @@ protected:
 
 using Frames = std::vector<int>;
 
-TEST_F(ScriptTimingTest, ABombHitsOnExactlyItsFramesAndOneThatIsLateHoldsBackTheRest) {
+TEST_F(SupportAndMissileTest, ABombHitsOnExactlyItsFramesAndOneThatIsLateHoldsBackTheRest) {
     Open(920);
     Play(Combo()
              .Extend(30, DoActionIndex, 0)
@@ -71,7 +70,7 @@ TEST_F(ScriptTimingTest, ABombHitsOnExactlyItsFramesAndOneThatIsLateHoldsBackThe
     EXPECT_NEAR(Frame(), 30 + 54, 1);
 }
 
-TEST_F(ScriptTimingTest, ASlingBombLastsUntilItsLastExplosionIsOver) {
+TEST_F(SupportAndMissileTest, ASlingBombLastsUntilItsLastExplosionIsOver) {
     Open(909);
     ShotBuilder shot = Sling();
     for (int explosion = 0; explosion < 7; ++explosion) // more than it has groups, and they overlap
@@ -81,7 +80,7 @@ TEST_F(ScriptTimingTest, ASlingBombLastsUntilItsLastExplosionIsOver) {
     EXPECT_NEAR(Frame(), 22 + 54, 1);
 }
 
-TEST_F(ScriptTimingTest, StraightMissilesHitOnTheirFramesAndTheRestWhenTheLastIsDown) {
+TEST_F(SupportAndMissileTest, StraightMissilesHitOnTheirFramesAndTheRestWhenTheLastIsDown) {
     Open(908);
     Play(Combo()
              .Extend(10, DoActionIndex, 0)
@@ -93,7 +92,7 @@ TEST_F(ScriptTimingTest, StraightMissilesHitOnTheirFramesAndTheRestWhenTheLastIs
     EXPECT_NEAR(Frame(), 10 + 12 + 20, 2); // 0.2 s, then 18 units at 55 a second
 }
 
-TEST_F(ScriptTimingTest, ASlingFiresOneVolleyAFrameAndWaitsForItsEndMarker) {
+TEST_F(SupportAndMissileTest, ASlingFiresOneVolleyAFrameAndWaitsForItsEndMarker) {
     Open(908);
     const auto missileCount = [this] {
         return std::ranges::count_if(ActorOf(Card).Owner().Children(),
@@ -116,7 +115,7 @@ TEST_F(ScriptTimingTest, ASlingFiresOneVolleyAFrameAndWaitsForItsEndMarker) {
     EXPECT_EQ(missileCount() - ofTheCombo, 9) << "they are used again";
 }
 
-TEST_F(ScriptTimingTest, ALockOnOfAnEarlierTurnIsForgotten) {
+TEST_F(SupportAndMissileTest, ALockOnOfAnEarlierTurnIsForgotten) {
     Open(Cardless::LockOnMissileCombo);
     Play(Combo()
              .Extend(8, LockOnIndex, Enemy)
@@ -130,7 +129,7 @@ TEST_F(ScriptTimingTest, ALockOnOfAnEarlierTurnIsForgotten) {
     EXPECT_EQ(Hits.Frames, Frames{12}) << "nothing flies, and the hit still lands";
 }
 
-TEST_F(ScriptTimingTest, AHomingMissileHitsWhenItArrivesAndSurplusHitsAreLost) {
+TEST_F(SupportAndMissileTest, AHomingMissileHitsWhenItArrivesAndSurplusHitsAreLost) {
     Open(912);
     ShotBuilder shot = Combo().Extend(10, DoActionIndex, 0);
     for (int hit = 0; hit < 6; ++hit) // it has five
@@ -141,7 +140,7 @@ TEST_F(ScriptTimingTest, AHomingMissileHitsWhenItArrivesAndSurplusHitsAreLost) {
     EXPECT_TRUE(Logged.Has("missile count unmatched"));
 }
 
-TEST_F(ScriptTimingTest, ASalvoThatTakesOverAFlyingGroupLosesNoHit) {
+TEST_F(SupportAndMissileTest, ASalvoThatTakesOverAFlyingGroupLosesNoHit) {
     Open(912);
     ShotBuilder shot = Sling();
     for (int salvo = 0; salvo < 25; ++salvo)
@@ -151,7 +150,7 @@ TEST_F(ScriptTimingTest, ASalvoThatTakesOverAFlyingGroupLosesNoHit) {
 }
 
 // A stage may take monsters away in the middle of a shot.
-TEST_F(ScriptTimingTest, WhatAMonsterHasSentOutGoesWithIt) {
+TEST_F(SupportAndMissileTest, WhatAMonsterHasSentOutGoesWithIt) {
     constexpr int Stinger = 31, Marker = 32;
     BuildArena(ArenaBuilder()
                    .Monster(Mate, TeamType::Black, 910, {8, -9})
@@ -178,7 +177,7 @@ TEST_F(ScriptTimingTest, WhatAMonsterHasSentOutGoesWithIt) {
     StepToRest();
 }
 
-TEST_F(ScriptTimingTest, ABarrageEndsWithItsLastBullet) {
+TEST_F(SupportAndMissileTest, ABarrageEndsWithItsLastBullet) {
     Open(Cardless::SlingMissileCombo);
     Play(Combo().Extend(10, 0, 0, {0, -7}).Damage(12, 0, Enemy, 1));
     EXPECT_EQ(Frame(), 12) << "the hit takes the bullet away";
@@ -187,7 +186,7 @@ TEST_F(ScriptTimingTest, ABarrageEndsWithItsLastBullet) {
     Play(Combo().Extend(12, 0, 0, {8, -7})); // from where the activator stands
 }
 
-TEST_F(ScriptTimingTest, HealsLandOnArrivalAndASlingWaitsForAllOfThem) {
+TEST_F(SupportAndMissileTest, HealsLandOnArrivalAndASlingWaitsForAllOfThem) {
     Open(917);
     Shoot(Sling().Damage(10, 0, Mate, 7).Damage(10, 0, Mate, 11).Damage(14, 0, Mate, 13));
     StepToFrame(15);
@@ -196,7 +195,7 @@ TEST_F(ScriptTimingTest, HealsLandOnArrivalAndASlingWaitsForAllOfThem) {
     EXPECT_EQ(ActorOf(Mate).Hp(), 131);
 }
 
-TEST_F(ScriptTimingTest, EachOrbAnnouncesItsMana) {
+TEST_F(SupportAndMissileTest, EachOrbAnnouncesItsMana) {
     Open(933);
     HeardEvents<EventAttributeType::OnGainMp> heard;
     heard.Look = [](Events::EventParamType* record) {
@@ -208,7 +207,7 @@ TEST_F(ScriptTimingTest, EachOrbAnnouncesItsMana) {
     EXPECT_TRUE(Hits.Frames.empty());
 }
 
-TEST_F(ScriptTimingTest, AShieldAddsToTheOneThatIsThere) {
+TEST_F(SupportAndMissileTest, AShieldAddsToTheOneThatIsThere) {
     Open(913);
     Play(Sling().Extend(6, 0, Mate));
     const int one = ActorOf(Mate).Shield();
@@ -217,7 +216,7 @@ TEST_F(ScriptTimingTest, AShieldAddsToTheOneThatIsThere) {
     EXPECT_EQ(ActorOf(Mate).Shield(), 3 * one);
 }
 
-TEST_F(ScriptTimingTest, ABuffOfNormalDamageIsAnnounced) {
+TEST_F(SupportAndMissileTest, ABuffOfNormalDamageIsAnnounced) {
     Open(913);
     HeardEvents<EventAttributeType::OnComboActionActivate, EventAttributeType::OnNormalDamageUp> heard;
     Play(Combo().Extend(8, DoActionIndex, 0));
@@ -226,14 +225,14 @@ TEST_F(ScriptTimingTest, ABuffOfNormalDamageIsAnnounced) {
     EXPECT_TRUE(ActorOf(Mate).IsStrongNormalHit());
 }
 
-TEST_F(ScriptTimingTest, AHurledTeamMateGetsItsBuffThoughTheOwnerStopsAtOnce) {
+TEST_F(SupportAndMissileTest, AHurledTeamMateGetsItsBuffThoughTheOwnerStopsAtOnce) {
     Open(931);
     EXPECT_FALSE(ActorOf(Mate).IsStrongNormalHit());
     Play(Sling(5).Extend(5, 0, Mate));
     EXPECT_TRUE(ActorOf(Mate).IsStrongNormalHit());
 }
 
-TEST_F(ScriptTimingTest, AnActivatorThatHasStoppedIsNotSpedUp) {
+TEST_F(SupportAndMissileTest, AnActivatorThatHasStoppedIsNotSpedUp) {
     Open(923);
     HeardEvents<EventAttributeType::OnMonsterAcceleration> heard;
     Play(Combo(10).Extend(20, DoActionIndex, 0));
@@ -242,7 +241,7 @@ TEST_F(ScriptTimingTest, AnActivatorThatHasStoppedIsNotSpedUp) {
     EXPECT_EQ(heard.Take().size(), 1u);
 }
 
-TEST_F(ScriptTimingTest, AThrownMinionSetsOutInTimeToLandOnItsFrame) {
+TEST_F(SupportAndMissileTest, AThrownMinionSetsOutInTimeToLandOnItsFrame) {
     Open(921);
     Shoot(Combo()
               .Extend(8, LockOnIndex, Enemy)
@@ -262,7 +261,7 @@ TEST_F(ScriptTimingTest, AThrownMinionSetsOutInTimeToLandOnItsFrame) {
     EXPECT_EQ(minion->Position(), glm::vec3(0, 0, 3));
 }
 
-TEST_F(ScriptTimingTest, MinionsStayForTheirTurnsOrUntilNewOnesCome) {
+TEST_F(SupportAndMissileTest, MinionsStayForTheirTurnsOrUntilNewOnesCome) {
     Open(921);
     const auto summon = [](int serial) {
         return Sling().Extend(8, 0, 0, {4, 0}).Damage(8, serial, Enemy, 77);
@@ -277,14 +276,14 @@ TEST_F(ScriptTimingTest, MinionsStayForTheirTurnsOrUntilNewOnesCome) {
     }
 }
 
-TEST_F(ScriptTimingTest, AMinionUnderAMonstersSerialDoesNotTakeThatMonsterWithIt) {
+TEST_F(SupportAndMissileTest, AMinionUnderAMonstersSerialDoesNotTakeThatMonsterWithIt) {
     Open(921);
     Play(Sling().Extend(8, 0, 0, {4, 0}).Damage(8, Mate, Enemy, 77));
     Play(Sling());
     EXPECT_TRUE(Actors().GetMonster(Mate));
 }
 
-TEST_F(ScriptTimingTest, ASummonerStrikesOnceAfterItsWindUp) {
+TEST_F(SupportAndMissileTest, ASummonerStrikesOnceAfterItsWindUp) {
     Open(908);
     HeardEvents<EventAttributeType::OnSummonerActionActivate> heard;
     const auto strike = [this](std::vector<int> targets) {
