@@ -14,7 +14,8 @@ TEST_F(RuleTest, ProceduresActInTheirOrderAndOnTheirSideAlone) {
     rules.AddProcedure(Procedure{Revive, TeamType::White, Multiply, 3});
     rules.AddProcedure(Procedure{Revive, TeamType::Black, Multiply, 3});
     rules.AddProcedure(Procedure{Revive, TeamType::White, Plus, 2});
-    EXPECT_THROW(rules.AddProcedure(Procedure{Revive, TeamType::White, Undefined, 2}), Engine::NotImplementedError);
+    EXPECT_THROW(rules.AddProcedure(Procedure{Revive, TeamType::White, Undefined, 2}),
+                 Engine::NotImplementedError);
     EXPECT_EQ(rules.CalculateIntStatus(Revive, TeamType::Black, 1), 9);
     EXPECT_EQ(rules.CalculateIntStatus(Revive, TeamType::White, 1), 5);
     EXPECT_EQ(rules.CalculateIntStatus(Revive, TeamType::Gray, 1), 1);

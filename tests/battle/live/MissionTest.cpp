@@ -49,7 +49,8 @@ void MissionTest::PlayMission(int missionId) {
 
 void MissionTest::PlayScript(const std::string& steps, const std::string& attributes) {
     const std::string type = attributes.contains("MissionType") ? "" : R"(MissionType="Training" )";
-    LoadGameData(StageRecord(ScriptId, R"(StageId="InGame_tutorial" )" + type + attributes, steps), _language);
+    LoadGameData(StageRecord(ScriptId, R"(StageId="InGame_tutorial" )" + type + attributes, steps),
+                 _language);
     PlayMission(ScriptId);
 }
 

@@ -176,9 +176,9 @@ TEST_F(ReplayPartsTest, SkillsArePickedBeforeTheirShotAndOnlyTheTopSideIsCharged
     Wait(6);
     ASSERT_GT(skill->CoolTimeTurn, 0);
     EXPECT_THAT(seen, ElementsAre("pick 90001 of 1", "pick 90001 of 1",
-                                         fmt::format("cool 90001 {}", skill->CoolTimeTurn),
-                                         fmt::format("mana {}", 20 - skill->UsingCost),
-                                         fmt::format("cool 90001 {}", skill->CoolTimeTurn - 1)));
+                                  fmt::format("cool 90001 {}", skill->CoolTimeTurn),
+                                  fmt::format("mana {}", 20 - skill->UsingCost),
+                                  fmt::format("cool 90001 {}", skill->CoolTimeTurn - 1)));
     Engine::Routines::Stop(playing);
 }
 

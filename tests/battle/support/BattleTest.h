@@ -31,7 +31,8 @@ protected:
     // Before BuildArena: tables with these files in place of the game's own.
     static void ChangeData(const MemoryBundles::Files& files);
     // For that: the record of a stage, with these attributes and this content.
-    static MemoryBundles::Files StageRecord(int id, const std::string& attributes, const std::string& content);
+    static MemoryBundles::Files StageRecord(int id, const std::string& attributes,
+                                            const std::string& content);
     // Before BuildArena, for pictures and for touches: a map with its cameras, seen from that side.
     static void LoadMap(TeamType player = TeamType::Black, const std::string& map = "summoner_1");
     void BuildArena(const Common::Protocol::Battle::ArenaInfo& info, Battle::ActorMakers makers = {});

@@ -1,4 +1,3 @@
-#include "engine/Frame.h"
 #include "engine/animation/AnimationReader.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
@@ -7,10 +6,10 @@
 #include "engine/scene/Clone.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Text.h"
+#include "tests/engine/DiaryTest.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
 namespace Engine {
 namespace {
@@ -18,8 +17,6 @@ namespace {
 using testing::ElementsAre;
 using testing::FloatNear;
 using testing::HasSubstr;
-
-std::string diary;
 
 class Receiver : public Component {
 public:
@@ -55,17 +52,15 @@ DESCRIBE_COMPONENT(Engine::Follower, (Engine::StateBehaviour), (), ())
 namespace Engine {
 namespace {
 
-class AnimatorTest : public testing::Test {
+class AnimatorTest : public DiaryTest {
 protected:
     void SetUp() override {
-        diary.clear();
         TypeOf<Receiver>();
         TypeOf<Follower>();
         hero = SceneObject::Create("hero");
         body = SceneObject::Create("Body", hero);
         receiver = hero->Add<Receiver>();
     }
-    void TearDown() override { Quit(); }
 
     static std::shared_ptr<AnimationController> Read(const char* xml, std::string* complaints = nullptr) {
         pugi::xml_document document;
@@ -91,7 +86,6 @@ protected:
         }
         return xs;
     }
-    static std::string Diary() { return std::exchange(diary, {}); }
 
     Ref<SceneObject> hero, body;
     Ref<Receiver> receiver;
@@ -154,12 +148,7 @@ TEST_F(AnimatorTest, CallsOperationsInTheirOrderOnceInEveryPass) {
                    <Call time="0.3" operation="Finish"/>
                    <Call time="0" operation="Say" text="begin"/>
                </State>)");
-    std::vector<std::string> frames;
-    for (int i = 0; i < 6; ++i) {
-        Step(0.1);
-        frames.push_back(Diary());
-    }
-    EXPECT_THAT(frames, ElementsAre("begin ", "", "", "finish ", "begin ", ""));
+    EXPECT_THAT(Frames(6), ElementsAre("begin ", "", "", "finish ", "begin ", ""));
     Step(0.6); // a long frame misses none
     EXPECT_EQ(Diary(), "finish begin finish ");
 }

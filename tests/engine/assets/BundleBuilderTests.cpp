@@ -1,10 +1,9 @@
-#include "OwnAssetsTest.h"
-
 #include "engine/assets/BundleBuilder.h"
 #include "engine/assets/BundleIndex.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Picture.h"
+#include "tests/engine/assets/OwnAssetsTest.h"
 
 #include <filesystem>
 

@@ -1,5 +1,3 @@
-#include "OwnAssetsTest.h"
-
 #include "engine/animation/AnimationController.h"
 #include "engine/assets/BundleFiles.h"
 #include "engine/assets/SpriteSet.h"
@@ -9,6 +7,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/ui/Picture.h"
+#include "tests/engine/assets/OwnAssetsTest.h"
 #include "tests/support/CaughtLog.h"
 
 #include <cstring>

@@ -1,5 +1,3 @@
-#include "OwnAssetsTest.h"
-
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/ComponentClasses.h"
 #include "engine/assets/Template.h"
@@ -11,6 +9,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "engine/ui/Text.h"
+#include "tests/engine/assets/OwnAssetsTest.h"
 #include "tests/support/CaughtLog.h"
 
 #include <fmt/format.h>

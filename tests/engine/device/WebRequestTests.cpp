@@ -3,12 +3,10 @@
 #include "engine/device/WebRequest.h"
 #include "practice/http/HttpServer.h"
 #include "tests/support/CaughtLog.h"
+#include "tests/support/StepUntil.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-
-#include <chrono>
-#include <thread>
 
 namespace Engine {
 namespace {
@@ -18,16 +16,7 @@ using testing::HasSubstr;
 
 class WebRequestTest : public testing::Test {
 protected:
-    // Frames until it is done, or until a time that no healthy test needs.
-    template <class Condition>
-    static void StepUntil(Condition done) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!done() && std::chrono::steady_clock::now() < end) {
-            StepWebRequests();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        ASSERT_TRUE(done());
-    }
+    void TearDown() override { Quit(); }
     static WebRequest Finished(WebRequest request) {
         StepUntil([&] { return request.IsDone(); });
         return request;

@@ -36,7 +36,7 @@ TEST(SpritePainterTest, ATokenHasItsRimAroundItsFillAndItsBadgeAtTheLowerRight) 
 
 class SpritePictureTest : public DrawingTest {};
 
-TEST_F(SpritePictureTest, ContactSheet) {
+TEST_F(SpritePictureTest, EveryRecipeOfTheContactSheetLooksDifferent) {
     const SpritePainter painter;
     std::vector<std::shared_ptr<const Sprite>> sprites;
     const std::vector<SpriteRecipe> icons{
@@ -88,6 +88,9 @@ TEST_F(SpritePictureTest, ContactSheet) {
     stretchable(Form::Frame, "#F5B82E");
     stretchable(Form::Panel, "#5A4A86");
     const size_t first = icons.size();
+    std::set<std::vector<uint8_t>> seen; // two glyphs that no font has would look alike
+    for (size_t i = 0; i < sprites.size(); ++i)
+        EXPECT_TRUE(seen.insert(sprites[i]->Picture->Source().Pixels).second) << i;
 
     const auto place = [&](size_t i, const Rectangle& area) {
         Geometry shape;

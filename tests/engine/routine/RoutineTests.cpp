@@ -14,7 +14,7 @@ namespace Engine {
 namespace {
 
 using RoutineTest = DiaryTest;
-using Diary = std::vector<std::string>;
+using Texts = std::vector<std::string>;
 
 Routine WriteAfter(std::string* diary, Routine::Wait wait) {
     *diary += "<";
@@ -33,7 +33,7 @@ TEST_F(RoutineTest, WaitsAsLongAsItSays) {
     struct {
         const char* Name;
         Routine::Wait Wait;
-        Diary Expected;
+        Texts Expected;
     } cases[] = {
         {"next frame", NextFrame{}, {">", "", ""}},
         {"no seconds", Seconds{0}, {">", "", ""}},
@@ -45,9 +45,9 @@ TEST_F(RoutineTest, WaitsAsLongAsItSays) {
         {"inner routine", WriteAfter(&diary, Seconds{0.15f}), {"", ">>", ""}},
     };
     for (auto& [name, wait, expected] : cases) {
-        const bool atOnce = expected == Diary{"", "", ""};
+        const bool atOnce = expected == Texts{"", "", ""};
         Routines::Start(WriteAfter(&diary, std::move(wait)));
-        EXPECT_EQ(std::exchange(diary, {}).ends_with(">"), atOnce) << name;
+        EXPECT_EQ(Diary().ends_with(">"), atOnce) << name;
         EXPECT_EQ(Frames(3), expected) << name;
     }
 }
@@ -57,7 +57,7 @@ TEST_F(RoutineTest, ScaledWaitsStandStillAtScaleZeroAndRealOnesGoOn) {
     Routines::Start(WriteAfter(&diary, Seconds{0.1f}));
     Routines::Start(WriteAfter(&diary, RealSeconds{0.1f}));
     diary.clear();
-    EXPECT_EQ(Frames(3), (Diary{">", "", ""}));
+    EXPECT_EQ(Frames(3), (Texts{">", "", ""}));
 }
 
 Routine Catches(std::string* diary) {
@@ -70,12 +70,12 @@ Routine Catches(std::string* diary) {
 
 TEST_F(RoutineTest, AnInnerErrorComesOutOfTheYieldAndAnOuterOneIsLogged) {
     Routines::Start(Catches(&diary));
-    EXPECT_EQ(Frames(1), Diary{"broken"});
+    EXPECT_EQ(Frames(1), Texts{"broken"});
 
     const CaughtLog log;
     const RoutineHandle failed = Routines::Start(Fails());
     Routines::Start(WriteAfter(&diary, failed));
-    EXPECT_EQ(Frames(2), (Diary{"<>", ""})); // those who wait for it go on
+    EXPECT_EQ(Frames(2), (Texts{"<>", ""})); // those who wait for it go on
     EXPECT_TRUE(log.Has("broken"));
 }
 
@@ -96,12 +96,12 @@ Routine StopsItself(std::string* diary, const RoutineHandle* own) {
 TEST_F(RoutineTest, StoppingRunsTheCleanUpOfAllRoutinesInside) {
     RoutineHandle own;
     own = Routines::Start(StopsItself(&diary, &own));
-    EXPECT_EQ(Frames(2), (Diary{"goes on cleaned ", ""}));
+    EXPECT_EQ(Frames(2), (Texts{"goes on cleaned ", ""}));
 
     RoutineHandle none;
     const RoutineHandle outer = Routines::Start(WriteAfter(&diary, StopsItself(&diary, &none)));
     Routines::Stop(outer);
-    EXPECT_EQ(Frames(2), (Diary{"<cleaned ", ""}));
+    EXPECT_EQ(Frames(2), (Texts{"<cleaned ", ""}));
 }
 
 Routine Borrows(std::string* diary, const std::string& lent) {
@@ -140,7 +140,7 @@ TEST_F(RoutineTest, ItsOwnConditionMayStopIt) {
         Routines::Stop(own);
         return own == nullptr;
     }}));
-    EXPECT_EQ(Frames(2), (Diary{"<", ""}));
+    EXPECT_EQ(Frames(2), (Texts{"<", ""}));
     EXPECT_TRUE(own->IsEnded());
 }
 
@@ -152,7 +152,7 @@ TEST_F(RoutineTest, EndsWithItsHost) {
     diary.clear();
     Frames(1);
     host.reset();
-    EXPECT_EQ(Frames(3), (Diary{"", "", ""}));
+    EXPECT_EQ(Frames(3), (Texts{"", "", ""}));
 }
 
 Routine CountsFixedSteps(int* steps) {
@@ -170,7 +170,7 @@ TEST_F(RoutineTest, CleansUpWhileItsHostStillHasItsMemory) {
     const Ref<SceneObject> host = SceneObject::Create("host");
     Routines::Start(Guards(host.Get(), &diary), host);
     Tween::Later(0, [host] { SceneObject::Destroy(host); }); // after the routines of its frame
-    EXPECT_EQ(Frames(2), (Diary{"host", ""}));
+    EXPECT_EQ(Frames(2), (Texts{"host", ""}));
 }
 
 TEST_F(RoutineTest, FixedStepsAreNeverMerged) {
@@ -188,7 +188,7 @@ TEST_F(RoutineTest, ATaskEndedOnAnotherThreadContinuesHere) {
     std::thread::id continuedOn;
     task.Then([&] { continuedOn = std::this_thread::get_id(); });
     std::thread([&] { task.Complete(7); }).join();
-    EXPECT_EQ(Frames(1), Diary{">"});
+    EXPECT_EQ(Frames(1), Texts{">"});
     EXPECT_EQ(continuedOn, std::this_thread::get_id());
     EXPECT_EQ(task.Get(), 7);
     EXPECT_FALSE(task.TryComplete(8));

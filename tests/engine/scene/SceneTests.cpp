@@ -1,4 +1,3 @@
-#include "engine/Frame.h"
 #include "engine/assets/ComponentClasses.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
@@ -6,14 +5,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
 #include "engine/scene/World.h"
+#include "tests/engine/DiaryTest.h"
 #include "tests/support/CaughtLog.h"
-
-#include <gtest/gtest.h>
 
 namespace Engine {
 namespace {
-
-std::string diary;
 
 class Recorder : public Component {
 public:
@@ -54,12 +50,8 @@ protected:
 
 class NamedByNoFile : public Component {};
 
-class SceneTest : public testing::Test {
+class SceneTest : public DiaryTest {
 protected:
-    void SetUp() override { diary.clear(); }
-    void TearDown() override { Quit(); }
-
-    static std::string Diary() { return std::exchange(diary, {}); }
     static Ref<Recorder> Make(const std::string& tag, Ref<SceneObject> parent = nullptr) {
         const Ref<SceneObject> object = SceneObject::CreateHeld(tag, parent);
         const Ref<Recorder> recorder = object->Add<Recorder>();

@@ -104,10 +104,7 @@ TEST_F(SoundSourceTest, PlaysAfterItsDelayUntilItsEnd) {
 
 TEST_F(SoundSourceTest, LoopsWithoutAGap) {
     SoundSource music;
-    SoundRecipe recipe;
-    recipe.Pitch = "441";
-    recipe.Length = 0.25f;
-    music.SetClip(SoundClip::FromRecipe(recipe));
+    music.SetClip(Tone(0.25));
     music.Loop = true;
     music.Group = SoundGroup::Music;
     music.Play();
@@ -189,10 +186,7 @@ TEST_F(SoundSourceTest, PitchIsAlsoTheSpeed) {
     source.Pitch = 2;
     source.Play();
     const std::vector<float> heard = Hear(0.4);
-    size_t rises = 0;
-    for (size_t i = 4411; i < heard.size(); ++i)
-        rises += heard[i - 1] < 0 && heard[i] >= 0;
-    EXPECT_NEAR(double(rises) / 0.3, 882, 5);
+    EXPECT_NEAR(PitchOf(std::span(heard).subspan(4410)), 882, 5);
     EXPECT_TRUE(source.IsPlaying());
     Hear(0.12);
     EXPECT_FALSE(source.IsPlaying());

@@ -137,7 +137,7 @@ TEST_F(TweenTest, RunsPartsInOrderTogetherAndWithPauses) {
         .OnEnd(Write("end"));
     EXPECT_THAT(Xs(2), ElementsAre(1, 1));
     EXPECT_EQ(object->Transform.LocalPosition().y, 4);
-    EXPECT_EQ(std::exchange(diary, {}), "both ");
+    EXPECT_EQ(Diary(), "both ");
     EXPECT_THAT(Xs(4), ElementsAre(1, FloatNear(1, 1e-4f), FloatNear(2, 1e-4f), 3));
     EXPECT_EQ(diary, "back end ");
 }
@@ -192,7 +192,7 @@ TEST_F(TweenTest, FinishRunsAllThatIsLeftAtOnce) {
                          .OnEnd(Write("end"));
     Step(0.1);
     sequence.Finish();
-    EXPECT_EQ(std::exchange(diary, {}), "one moved two end ");
+    EXPECT_EQ(Diary(), "one moved two end ");
     EXPECT_EQ(X(), 1);
     sequence.Finish();
     EXPECT_THAT(Frames(1), ElementsAre(""));

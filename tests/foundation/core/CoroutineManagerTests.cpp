@@ -62,7 +62,6 @@ TEST_F(CoroutineManagerTest, ARoutineAndThoseInsideItEndWithTheirHost) {
 
 Routine Parent(std::string* diary, int kind) {
     *diary += "P";
-    auto end = std::make_shared<WaitForTask>();
     switch (kind) {
     case 0: // yields the handle
         co_yield CoroutineManager::StartCoroutine(Write(diary, "c", 1));

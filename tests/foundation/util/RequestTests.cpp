@@ -1,6 +1,5 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Errors.h"
-#include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/IntervalChecker.h"
 #include "tests/support/CaughtLog.h"
 
@@ -75,21 +74,6 @@ TEST_F(IntervalCheckerTest, ALockedRequestWaitsForItsAnswer) {
     _checker.LockUntilResponse("/shop");
     _checker.Clear();
     EXPECT_TRUE(_checker.CanRequest("/shop"));
-}
-
-TEST(InfiniteLoopCheckerTest, SendsThePlayerHomeAfterTenThousandRounds) {
-    int given = 0;
-    InfiniteLoopChecker::GiveUp = [&] { ++given; };
-    InfiniteLoopChecker::ResetCnt();
-    for (int i = 1; i < 10'000; ++i)
-        ASSERT_FALSE(InfiniteLoopChecker::Inc());
-    EXPECT_EQ(given, 0);
-    EXPECT_TRUE(InfiniteLoopChecker::Inc());
-    EXPECT_TRUE(InfiniteLoopChecker::Inc());
-    EXPECT_EQ(given, 2);
-    InfiniteLoopChecker::ResetCnt();
-    EXPECT_FALSE(InfiniteLoopChecker::Inc());
-    InfiniteLoopChecker::GiveUp = nullptr;
 }
 
 }

@@ -4,6 +4,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/MatchTypeConverter.h"
 #include "foundation/util/TransformExtention.h"
 #include "foundation/util/TypesHelper.h"
@@ -53,6 +54,21 @@ TEST(TransformExtentionTest, SearchesEachChildToTheBottomFirst) {
     EXPECT_FALSE(TransformExtention::IsChildOfRecursive(*root, *root));
     EXPECT_FALSE(TransformExtention::IsChildOfRecursive(*deeper, *second));
     Engine::SceneObject::Destroy(root);
+}
+
+TEST(InfiniteLoopCheckerTest, SendsThePlayerHomeAfterTenThousandRounds) {
+    int given = 0;
+    InfiniteLoopChecker::GiveUp = [&] { ++given; };
+    InfiniteLoopChecker::ResetCnt();
+    for (int i = 1; i < 10'000; ++i)
+        ASSERT_FALSE(InfiniteLoopChecker::Inc());
+    EXPECT_EQ(given, 0);
+    EXPECT_TRUE(InfiniteLoopChecker::Inc());
+    EXPECT_TRUE(InfiniteLoopChecker::Inc());
+    EXPECT_EQ(given, 2);
+    InfiniteLoopChecker::ResetCnt();
+    EXPECT_FALSE(InfiniteLoopChecker::Inc());
+    InfiniteLoopChecker::GiveUp = nullptr;
 }
 
 TEST(ApplicationUtilityTest, QuittingKeepsTheSettings) {
