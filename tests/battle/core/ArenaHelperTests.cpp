@@ -1,4 +1,5 @@
 #include "battle/core/queries/ArenaHelper.h"
+#include "online/player/UserConfig.h"
 #include "tests/battle/core/CoreTest.h"
 
 using namespace Battle;
