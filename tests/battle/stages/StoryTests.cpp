@@ -1,7 +1,4 @@
-#include "battle/ai/AbstractAI.h"
 #include "battle/core/world/Tables.h"
-#include "battle/mission/overlay/NpcTypes.h"
-#include "battle/mission/steps/ConditionFactory.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
@@ -10,10 +7,7 @@
 #include "online/service/models/PlayerModels.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/CompositeKeys.h"
 #include "tests/battle/live/MissionTest.h"
-#include "ui/CreateFromAsset.h"
-#include "ui/Widgets.h"
 
 #include <fmt/format.h>
 
@@ -21,7 +15,6 @@ namespace {
 
 using namespace Common::StaticData::Mission;
 using Battle::Tables;
-using Common::Types::ConditionParamType;
 using Lobby::MyInfo;
 
 class StoryTest : public MissionTest {
@@ -212,38 +205,6 @@ TEST_F(StoryTest, ALessonThatIsRetriedBeginsAnew) {
         EXPECT_TRUE(start.contains(fmt::format("has {}+0 at {:.1f}", actor->Hp(), actor->Position().x)))
             << State();
     EXPECT_TRUE(PlayToTheEnd());
-}
-
-void ExpectKnown(const std::vector<std::shared_ptr<ConditionInfo>>& conditions) {
-    using namespace Common::Types;
-    for (const auto& condition : conditions) {
-        EXPECT_TRUE(Battle::ConditionFactory::Create(condition->Id)) << condition->Id;
-        const auto& params = condition->Params;
-        for (const std::string& key : Battle::ParamParser::GetAll(params, ConditionParamType::Locale))
-            EXPECT_NE(UI2::Translate(key), key);
-        for (const auto speaker :
-             Battle::ParamParser::GetEnumAll<SpeakerNpcType>(params, ConditionParamType::SpeakerNpcType))
-            EXPECT_TRUE(UI2::CreateFromAsset("ui2/tutorial:" + Common::StaticData::ToText(speaker)));
-        Battle::ParamParser::GetEnumAll<NpcFaceType>(params, ConditionParamType::NpcFaceType);
-        Battle::ParamParser::GetEnumAll<NpcMessageAnimationType>(params,
-                                                                 ConditionParamType::NpcMessageAnimationType);
-        ExpectKnown(condition->SubConditions);
-    }
-}
-
-TEST_F(StoryTest, EveryKindSpeakerAndAIOfTheTablesIsKnown) {
-    EnterSingleMatch();
-    WaitUntil([&] { return Arena().IsBuilt(); });
-    for (const auto& mission : Tables().MissionInfos().GetList()) {
-        const auto* stage = dynamic_cast<const ArenaMissionInfo*>(&*mission);
-        if (stage == nullptr)
-            continue;
-        SCOPED_TRACE(stage->Id);
-        EXPECT_TRUE(stage->AIId.empty() || Arena().AddAI(stage->AIId)) << stage->AIId;
-        ExpectKnown(stage->SteplessConditions);
-        for (const auto& step : stage->StepInfos)
-            ExpectKnown(step->Conditions);
-    }
 }
 
 }

@@ -23,7 +23,7 @@ struct Kind {
     Pick On;
     int TurnEnds; // of either side, until the use is over; 0 for one that stays
     std::set<Deed> Does;
-    std::string Look; // an effect that it shows
+    std::string Look; // an effect that it shows; any when empty
     int FilmedTurn = 0;
     int FirstFilmedFrame = 10;
     int FilmEvery = 12;
