@@ -13,7 +13,6 @@
 
 namespace {
 
-using namespace Common::StaticData::Mission;
 using Battle::Tables;
 using Lobby::MyInfo;
 
