@@ -17,7 +17,7 @@
 //     TEST_F(BattleTest, AHitCosts) {
 //         BuildArena(ArenaBuilder::Usual());
 //         Play(ShotBuilder(11).Way(0, {0, -9}, {0, 1}, 60).Hit(15, 21, 100).Stop(15, {0, 5}));
-//         EXPECT_EQ(ActorOf(21).Hp(), ActorOf(21).MaxHp() - 100);
+//         EXPECT_EQ(LossOf(21), 100);
 //     }
 //
 // Each Step is one frame of the battle's clock.
