@@ -107,7 +107,10 @@ TEST_F(ActionControllerTest, WhatCannotBePlayedHoldsNoTurnUp) {
              .Auto(3, BlackSummoner));
     EXPECT_THAT(Told, IsEmpty());
     ExpectError("has missed its frame 0");
-    ExpectError("Combo action of no monster, Serial : 99");
+    for (const char* owner :
+         {"Combo action of no monster, Serial : 99", "Combo action of no monster, Serial : 1",
+          "Auto action of no monster, Serial : 1"})
+        ExpectError(owner);
     EXPECT_EQ(ActorOf(14).GetComboActionType(), "");
     EXPECT_THAT(ActorOf(12).GetComboActionType(), MatchesRegex("[A-Za-z]+"));
 

@@ -59,7 +59,11 @@ TEST_F(ActorContainerTest, WhoCannotBeMadeIsLeftOutWithoutATrace) {
     EXPECT_EQ(Find("ActorGroup")->ChildCount(), 3);
     EXPECT_THAT(Actors().GetActors(TeamType::Black), SizeIs(2));
     EXPECT_EQ(Actors().GetSummoner(TeamType::Black)->Serial(), BlackSummoner);
-    ExpectError("StaticInfo is null Id : 4711");
+    for (const char* reason :
+         {"Black_910(11) is left out: its serial is in use", "StaticInfo is null Id : 4711",
+          "Black_3(13) is left out: its side has a summoner", "Black_908(14) is left out: it has no place",
+          "Black_908(15) is left out: "})
+        ExpectError(reason);
 }
 
 TEST_F(ActorContainerTest, OnlyAChangeOfShooterIsAnnounced) {
