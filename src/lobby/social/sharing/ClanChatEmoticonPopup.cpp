@@ -74,6 +74,7 @@ void ClanChatEmoticonPopup::Build() {
                            [&](ClanChatEmoticonElement& cell, const auto& category) {
                                cell.Set(ChatEmoticons::Find(category.CategoryIcon),
                                         {this, [this, index] { OnClickCategory(index); }});
+                               // NOLINTNEXTLINE(clang-analyzer-core.CallAndMessage): `this` is never null
                                cell.SetLocked(IsLocked(index++));
                            });
     const int last = SettingsStore::Shared().Get(categoryKey, 0);

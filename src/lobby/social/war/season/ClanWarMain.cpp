@@ -26,7 +26,6 @@ using Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
 using Lobby::MyClanWarInfo;
 using Lobby::MyInfo;
-using UI2::Translate;
 using Step = MyClanWarInfo::ClanWarStep;
 
 namespace {
