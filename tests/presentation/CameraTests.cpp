@@ -88,10 +88,11 @@ TEST_F(CameraTest, WhiteMovesAreMirroredAndAShakeLeavesTheViewAsItWas) {
     EXPECT_FALSE(move->IsEnd());
     Wait(1);
     EXPECT_TRUE(move->IsEnd());
-    EXPECT_AT(Main->Owner().Transform.WorldPosition(), -1, 10, 20);
-    EXPECT_AT(Main->Owner().Transform.Up(), 0, 0, -1);
+    EXPECT_THAT(Main->Owner().Transform.WorldPosition(), IsAt(-1, 10, 20));
+    EXPECT_THAT(Main->Owner().Transform.Up(), IsAt(0, 0, -1));
     Director->Return(0);
-    EXPECT_AT(Director->Position(), Director->GetMirrorPosition(Director->OriginPosition()));
+    EXPECT_LT(glm::distance(Director->Position(), Director->GetMirrorPosition(Director->OriginPosition())),
+              0.01f);
 }
 
 TEST_F(CameraTest, AMoveThatIsRefusedHasEndedAndStillCallsBack) {
@@ -102,7 +103,7 @@ TEST_F(CameraTest, AMoveThatIsRefusedHasEndedAndStillCallsBack) {
     EXPECT_EQ(calls, 10);
     Wait(2);
     EXPECT_EQ(calls, 11);
-    EXPECT_AT(Director->Position(), Director->OriginPosition());
+    EXPECT_LT(glm::distance(Director->Position(), Director->OriginPosition()), 0.01f);
 
     const auto target = SceneObject::Create("Target");
     EXPECT_TRUE(Director->Zoom(target, "NoSuchZoom")->IsEnd());
@@ -119,7 +120,7 @@ TEST_F(CameraTest, MovesEndWhenTheirTargetOrTheirSceneGoes) {
     EXPECT_LT(Director->Position().y, Director->OriginPosition().y - 10);
     SceneObject::Destroy(target);
     Wait(1);
-    EXPECT_AT(Director->Position(), Director->OriginPosition());
+    EXPECT_LT(glm::distance(Director->Position(), Director->OriginPosition()), 0.01f);
 
     const auto zoom = Director->ZoomIn([] { ADD_FAILURE() << "The battle is over"; });
     Leave();

@@ -66,7 +66,7 @@ TEST_F(EffectTest, ABurstEndsByItselfAndALastingEffectWhenItIsDetached) {
     const int burst = Effects->Attach(Monster, {3, 0, 4}, VAHeader("Fire.Blast"));
     const int lasting = Effects->Attach(Monster, VAHeader("Shield"));
     Step(2);
-    EXPECT_AT(PartOf(Effects->GetController(burst)).Transform.WorldPosition(), 3, 0, 4);
+    EXPECT_THAT(PartOf(Effects->GetController(burst)).Transform.WorldPosition(), IsAt(3, 0, 4));
     Wait(3);
     EXPECT_FALSE(Effects->Exist(burst));
     EXPECT_FALSE(IsShown("effectParent"));
@@ -133,13 +133,13 @@ TEST_F(EffectTest, OffsetsAreMirroredForWhiteAndFrozenPartsStayBehind) {
     const auto unscaled = Play({.IsLoop = true, .FreezeScale = true});
     Monster->Transform.SetWorldPosition({20, 0, 0});
     Step(2);
-    EXPECT_AT(PartOf(mirrored).Transform.WorldPosition(), 19, 2, -3);
-    EXPECT_AT(PartOf(mirrored).Transform.Forward(), 0, 0, -1);
-    EXPECT_AT(PartOf(fixed).Transform.WorldPosition(), 21, 2, 3);
-    EXPECT_AT(PartOf(frozen).Transform.WorldPosition(), 9, 2, -3);
+    EXPECT_THAT(PartOf(mirrored).Transform.WorldPosition(), IsAt(19, 2, -3));
+    EXPECT_THAT(PartOf(mirrored).Transform.Forward(), IsAt(0, 0, -1));
+    EXPECT_THAT(PartOf(fixed).Transform.WorldPosition(), IsAt(21, 2, 3));
+    EXPECT_THAT(PartOf(frozen).Transform.WorldPosition(), IsAt(9, 2, -3));
     Monster->Transform.SetLocalScale(4);
     Step();
-    EXPECT_AT(PartOf(unscaled).Transform.WorldScale(), 1, 1, 1);
+    EXPECT_THAT(PartOf(unscaled).Transform.WorldScale(), IsAt(1, 1, 1));
 }
 
 TEST_F(EffectTest, ParticlesTakeTheColourOfTheSideThatTheyHangOn) {

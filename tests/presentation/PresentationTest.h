@@ -6,8 +6,7 @@
 #include "online/player/MyInfo.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
-
-#include <glm/geometric.hpp>
+#include "tests/support/IsAt.h"
 
 // The game's data and a routine scheduler, as everything has that is shown in a battle.
 class PresentationTest : public ClientTest {
@@ -21,5 +20,3 @@ protected:
 
     static void LookAs(TeamType team) { Lobby::MyInfo::Instance()->SetTeam(team); }
 };
-
-#define EXPECT_AT(place, ...) EXPECT_LT(glm::distance(place, glm::vec3(__VA_ARGS__)), 0.01f)

@@ -16,6 +16,6 @@ TEST_F(PresentationTest, ATurnedEffectKeepsTheAnglesBetweenItsPartsUnlessItIsFro
         const auto systems = entity->Owner().GetAllFromChildren<ParticleSystem>();
         EXPECT_NEAR(glm::degrees(systems[0]->StartRotation()), isFrozen ? 10 : 90, 0.01);
         EXPECT_NEAR(glm::degrees(systems[1]->StartRotation()), isFrozen ? 40 : 120, 0.01);
-        EXPECT_AT(entity->Owner().Transform.Forward(), isFrozen ? 0 : 1, 0, isFrozen ? 1 : 0);
+        EXPECT_THAT(entity->Owner().Transform.Forward(), IsAt(isFrozen ? 0 : 1, 0, isFrozen ? 1 : 0));
     }
 }

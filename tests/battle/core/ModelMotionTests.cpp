@@ -56,7 +56,7 @@ TEST_F(ModelMotionTest, ANewTurnEndsTheOneThatRuns) {
     Engine::Time::SetScale(0);
     Step();
     Rotation->RotateInSeconds(Right, 0, Model);
-    EXPECT_AT(Model->Transform.Forward(), 1, 0, 0);
+    EXPECT_THAT(Model->Transform.Forward(), IsAt(1, 0, 0));
 }
 
 TEST_F(ModelMotionTest, PunchesDoNotAddUpAndAFreezeSlowsThem) {

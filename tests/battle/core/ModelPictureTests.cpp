@@ -40,5 +40,5 @@ TEST_F(PresentationTest, EveryModelStandsUprightInItsSidesColour) {
     Step(2);
     SavePicture("Models");
     for (const auto& model : models)
-        EXPECT_AT(model->Find("Heading/Upright")->Transform.Forward(), 0, 0, -1);
+        EXPECT_THAT(model->Find("Heading/Upright")->Transform.Forward(), IsAt(0, 0, -1));
 }
