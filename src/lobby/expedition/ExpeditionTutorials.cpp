@@ -8,8 +8,8 @@ namespace UI2::Lobby::Expedition {
 
 void ExpeditionTutorial::OnShowExpeditionElementHand(const Quests& expeditions) {
     const auto next = std::ranges::find_if(expeditions, [](const auto& each) { return each->IsOnOffer(); });
-    const bool isWanted = !_isComplete && next != expeditions.end();
-    PointAt(isWanted ? _view->PointViews().at(next - expeditions.begin())->HandBase() : nullptr);
+    _next = _isComplete || next == expeditions.end() ? -1 : int(next - expeditions.begin());
+    PointAt(_next < 0 ? nullptr : _view->PointViews().at(_next)->HandBase());
 }
 
 void ExpeditionTutorial::OnStartExpedition(const Quests& expeditions) {
@@ -17,6 +17,8 @@ void ExpeditionTutorial::OnStartExpedition(const Quests& expeditions) {
     _isComplete = std::ranges::count_if(expeditions, [](const auto& each) { return !each->IsOnOffer(); }) ==
                   rules->DefaultExpeditionSlotCount;
     OnShowExpeditionElementHand(expeditions);
+    if (_next >= 0)
+        _view->FocusAt(_next, {}); // it may lie beyond the screen's edge
     if (_isComplete)
         Complete();
 }

@@ -17,6 +17,7 @@ public:
 private:
     Engine::Ref<ExpeditionView> _view;
     bool _isComplete = false;
+    int _next = -1; // the one that is pointed at
 };
 
 // Leads through the choice of a monster: the slot, a monster in the popup, its close button.

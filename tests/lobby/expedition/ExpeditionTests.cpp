@@ -1,3 +1,4 @@
+#include "engine/ui/Screen.h"
 #include "engine/ui/ScrollArea.h"
 #include "foundation/events/EventSystem.h"
 #include "lobby/expedition/ChosenMonsters.h"
@@ -209,6 +210,7 @@ TEST_F(ExpeditionTest, TheLessonLiftsTheLockAndEndsWithTheSecondStart) {
     Press("Point1/Start/Button");
     Wait(1.1);
     EXPECT_TRUE(IsShown("Point2/HandBase/LobbyTutorialHand"));
+    EXPECT_NEAR(PlaceOf("Point2").x, Engine::Screen::Size().x / 2, 1);
     EXPECT_FALSE(Record().Missions.contains(lessonId));
     Start("Point2");
     EXPECT_FALSE(IsShown("LobbyTutorialHand"));

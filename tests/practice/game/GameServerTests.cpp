@@ -315,15 +315,16 @@ TEST_F(GameServerTest, AStageGoesFromStepToStepAndEndsWhenItsClientSaysSo) {
     EXPECT_EQ(_lobby.Settlements.at(0).Result.EndType, EndMissionType::Clear);
 }
 
-TEST(ReplayFileTest, HoldsEachSidesRecordsWithTheirTimes) {
+TEST(ReplayFileTest, HoldsEachSidesRecordsWithTheirTimesSinceTheFirstTurn) {
     std::array<Seat, 2> seats;
-    seats[0].Tell(*MakeFromText("TeamInfo", "player_id: 1"), 10);
+    seats[0].Tell(*MakeFromText("TeamInfo", "player_id: 1"), 2);
+    seats[0].Tell(*MakeFromText("BeginNextTurn", ""), 10);
     seats[0].Tell(*MakeFromText("PauseInfo", "pid: 1"), 11);
     seats[0].Tell(*MakeFromText("Ping", "serial: 1"), 11.5);
     const std::string file = MakeReplayFile(seats);
 
     using namespace std::string_view_literals;
-    EXPECT_TRUE(file.starts_with("\x00\x02"sv));
+    EXPECT_TRUE(file.starts_with("\x00\x03"sv));
     EXPECT_TRUE(file.ends_with("\xAD\xB6\xEB\x9C\x07\x00\x00\xC0\x3F\x02\x08\x01"
                                "\x01\x00"sv));
 }
