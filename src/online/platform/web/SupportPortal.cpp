@@ -58,6 +58,7 @@ Payload ClaimsOfThePlayer(const std::string& accessKey) {
 std::string SignedToken(const Payload& claims, const std::string& secretKey) {
     auto json = nlohmann::ordered_json::object();
     for (const auto& [name, value] : claims)
+        // NOLINTNEXTLINE(clang-analyzer-core.CallAndMessage): it loses sight of `name`
         std::visit([&](const auto& plain) { json[name] = plain; }, value);
     const std::string content = Base64Url(R"({"alg":"HS256","typ":"JWT"})") + '.' + Base64Url(json.dump());
     unsigned char signature[EVP_MAX_MD_SIZE];
