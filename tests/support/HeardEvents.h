@@ -32,3 +32,21 @@ private:
 
     std::vector<Events::EventAttributeType> _heard;
 };
+
+// Keeps a copy of each record of one event.
+//
+//     HeardRecords<EventAttributeType::OnMoveMenu, OnMoveMenuParam> moves;
+//     ...
+//     EXPECT_EQ(moves.Last().SubPageIndex, 3);
+template <Events::EventAttributeType Type, class Record>
+struct HeardRecords : HeardEvents<Type> {
+    HeardRecords() {
+        this->Look = [this](Events::EventParamType* record) {
+            if (record != nullptr)
+                All.push_back(dynamic_cast<Record&>(*record));
+        };
+    }
+    const Record& Last() const { return All.at(All.size() - 1); }
+
+    std::vector<Record> All;
+};

@@ -26,21 +26,22 @@ TEST_F(HitTest, TheShieldTakesALossFirstAndHitPointsKeepTheirBounds) {
                  {10, 0, -25, {0, 0, -25, 0, 10}},
                  {max - 10, 5, 50, {max, 5, 50, 0, 0}}};
     const auto hp = ActorOf(21).HpController();
-    HeardEvents<Event::OnChangeActorHp> heard;
-    Events::OnChangeActorHpParam posted;
-    heard.Look = [&](auto* record) { posted = *static_cast<Events::OnChangeActorHpParam*>(record); };
+    HeardRecords<Event::OnChangeActorHp, Events::OnChangeActorHpParam> posted;
     for (const auto& given : cases) {
         hp->CleanUp();
         hp->Sync(given.Hp, given.Shield);
         hp->ChangeHp(given.Delta, ChangeHpReason::NormalHit);
-        EXPECT_THAT((std::array{posted.Current, posted.Shield, posted.DeltaHp, posted.DeltaShield,
+        const auto& change = posted.Last();
+        EXPECT_THAT((std::array{change.Current, change.Shield, change.DeltaHp, change.DeltaShield,
                                 hp->TotalDamageInThisTurn()}),
                     given.After);
     }
 
     hp->ChangeHp(-30, ChangeHpReason::NormalHit);
     ActorOf(21).Revive(0.5f);
-    EXPECT_THAT((std::array{posted.Current, posted.DeltaHp, posted.DeltaShield}), ElementsAre(max / 2, 0, 0));
+    const auto& revival = posted.Last();
+    EXPECT_THAT((std::array{revival.Current, revival.DeltaHp, revival.DeltaShield}),
+                ElementsAre(max / 2, 0, 0));
 }
 
 TEST_F(HitTest, ASummonerRagesBelowItsThresholdWhileItLives) {

@@ -9,12 +9,7 @@ class Picker : public HudTest {
 protected:
     using Pairs = std::vector<std::pair<int, int>>;
 
-    Picker() {
-        Enter();
-        _ended.Look = [this](EventParamType* record) {
-            Choices.push_back(dynamic_cast<OnEndSelectSummonMonsterParam&>(*record));
-        };
-    }
+    Picker() { Enter(); }
     static void Offer(int count, Pairs fixed = {}, Pairs guided = {}) {
         Send(Event::OnStartSelectSummonMonster,
              OnStartSelectSummonMonsterParam(count, {908, 910, 911}, {1, 2, 3},
@@ -25,17 +20,14 @@ protected:
     static void Card(int index) { PressAt(PlaceOf("Cards/" + std::to_string(index))); }
     static void Spot(int index) { PressAt(PlaceOf("SelectSummonPositionIconBase/" + std::to_string(index))); }
     void ExpectChoice(const std::vector<int>& cards, const std::vector<int>& spots) const {
-        ASSERT_EQ(Choices.size(), 1u);
-        EXPECT_EQ(Choices[0].MonsterIdIndexes, cards);
-        EXPECT_EQ(Choices[0].PositionIndexes, spots);
+        ASSERT_EQ(Choices.All.size(), 1u);
+        EXPECT_EQ(Choices.Last().MonsterIdIndexes, cards);
+        EXPECT_EQ(Choices.Last().PositionIndexes, spots);
         EXPECT_FALSE(IsShown("SelectSummonMonsterBox"));
         EXPECT_FALSE(IsShown("SelectSummonPositionIconBase"));
     }
 
-    std::vector<OnEndSelectSummonMonsterParam> Choices;
-
-private:
-    HeardEvents<Event::OnEndSelectSummonMonster> _ended;
+    HeardRecords<Event::OnEndSelectSummonMonster, OnEndSelectSummonMonsterParam> Choices;
 };
 
 TEST_F(Picker, PlacementsCanBeReplacedAndUndoneUntilThereAreEnough) {

@@ -19,9 +19,7 @@ protected:
     }
 
     static Report PlayFor(int shots, EndMissionType end = EndMissionType::Clear) {
-        Report report;
-        HeardEvents<Events::EventAttributeType::OnSetStoryMissionResult> heard;
-        heard.Look = [&](auto* record) { report = dynamic_cast<Report&>(*record); };
+        HeardRecords<Events::EventAttributeType::OnSetStoryMissionResult, Report> reports;
         Battle::StoryMissionResultController stars(5);
         stars.ChangeStep(1);
         for (int shot = 0; shot < shots; ++shot)
@@ -30,7 +28,7 @@ protected:
                 stars.OnShot(team);
             }
         stars.End(end);
-        return report;
+        return reports.Last();
     }
     static int Stored() { return Engine::SettingsStore::Shared().Get("MissionStar5", 0); }
 };

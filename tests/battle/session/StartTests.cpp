@@ -105,9 +105,7 @@ TEST_F(StartTest, ABattleThatCannotBeBuiltEndsInTheLobby) {
 }
 
 TEST_F(StartTest, WhiteIsIntroducedFirstAndIsReadyOnlyAfterTheCountdown) {
-    HeardEvents<EventAttributeType::OnArenaMatchResult> heard;
-    Events::OnArenaMatchResultParam versus;
-    heard.Look = [&](auto* record) { versus = dynamic_cast<Events::OnArenaMatchResultParam&>(*record); };
+    HeardRecords<EventAttributeType::OnArenaMatchResult, Events::OnArenaMatchResultParam> versus;
     Wire::TeamInfo team;
     team.set_team(Wire::White);
     Receive(team);
@@ -117,7 +115,7 @@ TEST_F(StartTest, WhiteIsIntroducedFirstAndIsReadyOnlyAfterTheCountdown) {
     arena.Side(TeamType::White).set_elo(640);
     Receive(arena.Info);
     Wait(8);
-    EXPECT_EQ(versus.MyUserInfo.Name, "Me");
+    EXPECT_EQ(versus.Last().MyUserInfo.Name, "Me");
     EXPECT_EQ(me.Elo(), 640);
     EXPECT_TRUE(Sent<Wire::ArenaReady>().empty());
 

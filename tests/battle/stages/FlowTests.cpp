@@ -39,11 +39,9 @@ protected:
     // The serial of the enemy that shoots in the turn after the player's.
     int EnemysAnswer() {
         FlingToward({1, 0, 0});
-        HeardEvents<Event::OnShot> shots;
-        int shooter = 0;
-        shots.Look = [&](auto* record) { shooter = static_cast<OnShotParam*>(record)->MonsterSerial; };
-        WaitUntil([&] { return shooter != 0; }, 30);
-        return shooter;
+        HeardRecords<Event::OnShot, OnShotParam> shots;
+        WaitUntil([&] { return !shots.All.empty(); }, 30);
+        return shots.Last().MonsterSerial;
     }
 };
 
@@ -160,9 +158,7 @@ TEST_F(FlowTest, ThePlayerPlacesMonstersAndTheServerSummonsThem) {
         ::Lobby::DeckInfo{.DeckNo = 1, .SlotData = {{1, 1}, {2, 920}, {3, 910}, {4, 916}, {6, 90001}}})};
     me.MonsterList = {std::make_shared<::Lobby::MonsterPellixModel>(::Lobby::MonsterPellixModel{910, 4})};
     Lobby.Players[MyPid].Monsters = {{920}, {910, 4}, {916}};
-    OnStartSelectSummonMonsterParam offer;
-    HeardEvents<Event::OnStartSelectSummonMonster> offers;
-    offers.Look = [&](auto* record) { offer = *static_cast<OnStartSelectSummonMonsterParam*>(record); };
+    HeardRecords<Event::OnStartSelectSummonMonster, OnStartSelectSummonMonsterParam> offers;
     PlayStory(Step0(Kind("ShowSelectSummonMonster", {{"Count", "2"},
                                                      {"Position", "-9,-4"},
                                                      {"Position", "0,-4"},
@@ -171,6 +167,7 @@ TEST_F(FlowTest, ThePlayerPlacesMonstersAndTheServerSummonsThem) {
                                                      {"Index", "2"},
                                                      {"Index", "1"}})) +
               ServerStep(Kind("SummonMonsterByClientParam") + Kind("ProcessTurnEnd") + Waiting()));
+    const auto& offer = offers.Last();
     EXPECT_THAT(offer.MonsterIds, ElementsAre(920, 910, 916));
     EXPECT_EQ(offer.Levels.at(1), 4);
     EXPECT_THAT(offer.FixedIndexes, ElementsAre(std::pair(0, 2)));
@@ -188,11 +185,7 @@ TEST_F(FlowTest, AMonsterOfTheStagesOwnOfferHasTheLevelThatThePickerShows) {
     ::Lobby::MyInfo::Instance()->MonsterList = {
         std::make_shared<::Lobby::MonsterPellixModel>(::Lobby::MonsterPellixModel{910, 4})};
     Lobby.Players[MyPid].Collection = {{910, 4}};
-    std::vector<int> levels;
-    HeardEvents<Event::OnStartSelectSummonMonster> offers;
-    offers.Look = [&](auto* record) {
-        levels = static_cast<OnStartSelectSummonMonsterParam*>(record)->Levels;
-    };
+    HeardRecords<Event::OnStartSelectSummonMonster, OnStartSelectSummonMonsterParam> offers;
     PlayStory(Step0(Kind("ShowSelectSummonMonster", {{"Count", "2"},
                                                      {"Position", "-9,-4"},
                                                      {"Position", "9,-4"},
@@ -204,7 +197,7 @@ TEST_F(FlowTest, AMonsterOfTheStagesOwnOfferHasTheLevelThatThePickerShows) {
     choice.MonsterIdIndexes = choice.PositionIndexes = {0, 1};
     Send(Event::OnEndSelectSummonMonster, &choice);
     ASSERT_TRUE(AwaitMyShot());
-    EXPECT_THAT(levels, ElementsAre(4, ActorWith(920)->Level()));
+    EXPECT_THAT(offers.Last().Levels, ElementsAre(4, ActorWith(920)->Level()));
     EXPECT_EQ(ActorWith(910)->Level(), 4);
 }
 

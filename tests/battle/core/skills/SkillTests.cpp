@@ -173,14 +173,12 @@ TEST_F(SkillTest, WhoHoldsAFullStackIsNotOffered) {
 }
 
 TEST_F(SkillTest, TheSummonerCallsTheSkillByItsNameWhenItHasNoSpeech) {
-    HeardEvents<EventAttributeType::OnShowSpeechBubble> heard;
-    Events::OnShowSpeechBubbleParam speech;
-    heard.Look = [&](auto* record) { speech = dynamic_cast<Events::OnShowSpeechBubbleParam&>(*record); };
+    HeardRecords<EventAttributeType::OnShowSpeechBubble, Events::OnShowSpeechBubbleParam> speeches;
     FindRecord(BoomShot)->SpeechText = "";
     Use(21, BoomShot, 1).DoAttackSkillAction();
     Wait(0.5);
-    EXPECT_EQ(speech.SpeechText, FindRecord(BoomShot)->Name.GetValue());
-    EXPECT_FALSE(speech.IsMyTeam);
+    EXPECT_EQ(speeches.Last().SpeechText, FindRecord(BoomShot)->Name.GetValue());
+    EXPECT_FALSE(speeches.Last().IsMyTeam);
 }
 
 TEST(SkillTextTest, OnlyNumbersAreReadFromTheServersTexts) {
