@@ -15,6 +15,8 @@ using Service::World;
 
 namespace {
 
+constexpr double secondsToAnswer = 1.5;
+constexpr double secondsToTakeUpABattle = 5;
 constexpr double secondsOfAnOffer = 120;
 
 struct Words {
@@ -94,16 +96,16 @@ void MadeUpMembers::Answer(int clanId, const std::string& words) {
     if (way == WithABattle)
         return OfferBattle(clanId);
     if (way != InWords)
-        return Later(SecondsToAnswer, clanId, way == WithADeck ? &DeckOf : &Smile);
+        return Later(secondsToAnswer, clanId, way == WithADeck ? &DeckOf : &Smile);
     const Words& answer = answers[turn / Ways % std::size(answers)];
-    Later(SecondsToAnswer, clanId, [text = IsKorean(words) ? answer.Korean : answer.English](auto&&...) {
+    Later(secondsToAnswer, clanId, [text = IsKorean(words) ? answer.Korean : answer.English](auto&&...) {
         return WriteMessage(NewMessage(MessageType::Default, text));
     });
 }
 
 // The offer is withdrawn in the end, taken or not: a made-up host tells no result.
 void MadeUpMembers::OfferBattle(int clanId) {
-    Later(SecondsToAnswer, clanId, [this, clanId](World& world, const Player& host) {
+    Later(secondsToAnswer, clanId, [this, clanId](World& world, const Player& host) {
         const std::string token = world.NewToken();
         world.Searches[host.Pid] = {EloMatchType::Friendly, token};
         Later(secondsOfAnOffer, clanId, [token, pid = host.Pid](World& later, const Player&) {
@@ -124,7 +126,7 @@ void MadeUpMembers::TakeUpBattle(int clanId, int64_t host, const std::string& ro
                    return member.Pid != host && world.ChatTickets.contains(member.Pid);
                });
     });
-    Later(hasRealCompany ? secondsOfAnOffer / 2 : SecondsToTakeUpABattle, clanId,
+    Later(hasRealCompany ? secondsOfAnOffer / 2 : secondsToTakeUpABattle, clanId,
           [=](World& world, const Player& guest) {
               if (!roomToken.empty() && IsIn(world, host, roomToken))
                   world.Searches[guest.Pid] = {EloMatchType::Friendly, roomToken};

@@ -26,9 +26,6 @@ struct World;
 // They take up a friendly battle that nobody else has.
 class MadeUpMembers {
 public:
-    static constexpr double SecondsToAnswer = 1.5;
-    static constexpr double SecondsToTakeUpABattle = 5;
-
     MadeUpMembers(LobbyService& lobby, ChatHub& hub) : _lobby(lobby), _hub(hub) {}
 
     // A few lines for a chat that has none.

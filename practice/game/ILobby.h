@@ -26,9 +26,9 @@ struct Player {
     std::string Country;
     std::string ClanName;
     int ClanBadgeIndex = 0;
-    int Rank = 0;
+    int Rank = 0; // in the tier league; 0 for who is not listed
     int WinningStreak = 0;
-    bool IsLimitDeckLevelGapReward = false;
+    bool IsLimitDeckLevelGapReward = false; // today's gold for facing stronger decks is used up
     Card Summoner;
     int SummonerHp = 0; // 0: as the level and the rating have it
     std::vector<Card> Monsters;
@@ -48,8 +48,6 @@ struct Outcome {
     Common::Types::TeamType Winner = Common::Types::TeamType::Black;
     // How a stage was left; Unknown for all other battles.
     Common::Types::EndMissionType EndType = Common::Types::EndMissionType::Unknown;
-    bool WasGivenUp = false;
-    int Turns = 0;
     // By side: the stars on the other summoner's gauge that it has put out (0 to 3), and its kills.
     std::array<int, 2> Stars{};
     std::array<int, 2> Kills{};

@@ -36,7 +36,9 @@ Game::Player SeatOf(const World& world, const GameData& data, const Service::Pla
                       .Country = player.Country,
                       .ClanName = clan.ClanName,
                       .ClanBadgeIndex = clan.BadgeIndex,
+                      .Rank = Service::Leagues::RankOf(world, data, player.Pid),
                       .WinningStreak = player.WinningStreak,
+                      .IsLimitDeckLevelGapReward = Service::Matches::HasAllBonusOfToday(data, player),
                       .Summoner = {player.SummonerId(), player.Wallet.Level},
                       .Skills = {cardOf(data.ActorInfos()[player.SummonerId()]->SummonerSkillId)}};
     for (const auto& [id, card] : player.Cards)
@@ -141,6 +143,15 @@ void SettleMission(Ledger& books, int earned, Wire::ArenaResult& result, Wire::C
         Write(*reward.OpenCubeResult, *mission.mutable_reward()->mutable_cube());
 }
 
+// The clients compare the same to promise the bonus.
+int DeckLevel(const Game::Player& player) {
+    int level = 0;
+    for (const auto* cards : {&player.Monsters, &player.Skills})
+        for (const Game::Card& card : *cards)
+            level += card.Level;
+    return level;
+}
+
 Lobby::UserModel UserOf(const GameData& data, const Game::Player& player) {
     Lobby::UserModel user{.Deck = {{player.Summoner.Id, player.Summoner.Level}},
                           .Id = player.Nickname,
@@ -232,14 +243,17 @@ void BattleDesk::Settle(const Game::Pairing& pairing, const Game::Outcome& outco
             return SettleMission(books, Earned(books, pairing.MissionId, outcome), result, mission);
         if (pairing.Token.empty())
             return;
-        const auto winnings =
-            Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side, outcome.Stars[seat]);
+        const int levelGap = DeckLevel(pairing.Players.at(1 - seat)) - DeckLevel(pairing.Players.at(seat));
+        const auto winnings = Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side,
+                                                       outcome.Stars[seat], levelGap);
         books.Count("EnemyMonsterKill", outcome.Kills[seat]);
         _lastEloDeltas[books.Me.Pid] = winnings.EloDelta;
         result.set_elo_delta(winnings.EloDelta);
         result.set_reward_gold(winnings.Gold);
+        result.set_deck_level_gap_reward_gold(winnings.BonusGold);
         result.set_cube_piece_count(winnings.CubePieces);
         result.set_group_league_point(winnings.LeaguePoints);
+        result.set_public_cdp(winnings.ClanPoints);
         if (pairing.MatchType != Common::Types::ArenaMatchType::FriendlyMatch) // it pays nothing for them
             result.set_summoner_hit_mission_complete_count(outcome.Stars[seat]);
         if (pairing.MatchType == Common::Types::ArenaMatchType::ClanWarMatch)

@@ -156,9 +156,11 @@ std::optional<std::string> LobbyService::CarryOut(std::string_view path, std::st
     if (path == Path::Login)
         return ToJson(Account::Login(_world, _data, body));
     for (const Route& route : AllRoutes())
-        if (const auto numbers = Match(route.Path, path))
-            return Run(route, {Open(SenderOf(_world, body, *numbers).Pid), body,
-                               numbers->size() > 1 ? numbers->at(1) : 0});
+        if (const auto numbers = Match(route.Path, path)) {
+            Player& sender = SenderOf(_world, body, *numbers);
+            sender.LastSeen = Engine::Clock::UtcNow();
+            return Run(route, {Open(sender.Pid), body, numbers->size() > 1 ? numbers->at(1) : 0});
+        }
     return std::nullopt;
 } catch (const Refusal& refusal) {
     return Refused(refusal.Code);

@@ -251,8 +251,7 @@ void Match::GiveUp(TeamType side, double now) {
     surrender.set_team_type(static_cast<int>(side));
     TellAll(surrender);
     End({.Winner = Other(side),
-         .EndType = _stage ? EndMissionType::Exit : EndMissionType::Unknown,
-         .WasGivenUp = true});
+         .EndType = _stage ? EndMissionType::Exit : EndMissionType::Unknown});
 }
 
 int Match::StarsOf(TeamType side) const {
@@ -264,7 +263,6 @@ int Match::StarsOf(TeamType side) const {
 
 void Match::End(Outcome outcome, int answeredSerial) {
     Enter(Phase::Over);
-    outcome.Turns = _board.TurnCount;
     outcome.Stars = {StarsOf(TeamType::Black), StarsOf(TeamType::White)};
     outcome.Kills = {_board.SideOf(TeamType::Black).Kills, _board.SideOf(TeamType::White).Kills};
     for (const TeamType side : BothSides) {

@@ -329,9 +329,10 @@ int ClanWar::PublicPoints(const Ledger& books) {
     return IsAtWar(books) ? StandingOf(books, *books.World.ClanOf(books.Me.Pid)).PublicCDP : 0;
 }
 
-void ClanWar::CountWin(Ledger& books) {
-    if (IsPreparing(books))
-        books.Me.War.Record.PublicCDP += pointsOfAWin;
+int ClanWar::CountWin(Ledger& books) {
+    const int points = IsPreparing(books) ? pointsOfAWin : 0;
+    books.Me.War.Record.PublicCDP += points;
+    return points;
 }
 
 int ClanWar::EarnOwnPoints(Ledger& books, int points) {

@@ -71,8 +71,11 @@ Lobby::SimpleInfoModel SimpleInfo(Call& call) {
 
 // Made-up players were here up to a few days ago, unless they are now.
 Engine::DateTime LastLogon(const Call& call, const Clan& clan, int64_t pid) {
-    const bool isHere = call.World.Players.contains(pid) || Clans::IsMadeUpOnline(call.World, clan, pid);
-    return isHere ? call.Now : call.Now - Engine::TimeSpan::FromMinutes(double(pid * pid % 4000 + 1));
+    if (const auto real = call.World.Players.find(pid); real != call.World.Players.end())
+        return real->second.LastSeen;
+    return Clans::IsMadeUpOnline(call.World, clan, pid)
+               ? call.Now
+               : call.Now - Engine::TimeSpan::FromMinutes(double(pid * pid % 4000 + 1));
 }
 
 Lobby::ClanInfoModel InfoOf(Call& call, const Clan& clan) {

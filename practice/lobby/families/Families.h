@@ -66,6 +66,8 @@ namespace Leagues {
 Routes Paths();
 void Settle(Ledger& books);
 int SeasonAt(const GameData& data, Engine::DateTime time);
+// From 1; 0 for who is not on the tier league's list.
+int RankOf(const World& world, const GameData& data, int64_t pid);
 // The points of a win; 0 outside a round.
 int64_t CountWin(Ledger& books);
 }
@@ -79,10 +81,14 @@ const RunningMatch& PairWithMadeUp(World& world, const Player& player, Foundatio
 struct Winnings {
     int EloDelta = 0;
     int Gold = 0;
+    int BonusGold = 0; // for stars against a stronger deck
     int CubePieces = 0;
     int64_t LeaguePoints = 0;
+    int ClanPoints = 0; // for the clan's war deck
 };
-Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon, int stars);
+// By so many levels the other deck is the stronger one.
+Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon, int stars, int levelGap);
+bool HasAllBonusOfToday(const GameData& data, const Player& player);
 }
 
 namespace Clans {
@@ -122,8 +128,8 @@ bool MayFight(const Ledger& books);
 int PublicPoints(const Ledger& books);
 // Gives the player's new total; 0 outside a war.
 int EarnOwnPoints(Ledger& books, int points);
-// Of an ordinary battle: it helps the clan to prepare.
-void CountWin(Ledger& books);
+// Of an ordinary battle: it helps the clan to prepare. Gives the points that it is worth.
+int CountWin(Ledger& books);
 // Gives the stars that count.
 int CountBattle(Ledger& books, bool hasWon, int stars);
 // A made-up member of a rival; null when there is none.

@@ -80,8 +80,10 @@ VipGiftModel TakeVipGift(Call& call) {
 
 void Gifts::Settle(Ledger& books) {
     Player& me = books.Me;
-    if (books.IsNewDaySince(me.Today.dtmUpdatedDaily))
+    if (books.IsNewDaySince(me.Today.dtmUpdatedDaily)) {
         me.Today = {.oidAccount = me.Pid, .dtmUpdatedDaily = books.Now};
+        me.BonusGoldToday = 0;
+    }
 
     DailyFreeRewardModel& row = me.FreeGifts;
     const int rowLength = books.Data.GetDailyFreeRewardSystemInfo()->SystemData.MaxCompleteCount;

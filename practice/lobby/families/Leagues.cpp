@@ -29,20 +29,24 @@ void EndSeason(Ledger& books) {
     me.BestEloInSeason = me.Elo;
 }
 
-TierLeagueRankingModel Ranking(Call& call) {
+std::vector<const Player*> Ranked(const World& world, const GameData& data) {
     std::vector<const Player*> ranked;
-    for (const Player& player : call.World.Population)
+    for (const Player& player : world.Population)
         ranked.push_back(&player);
-    for (const auto& [pid, player] : call.World.Players)
+    for (const auto& [pid, player] : world.Players)
         ranked.push_back(&player);
+    const int least = data.GetTierLeagueInfo()->Grades.at(0).Elo;
+    std::erase_if(ranked, [&](const Player* player) { return player->Elo < least; });
     std::ranges::sort(ranked, std::greater(), &Player::Elo);
+    ranked.resize(std::min(ranked.size(), rankingLength));
+    return ranked;
+}
 
+TierLeagueRankingModel Ranking(Call& call) {
     TierLeagueRankingModel reply;
-    for (const Player* player : ranked)
-        if (player->Elo >= call.Data.GetTierLeagueInfo()->Grades.at(0).Elo &&
-            reply.list.size() < rankingLength)
-            reply.list.push_back({player->Nickname, player->Country, std::to_string(player->Elo),
-                                  std::to_string(player->Pid)});
+    for (const Player* player : Ranked(call.World, call.Data))
+        reply.list.push_back({player->Nickname, player->Country, std::to_string(player->Elo),
+                              std::to_string(player->Pid)});
     return reply;
 }
 
@@ -161,6 +165,12 @@ GetGroupLeaguePlayersModel Members(Call& call) {
 
 int Leagues::SeasonAt(const GameData& data, Engine::DateTime time) {
     return data.GetTierLeagueInfo()->LeagueInfo.GetSeason(time);
+}
+
+int Leagues::RankOf(const World& world, const GameData& data, int64_t pid) {
+    const std::vector<const Player*> ranked = Ranked(world, data);
+    const auto place = std::ranges::find(ranked, pid, &Player::Pid);
+    return place != ranked.end() ? int(place - ranked.begin()) + 1 : 0;
 }
 
 void Leagues::Settle(Ledger& books) {

@@ -1,4 +1,5 @@
 #include "practice/lobby/families/Families.h"
+#include "staticdata/records/lobby/DeckLevelGapCareInfo.h"
 #include "staticdata/records/lobby/ProgressKey.h"
 #include "staticdata/records/lobby/TierTable.h"
 
@@ -134,10 +135,21 @@ Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
     const int gold = books.World.Random.NextRange(prize->MinRewardWinGold, prize->MaxRewardWinGold);
     const Matches::Winnings won{.Gold = WithinLimit(gold, books.Me.Today.numWinGold, limits->MatchWinGold),
                                 .CubePieces = PayPieces(books, piecesOfAWin),
-                                .LeaguePoints = Leagues::CountWin(books)};
+                                .LeaguePoints = Leagues::CountWin(books),
+                                .ClanPoints = ClanWar::CountWin(books)};
     books.Grant({.Gold = won.Gold});
-    ClanWar::CountWin(books);
     return won;
+}
+
+int PayBonus(Ledger& books, int levelGap, int stars) {
+    const auto rules = books.Data.DeckLevelGapCareInfo();
+    int goldOfAStar = 0;
+    for (const auto& row : rules->GapInfos)
+        if (row.LevelGap <= levelGap)
+            goldOfAStar = row.Gold;
+    const int gold = WithinLimit(goldOfAStar * stars, books.Me.BonusGoldToday, rules->LimitGold);
+    books.Grant({.Gold = gold});
+    return gold;
 }
 
 }
@@ -156,7 +168,11 @@ const RunningMatch& Matches::PairWithMadeUp(World& world, const Player& player, 
     return Pair(world, player, rival != nullptr ? *rival : MadeUpNear(world, player.Elo), kind);
 }
 
-Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon, int stars) {
+bool Matches::HasAllBonusOfToday(const GameData& data, const Player& player) {
+    return player.BonusGoldToday >= data.DeckLevelGapCareInfo()->LimitGold;
+}
+
+Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon, int stars, int levelGap) {
     Player& me = books.Me;
     books.Count(ProgressKey::PlayGame);
     if (kind == ArenaMatchType::FriendlyMatch)
@@ -173,6 +189,7 @@ Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWo
         const int before = me.Elo;
         books.SetElo(before + (hasWon ? books.Logic().Match->EloWithAIEloDelta : -eloOfALoss));
         winnings.EloDelta = me.Elo - before;
+        winnings.BonusGold = PayBonus(books, levelGap, stars);
     }
     return winnings;
 }

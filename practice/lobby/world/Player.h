@@ -47,6 +47,7 @@ struct Player {
     std::string Nickname;
     std::string Country;
     int Timezone = 0;
+    Engine::DateTime LastSeen = NotSet;
 
     Lobby::NumericPlayerInfoModel Wallet;
     int CubePieces = 0;
@@ -71,6 +72,7 @@ struct Player {
     LeagueRound LastRound;
 
     Lobby::DailyRewardInfoModel Today;
+    int BonusGoldToday = 0; // for facing stronger decks
     Lobby::DailyFreeRewardModel FreeGifts;
     int AttendedDays = 0;
     Engine::DateTime LastAttendance = NotSet;

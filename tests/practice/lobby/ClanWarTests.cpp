@@ -54,6 +54,11 @@ TEST_F(PracticeWarTest, ASeasonRunsByTheClockAndPaysOnce) {
     Pass(48);
     EXPECT_EQ(War().GetCurrentStep(), Step::Preparation);
     const int firstPoints = War().PointInfo->PublicCDP;
+    const auto won = Service().Edit(Me().Pid, [](Ledger& books) {
+        return Matches::Settle(books, Common::Types::ArenaMatchType::ELO, true, 0, 0);
+    });
+    EXPECT_EQ(won.ClanPoints, 20);
+    EXPECT_EQ(Record().War.Record.PublicCDP, 20);
     Pass(96);
     EXPECT_EQ(War().GetCurrentStep(), Step::Combat);
     EXPECT_GT(War().PointInfo->PublicCDP, firstPoints);

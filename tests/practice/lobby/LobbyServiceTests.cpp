@@ -36,10 +36,11 @@ protected:
 
     LoginResultModel LogIn() { return FromJson<LoginResultModel>(service.Answer("/login", "{}").Body); }
     template <class Reply = DefaultResponseModel>
-    Reply Ask(const LoginResultModel& who, const std::string& path, const std::string& fields = "") {
+    Reply Ask(const LoginResultModel& who, const std::string& path, const std::string& fields = "",
+              const std::string& root = "player") {
         return FromJson<Reply>(
             service
-                .Answer(fmt::format("/player/{}/{}", who.oidAccount, path),
+                .Answer(fmt::format("/{}/{}/{}", root, who.oidAccount, path),
                         fmt::format(R"({{{}"sessionKey":"{}"}})", fields, who.sessionKey->Key))
                 .Body);
     }
@@ -122,6 +123,38 @@ TEST_F(LobbyServiceTest, ALossPaysACubePieceForEachStar) {
     const Wire::ArenaResult lost = Finish(FindMatch(), {.Winner = TeamType::White, .Stars = {2, 3}});
     EXPECT_EQ(lost.cube_piece_count(), 2);
     EXPECT_EQ(Record().CubePieces, 2);
+}
+
+TEST_F(LobbyServiceTest, StarsAgainstAStrongerDeckPayGoldUpToTheDaysLimit) {
+    for (const int bonus : {75, 75, 50, 0}) {
+        Game::Pairing pairing = FindMatch();
+        EXPECT_EQ(pairing.Players[0].IsLimitDeckLevelGapReward, bonus == 0);
+        pairing.Players[1] = pairing.Players[0];
+        pairing.Players[1].Monsters.at(0).Level += 9;
+        const int gold = Record().Wallet.Gold;
+        EXPECT_EQ(
+            Finish(pairing, {.Winner = TeamType::White, .Stars = {3, 0}}).deck_level_gap_reward_gold(),
+            bonus);
+        EXPECT_EQ(Record().Wallet.Gold, gold + bonus);
+    }
+}
+
+TEST_F(LobbyServiceTest, ABattleKnowsAPlayersPlaceInTheTierLeague) {
+    const auto rank = [&] { return desk.FindPlayer(me.oidAccount)->Rank; };
+    EXPECT_EQ(rank(), 0);
+    service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Elo = 5000; });
+    EXPECT_EQ(rank(), 1);
+}
+
+TEST_F(LobbyServiceTest, AClanHearsWhenAMemberWasLastThere) {
+    const LoginResultModel other = LogIn();
+    service.Edit([&](Service::World& world) {
+        world.Clans.begin()->second.Members = {{.Pid = me.oidAccount}, {.Pid = other.oidAccount}};
+    });
+    Ask(other, "info");
+    const Engine::DateTime seen = Engine::Clock::UtcNow();
+    Engine::Clock::Advance(3600);
+    EXPECT_EQ(Ask<ClanInfoModel>(me, "myclaninfo", "", "clan").Members.at(1)->LastLogon, seen);
 }
 
 TEST_F(LobbyServiceTest, ALossEndsTheWinningStreak) {
