@@ -46,7 +46,9 @@ BENCHMARK(FurtherCopyOfAScreen)->Unit(benchmark::kMicrosecond);
 // No single screen needs them all.
 void PaintingAllSpritesOfTheSharedLook(benchmark::State& state) {
     for (auto _ : state) {
+        state.PauseTiming();
         const auto sprites = BundleFolder(SourcePath("assets")).Find("ui2/common")->LoadAllSprites();
+        state.ResumeTiming();
         for (const auto& sprite : sprites)
             sprite->Picture->Source();
         state.counters["sprites"] = double(sprites.size());

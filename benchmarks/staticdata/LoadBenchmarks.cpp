@@ -66,7 +66,7 @@ void LoadingAllTables(benchmark::State& state) {
     state.counters["files"] = static_cast<double>(bundles->Texts.size());
     state.counters["bytes"] = static_cast<double>(bytes);
 }
-BENCHMARK(LoadingAllTables)->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadingAllTables)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 }
 }

@@ -1,14 +1,6 @@
+#include "InFixture.h"
 #include "battle/ai/AIController.h"
-#include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorContainer.h"
-#include "battle/core/queries/ArenaHelper.h"
-#include "battle/core/world/NeutralEntity.h"
-#include "battle/core/world/RuleMaker.h"
-#include "engine/Frame.h"
-#include "engine/assets/Assets.h"
-#include "foundation/core/CoroutineManager.h"
-#include "tests/battle/support/ArenaBuilder.h"
-#include "tests/support/GameData.h"
+#include "tests/battle/support/BattleTest.h"
 
 #include <benchmark/benchmark.h>
 
@@ -18,8 +10,6 @@
 // arena is fuller than any stage: six monsters a side, all ready, and rocks between them.
 namespace {
 
-using namespace Battle;
-using namespace Engine;
 using enum Common::Types::TeamType;
 
 ArenaBuilder CrowdedArena() {
@@ -33,44 +23,33 @@ ArenaBuilder CrowdedArena() {
     return arena.Wall(201, {-7, 0}, {2, 1}).Wall(202, {7, 0}, {2, 1});
 }
 
-void BeginTurns(benchmark::State& state, AIController& seat) {
-    std::chrono::duration<double, std::milli> worst{0};
-    for (auto _ : state) {
-        const auto start = std::chrono::steady_clock::now();
-        seat.OnChangeTurn(White, false);
-        worst = std::max<decltype(worst)>(worst, std::chrono::steady_clock::now() - start);
-        seat.OnChangeTurn(Black, false); // which ends the drag
+struct StrongestAI : InFixture<BattleTest> {
+    void BeginTurns(benchmark::State& state) {
+        BuildArena(CrowdedArena());
+        for (const auto& monster : Actors().GetMonsters(White))
+            monster->SetShotable(true);
+        Battle::AIController seat(Actors(), Rules());
+        state.counters["shooters"] =
+            static_cast<double>(seat.Create("TrainingStageAI")->ShotableMonsters().size());
+
+        double worst = 0;
+        for (auto _ : state) {
+            const auto start = std::chrono::steady_clock::now();
+            seat.OnChangeTurn(White, false);
+            const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+            state.SetIterationTime(taken.count());
+            worst = std::max(worst, taken.count());
+            seat.OnChangeTurn(Black, false); // which ends the drag
+        }
+        state.counters["worst_ms"] = 1000 * worst;
     }
-    state.counters["worst_ms"] = worst.count();
-}
+};
 
 // All that the AI adds to that frame. `worst_ms` must stay under 8.
 void TrainingStageAISearch(benchmark::State& state) {
-    const BundleFolder assets(SourcePath("assets"));
-    Assets::SetBundleSource(assets.Source());
-    Assets::Start();
-    LoadGameData();
-    Foundation::CoroutineManager::Init();
-    {
-        const ArenaBuilder arena = CrowdedArena();
-        const auto rules = RuleMaker::CreateStatusController();
-        NeutralEntity walls;
-        for (const auto& wall : arena.Info.walls())
-            walls.CreateWall(wall);
-        ActorContainer actors(SceneObject::Create("Actors"), *rules, {});
-        ArenaHelper::Init(&walls, &actors, nullptr);
-        actors.Init(arena.Info.team_black(), arena.Info.team_white());
-        for (const auto& monster : actors.GetMonsters(White))
-            monster->SetShotable(true);
-
-        AIController seat(actors, *rules);
-        state.counters["shooters"] =
-            static_cast<double>(seat.Create("TrainingStageAI")->ShotableMonsters().size());
-        BeginTurns(state, seat);
-    }
-    Quit();
+    StrongestAI().BeginTurns(state);
 }
 
-BENCHMARK(TrainingStageAISearch)->Unit(benchmark::kMillisecond)->Iterations(200);
+BENCHMARK(TrainingStageAISearch)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(200);
 
 }

@@ -14,12 +14,12 @@ struct Chat : InFixture<ChatTest> {
     void Measure(benchmark::State& state) {
         OpenChat();
         for (auto _ : state) {
-            if (page->Rows().size() % 50 == 0) {
-                state.PauseTiming();
+            state.PauseTiming();
+            if (page->Rows().size() % 50 == 0)
                 Refill();
-                state.ResumeTiming();
-            }
-            page->OnMessage({ReadMessage(NextSender(), NextText())});
+            const std::string sender = NextSender(), text = NextText();
+            state.ResumeTiming();
+            page->OnMessage({ReadMessage(sender, text)});
             Engine::Layout::CatchUp(page->Owner());
         }
     }

@@ -51,7 +51,7 @@ void ReadingTheInfoReply(benchmark::State& state) {
         [&] { benchmark::DoNotOptimize(nlohmann::json::parse(reply)); });
     state.counters["bytes"] = static_cast<double>(reply.size());
 }
-BENCHMARK(ReadingTheInfoReply)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ReadingTheInfoReply)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }
 }
