@@ -1,7 +1,8 @@
-# client_room(NAME room [HOT] USES other rooms and libraries)
+# client_room(NAME room [HOT] USES other rooms and libraries [HIDES ...] [TEST_USES ...] [BENCHMARK_USES ...])
 #
 # Makes one library of all sources below the calling folder, one test program of tests/<same folder> and, on
-# demand, one benchmark program of benchmarks/<same folder>. HOT is explained in Compile.cmake.
+# demand, one benchmark program of benchmarks/<same folder>. Users of the room do not see what it HIDES; the two
+# programs may use fixtures besides. HOT is explained in Compile.cmake.
 find_package(PkgConfig REQUIRED)
 if(CLIENT_TESTS)
     find_package(GTest REQUIRED)

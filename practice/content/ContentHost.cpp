@@ -34,7 +34,7 @@ std::string HashOf(std::string_view bytes) {
 
 }
 
-ContentHost::ContentHost(Bundles bundles, int port) : _server(port) {
+ContentHost::ContentHost(Bundles bundles) {
     _server.Route("/locale/*", HttpReply{}); // in other languages no text has changed since the release
     ServeNotice(_server);
     ServeWebPages(_server);

@@ -17,7 +17,7 @@ public:
     static constexpr const char* VersionPath = "/versions/version_info.json";
     static constexpr const char* StatePath = "/state.json";
 
-    explicit ContentHost(Bundles bundles, int port = 0);
+    explicit ContentHost(Bundles bundles);
     static Bundles ReadFolder(const std::string& folder);
 
     std::string Address() const { return _server.Address(); }

@@ -46,7 +46,7 @@ struct HttpServer::State {
     std::vector<std::pair<std::string, Handler>> Routes;
     std::vector<HttpRequest> Requests;
 
-    explicit State(int port) {
+    State() {
         const auto serve = [this](const auto& request, auto& response) {
             Write(Reply(Read(request)), response);
         };
@@ -54,7 +54,7 @@ struct HttpServer::State {
         Server.new_task_queue = [] { return new httplib::ThreadPool(workers); };
         // With the library's own settings a request takes fifty times as long.
         Server.set_tcp_nodelay(true).set_keep_alive_max_count(1);
-        Listen(port);
+        Listen();
         Thread = std::thread([this] { Server.listen_after_bind(); });
         while (!Server.is_running()) // or it would miss an early stop
             std::this_thread::yield();
@@ -69,15 +69,13 @@ struct HttpServer::State {
         Thread.join();
     }
 
-    // Left alone, the library shares a port that is taken, and lets only five connections wait.
-    void Listen(int port) {
+    // Left alone, the library lets only five connections wait.
+    void Listen() {
         const auto listener = std::make_shared<socket_t>();
         Server.set_socket_options([listener](socket_t socket) {
-            const int on = 1;
-            ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof(on));
             *listener = socket;
         });
-        Port = port == 0 ? Server.bind_to_any_port(host) : Server.bind_to_port(host, port) ? port : -1;
+        Port = Server.bind_to_any_port(host);
         if (Port < 0 || ::listen(*listener, waitingConnections) != 0)
             throw std::system_error(errno, std::generic_category(), "The practice server cannot listen");
     }
@@ -145,7 +143,7 @@ struct HttpServer::State {
     }
 };
 
-HttpServer::HttpServer(int port) : _state(std::make_unique<State>(port)) {}
+HttpServer::HttpServer() : _state(std::make_unique<State>()) {}
 HttpServer::~HttpServer() = default;
 
 int HttpServer::Port() const {

@@ -50,8 +50,7 @@ class HttpServer {
 public:
     using Handler = std::function<HttpReply(const HttpRequest&)>;
 
-    // Port 0 takes any free one. Throws std::system_error when the port is taken.
-    explicit HttpServer(int port = 0);
+    HttpServer(); // on any free port
     ~HttpServer();
     HttpServer(const HttpServer&) = delete;
     HttpServer& operator=(const HttpServer&) = delete;

@@ -9,7 +9,7 @@
 
 namespace Practice {
 
-Listener::Listener(int port) : _port(port) {
+Listener::Listener() {
     SetRefusing(false);
 }
 

@@ -9,8 +9,7 @@ namespace Practice {
 // A TCP port of this machine's loopback address, served by polling.
 class Listener {
 public:
-    // Port 0 takes any free one. Throws std::system_error.
-    explicit Listener(int port = 0);
+    Listener(); // on any free port; throws std::system_error
     ~Listener();
     Listener(const Listener&) = delete;
     Listener& operator=(const Listener&) = delete;
@@ -25,7 +24,7 @@ private:
     void Bind();
 
     int _socket = -1;
-    int _port;
+    int _port = 0;
 };
 
 }

@@ -44,8 +44,7 @@ bool Succeeds(Work work) {
 
 }
 
-GameServer::GameServer(ILobby& lobby, Options options)
-    : _lobby(lobby), _options(std::move(options)), _listener(_options.Port) {}
+GameServer::GameServer(ILobby& lobby, MatchOptions options) : _lobby(lobby), _options(std::move(options)) {}
 
 void GameServer::Poll(double now) {
     _now = now;
@@ -104,7 +103,7 @@ void GameServer::Authenticate(Session& session, int64_t pid) {
 }
 
 void GameServer::StartAlone(Session& session, int missionId) {
-    const auto& missions = _options.Matches.Data.Tables->MissionInfos();
+    const auto& missions = _options.Data.Tables->MissionInfos();
     const auto* mission =
         missions.Exist(missionId)
             ? dynamic_cast<const Data::Mission::ArenaMissionInfo*>(missions[missionId].get())
@@ -151,7 +150,7 @@ void GameServer::Start(Session& session, Pairing pairing) {
             former->GiveUp(*former->SideOf(player.Pid), _now);
     if (!Succeeds([&] {
             _matches.push_back(
-                std::make_shared<Match>(_lobby, std::move(pairing), ++_lastRoomId, _options.Matches, _now));
+                std::make_shared<Match>(_lobby, std::move(pairing), ++_lastRoomId, _options, _now));
         }))
         return Refuse(session);
     TakeSeat(session, _matches.back(), 0);

@@ -15,13 +15,7 @@ namespace Practice::Game {
 //     for (;;) server.Poll(Clock::RealSeconds());
 class GameServer {
 public:
-    struct Options {
-        int Port = 0; // of 127.0.0.1; 0 takes any free one
-        MatchOptions Matches;
-    };
-
-    explicit GameServer(ILobby& lobby) : GameServer(lobby, Options{}) {}
-    GameServer(ILobby& lobby, Options options);
+    explicit GameServer(ILobby& lobby, MatchOptions options = {});
 
     int Port() const { return _listener.Port(); }
     // Seconds since any moment; they must not go back.
@@ -54,7 +48,7 @@ private:
     void TakeSeat(Session& session, std::shared_ptr<Match> match, size_t nextInLog);
 
     ILobby& _lobby;
-    Options _options;
+    MatchOptions _options;
     Listener _listener;
     Faults _faults;
     bool _answersNeedAuth = false;

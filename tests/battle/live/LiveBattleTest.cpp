@@ -79,7 +79,7 @@ void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
 
     const Ref<App::ServerSelector> selector = App::ServerSelector::Instance();
     if (!Server) {
-        Server.emplace(Lobby, Practice::Game::GameServer::Options{.Matches = Options});
+        Server.emplace(Lobby, Options);
         selector->SetGameServerUrl("127.0.0.1:" + std::to_string(Server->Port()));
         selector->SetMonoGameServerUrl("127.0.0.1:" + std::to_string(Server->Port()));
     }
