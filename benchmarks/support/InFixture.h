@@ -1,6 +1,6 @@
 #pragma once
 
-// Lends a benchmark the fixture of a test: a logged-in client, a running battle. Its library goes into the
+// Lends a benchmark or a fuzzer the fixture of a test: a logged-in client, a running battle. Its library goes into the
 // room's BENCHMARK_USES.
 //
 //     struct Shots : InFixture<LiveBattleTest> {

@@ -1,9 +1,9 @@
 #include "benchmarks/support/InFixture.h"
-#include "engine/base/Log.h"
 #include "engine/ui/Button.h"
 #include "online/requests/clan/MyClan.h"
 #include "tests/lobby/chat/ChatTest.h"
 #include "tools/fuzz/ReplyWriter.h"
+#include "tools/fuzz/Unseen.h"
 #include "ui/popups/ClosablePopup.h"
 
 #include <fuzzer/FuzzedDataProvider.h>
@@ -67,13 +67,7 @@ struct FuzzedChat : InFixture<ChatTest> {
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
-    static FuzzedChat* const chat = [] {
-        setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        setenv("ALSOFT_DRIVERS", "null", 1);
-        Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
-        std::atexit([] { std::_Exit(0); }); // the fuzzer leaves by exit, with the engine still running
-        return new FuzzedChat;
-    }();
-    chat->Take({data, size});
+    static auto& chat = StartUnseen<FuzzedChat>();
+    chat.Take({data, size});
     return 0;
 }

@@ -1,7 +1,6 @@
 #include "engine/Frame.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Packaged.h"
-#include "engine/base/Log.h"
 #include "engine/device/Folders.h"
 #include "online/requests/LobbyEntry.h"
 #include "online/requests/clan/ClanHandler.h"
@@ -9,6 +8,7 @@
 #include "tests/support/GameData.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tools/fuzz/ReplyWriter.h"
+#include "tools/fuzz/Unseen.h"
 
 #include <fuzzer/FuzzedDataProvider.h>
 
@@ -47,9 +47,7 @@ void Deliver(const std::string& path, const std::string& reply) {
 }
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    setenv("ALSOFT_DRIVERS", "null", 1);
-    Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
+    RunUnseen();
     static const Engine::BundleFolder assets(SourcePath("assets"));
     Engine::Packaged::SetFolder(assets.Path());
     Engine::Assets::SetBundleSource(assets.Source());

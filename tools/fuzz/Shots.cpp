@@ -1,4 +1,4 @@
-#include "engine/base/Log.h"
+#include "benchmarks/support/InFixture.h"
 #include "engine/scene/Time.h"
 #include "practice/game/match/Bot.h"
 #include "practice/game/match/Decks.h"
@@ -6,6 +6,7 @@
 #include "tests/practice/support/Boards.h"
 #include "tests/practice/support/FixedLobby.h"
 #include "tools/fuzz/MessageSpoiler.h"
+#include "tools/fuzz/Unseen.h"
 
 #include <fuzzer/FuzzedDataProvider.h>
 
@@ -22,7 +23,7 @@ namespace Wire = Common::Protocol::Battle;
 constexpr int MostSpoiltPlaces = 30;
 constexpr double LongestTurnSeconds = 240;
 
-class Battlefield final : public ScriptedSessionTest {
+class Battlefield final : public InFixture<ScriptedSessionTest> {
 public:
     void PlaySpoiltShot(FuzzedDataProvider& bytes) {
         const int seed = bytes.ConsumeIntegral<uint16_t>();
@@ -48,8 +49,10 @@ public:
 
 private:
     void Show(const Wire::ShotResult& shot) {
-        if (std::getenv("SHOW_SHOTS") != nullptr)
+        if (std::getenv("SHOW_SHOTS") != nullptr) {
+            Engine::Log::SetConsoleLevel(Engine::Log::Level::Debug);
             fmt::print(stderr, "{}\n", Common::Protocol::ToText(shot));
+        }
         Receive(Common::Protocol::Decode<Wire::ShotResult>(shot.SerializeAsString()));
         for (const double start = Engine::Time::Now(); Arena().IsTurnProcessing; Step()) {
             if (Engine::Time::Now() - start > LongestTurnSeconds) {
@@ -58,23 +61,12 @@ private:
             }
         }
     }
-    void TestBody() override {}
 };
-
-Battlefield& Start() {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    setenv("ALSOFT_DRIVERS", "null", 1);
-    if (std::getenv("SHOW_SHOTS") == nullptr)
-        Engine::Log::SetConsoleLevel(Engine::Log::Level::Error);
-    auto* const field = new Battlefield;
-    std::atexit([] { std::_Exit(0); }); // the fuzzer leaves by exit, with the engine still running
-    return *field;
-}
 
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
-    static Battlefield& field = Start();
+    static auto& field = StartUnseen<Battlefield>();
     FuzzedDataProvider bytes(data, size);
     field.PlaySpoiltShot(bytes);
     return 0;
