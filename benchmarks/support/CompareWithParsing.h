@@ -7,8 +7,8 @@
 #include <cmath>
 
 // Loading something against a library's bare parsing of the same text. They take turns, each frees what it
-// made, and the best run of each counts, which a busy machine spoils least. The benchmark's own time, which is
-// to be a manual one, is that of the loading.
+// made, and the best run of each counts, which a busy machine spoils least. The benchmark's own time, which
+// is to be a manual one, is that of the loading.
 void CompareWithParsing(benchmark::State& state, const auto& load, const auto& parse) {
     const auto secondsOf = [](const auto& work) {
         const auto start = std::chrono::steady_clock::now();

@@ -1,7 +1,7 @@
 #pragma once
 
-// Lends a benchmark or a fuzzer the fixture of a test: a logged-in client, a running battle. Its library goes into the
-// room's BENCHMARK_USES.
+// Lends a benchmark or a fuzzer the fixture of a test: a logged-in client, a running battle. Its library goes
+// into the room's BENCHMARK_USES.
 //
 //     struct Shots : InFixture<LiveBattleTest> {
 //         void Measure(benchmark::State& state) { EnterRatedMatch(); ... }

@@ -72,9 +72,7 @@ struct HttpServer::State {
     // Left alone, the library lets only five connections wait.
     void Listen() {
         const auto listener = std::make_shared<socket_t>();
-        Server.set_socket_options([listener](socket_t socket) {
-            *listener = socket;
-        });
+        Server.set_socket_options([listener](socket_t socket) { *listener = socket; });
         Port = Server.bind_to_any_port(host);
         if (Port < 0 || ::listen(*listener, waitingConnections) != 0)
             throw std::system_error(errno, std::generic_category(), "The practice server cannot listen");

@@ -4,6 +4,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <chrono>
 
 // The strongest AI, which tries every direction of every monster in the frame in which its turn begins. The

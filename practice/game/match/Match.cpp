@@ -250,8 +250,7 @@ void Match::GiveUp(TeamType side, double now) {
     surrender.set_pid(PlayerOf(side).Pid);
     surrender.set_team_type(static_cast<int>(side));
     TellAll(surrender);
-    End({.Winner = Other(side),
-         .EndType = _stage ? EndMissionType::Exit : EndMissionType::Unknown});
+    End({.Winner = Other(side), .EndType = _stage ? EndMissionType::Exit : EndMissionType::Unknown});
 }
 
 int Match::StarsOf(TeamType side) const {

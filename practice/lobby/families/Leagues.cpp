@@ -45,8 +45,8 @@ std::vector<const Player*> Ranked(const World& world, const GameData& data) {
 TierLeagueRankingModel Ranking(Call& call) {
     TierLeagueRankingModel reply;
     for (const Player* player : Ranked(call.World, call.Data))
-        reply.list.push_back({player->Nickname, player->Country, std::to_string(player->Elo),
-                              std::to_string(player->Pid)});
+        reply.list.push_back(
+            {player->Nickname, player->Country, std::to_string(player->Elo), std::to_string(player->Pid)});
     return reply;
 }
 

@@ -12,12 +12,12 @@ DESCRIBE_RECORD(LeagueRound, (), (Group, Standing))
 DESCRIBE_RECORD(WarEntry, (), (SeasonId, Applied, Tier, Rivals, FinalClans, FinalMembers))
 DESCRIBE_RECORD(WarService, (), (Record, Deck, Cards))
 DESCRIBE_RECORD(Player, (),
-                (Pid, DeviceId, Session, StorePlayerId, FoundAccount, Nickname, Country, Timezone, LastSeen, Wallet,
-                 CubePieces, Elixir, Cards, Decks, UsingDeck, CubeSlots, Cubes, CraftedCubes, Missions,
-                 Licenses, Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round, LastRound,
-                 Today, BonusGoldToday, FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd, Purchases, TimesBought,
-                 UnclaimedRewards, BuyCountRewards, Receipts, Expeditions, ChainLink, EventQuests,
-                 ForgottenProgress, Mails, HasComeToClans, War, LastRewardedWar))
+                (Pid, DeviceId, Session, StorePlayerId, FoundAccount, Nickname, Country, Timezone, LastSeen,
+                 Wallet, CubePieces, Elixir, Cards, Decks, UsingDeck, CubeSlots, Cubes, CraftedCubes,
+                 Missions, Licenses, Progress, Elo, BestEloInSeason, BestElo, Season, WinningStreak, Round,
+                 LastRound, Today, BonusGoldToday, FreeGifts, AttendedDays, LastAttendance, LastAd, VipEnd,
+                 Purchases, TimesBought, UnclaimedRewards, BuyCountRewards, Receipts, Expeditions, ChainLink,
+                 EventQuests, ForgottenProgress, Mails, HasComeToClans, War, LastRewardedWar))
 DESCRIBE_RECORD(ClanMember, (), (Pid, Grade, Joined))
 DESCRIBE_RECORD(Candidate, (), (Pid, Since))
 DESCRIBE_RECORD(ChatLine, (), (Sender, Text))

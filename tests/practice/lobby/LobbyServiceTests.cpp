@@ -132,9 +132,8 @@ TEST_F(LobbyServiceTest, StarsAgainstAStrongerDeckPayGoldUpToTheDaysLimit) {
         pairing.Players[1] = pairing.Players[0];
         pairing.Players[1].Monsters.at(0).Level += 9;
         const int gold = Record().Wallet.Gold;
-        EXPECT_EQ(
-            Finish(pairing, {.Winner = TeamType::White, .Stars = {3, 0}}).deck_level_gap_reward_gold(),
-            bonus);
+        EXPECT_EQ(Finish(pairing, {.Winner = TeamType::White, .Stars = {3, 0}}).deck_level_gap_reward_gold(),
+                  bonus);
         EXPECT_EQ(Record().Wallet.Gold, gold + bonus);
     }
 }
