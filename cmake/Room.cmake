@@ -27,7 +27,7 @@ function(client_test_support)
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/support/*.cpp)
     add_library(client_test_support STATIC ${sources})
     target_include_directories(client_test_support PUBLIC ${CMAKE_SOURCE_DIR})
-    target_link_libraries(client_test_support PUBLIC engine client_folders GTest::gmock)
+    target_link_libraries(client_test_support PUBLIC engine practice_finger client_folders GTest::gmock)
     client_compile(client_test_support TESTS)
 endfunction()
 

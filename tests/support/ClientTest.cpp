@@ -12,6 +12,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
+#include "practice/flinger/Finger.h"
 #include "tests/folders/Folders.h"
 
 #include <fmt/format.h>
@@ -20,36 +21,9 @@
 
 using namespace Engine;
 using Platform::InputEvent;
+namespace Finger = Practice::Finger;
 
 namespace {
-
-glm::vec2 finger{0, 0};
-
-void Touch(InputEvent::Kind kind, glm::vec2 place) {
-    finger = place;
-    InputEvent event;
-    event.What = kind;
-    event.Point = place;
-    Input::Post(event);
-}
-
-bool IsNamed(const SceneObject& object, const std::string& name) {
-    if (object.Name() == name)
-        return true;
-    return name.contains('/') && ("/" + object.Path()).ends_with("/" + name);
-}
-
-SceneObject* Look(const std::string& name, std::string* others = nullptr) {
-    SceneObject* found = nullptr;
-    Scenes::VisitShown([&](SceneObject& object) {
-        if (others != nullptr)
-            *others += "\n  " + object.Path();
-        if (IsNamed(object, name))
-            found = &object;
-        return found == nullptr;
-    });
-    return found;
-}
 
 Ref<SceneObject> SharedCanvas() {
     if (const Ref<SceneObject> canvas = Scenes::FindByPath("Canvas"); canvas && canvas->Get<Canvas>())
@@ -120,14 +94,18 @@ void ClientTest::Wait(double seconds) {
 }
 
 Ref<SceneObject> ClientTest::Find(const std::string& name) {
-    std::string others;
-    if (SceneObject* found = Look(name, &others))
+    if (const Ref<SceneObject> found = Finger::Seen(name))
         return found;
+    std::string others;
+    Scenes::VisitShown([&](SceneObject& object) {
+        others += "\n  " + object.Path();
+        return true;
+    });
     throw KeyNotFoundError(fmt::format("Nothing named {} is shown. There is:{}", name, others));
 }
 
 bool ClientTest::IsShown(const std::string& name) {
-    return Look(name) != nullptr;
+    return bool(Finger::Seen(name));
 }
 
 std::string ClientTest::TextOf(const std::string& name) {
@@ -139,11 +117,9 @@ std::string ClientTest::TextOf(const std::string& name) {
 glm::vec2 ClientTest::PlaceOf(const std::string& name) {
     const Ref<SceneObject> object = Find(name);
     Screen::LayOut();
-    const Ref<Canvas> canvas = Canvas::Of(*object);
-    if (!canvas)
+    if (!Canvas::Of(*object))
         throw InvalidOperationError(object->Path() + " lies on no canvas");
-    const Transform& place = object->Transform;
-    return canvas->ToScreen(place.ToWorld(glm::vec3(place.Corner() + place.Size() / 2.f, 0)));
+    return Finger::MiddleOf(*object);
 }
 
 void ClientTest::Hold(const std::string& name) {
@@ -152,17 +128,17 @@ void ClientTest::Hold(const std::string& name) {
     if (!hit || (!hit->IsBelow(*wanted) && !wanted->IsBelow(*hit)))
         throw InvalidOperationError(fmt::format("{} cannot be pressed: {} there", wanted->Path(),
                                                 hit ? hit->Path() + " lies" : "nothing takes touches"));
-    Touch(InputEvent::Kind::PointerDown, place);
+    Finger::PutDown(place);
     Step();
 }
 
 void ClientTest::MoveTo(const std::string& name) {
-    Touch(InputEvent::Kind::PointerMove, PlaceOf(name));
+    Finger::MoveTo(PlaceOf(name));
     Step();
 }
 
 void ClientTest::Release() {
-    Touch(InputEvent::Kind::PointerUp, finger);
+    Finger::Lift();
     Step();
 }
 
@@ -172,18 +148,18 @@ void ClientTest::Press(const std::string& name) {
 }
 
 void ClientTest::PressAt(glm::vec2 pixels) {
-    Touch(InputEvent::Kind::PointerDown, pixels);
+    Finger::PutDown(pixels);
     Step();
     Release();
 }
 
 void ClientTest::Drag(const std::string& name, glm::vec2 layoutUnits, double seconds) {
     const float scale = Canvas::Of(*Find(name))->ScaleFactor();
+    const glm::vec2 start = PlaceOf(name);
     Hold(name);
-    const glm::vec2 start = finger;
     const int frames = std::max(2, static_cast<int>(std::lround(seconds / FrameSeconds)));
     for (int i = 1; i <= frames; ++i) {
-        Touch(InputEvent::Kind::PointerMove, start + layoutUnits * scale * (float(i) / float(frames)));
+        Finger::MoveTo(start + layoutUnits * scale * (float(i) / float(frames)));
         Step();
     }
     Release();
