@@ -1,10 +1,8 @@
-#include "engine/device/WebRequest.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/WebClient.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/families/Families.h"
-#include "services/IGameManager.h"
 #include "tests/app/title/TitleTest.h"
 
 #include <algorithm>
@@ -21,20 +19,9 @@ protected:
     RestartTest() {
         ServeTheGame();
         StartApp();
-        WaitFor("Question");
-        Press("Confirm");
+        AgreeToDownload();
     }
 
-    static void WaitForTheLobby() {
-        StepUntil(
-            [] { return IsShown("BottomMenu") && !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests(); });
-        EXPECT_EQ(Lobby::MyInfo::Instance()->Pid, 1001);
-    }
-    static void WaitForTheNextGame() {
-        const auto old = IGameManager::Instance();
-        StepUntil([&] { return !old; });
-        WaitForTheLobby();
-    }
     // Two requests are out, and both get this answer.
     void ServiceAnswers(Lobby::LobbyErrors code) {
         lobby->Fail(RestfulAPI::Lobby::ShopList, {.Code = code}, 2);
@@ -89,6 +76,7 @@ TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
         if (!isFirst)
             EXPECT_THAT(added, testing::IsEmpty());
     }
+    EXPECT_EQ(Lobby::MyInfo::Instance()->Pid, 1001);
     EXPECT_THAT(log.Text(), testing::Not(testing::HasSubstr("[error]")));
 }
 
@@ -106,7 +94,7 @@ TEST_F(RestartTest, AnExpiredSessionIsToldOnceAndEitherAnswerRestarts) {
     for (const char* answer : {"Element", "Close"}) {
         ServiceAnswers(Lobby::LobbyErrors::InvalidSession);
         WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
         SavePicture("Lobby-SessionExpired");
         Press(answer);
         EXPECT_FALSE(IsShown("MessageBox"));

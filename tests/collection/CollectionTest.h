@@ -7,10 +7,7 @@
 #include "online/requests/Belongings.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"
-#include "staticdata/locale/LocaleManager.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/online/support/OnlineTest.h"
-#include "ui/popups/BackButtonController.h"
 
 // A veteran who has logged in: every card at level 6 with 120 copies, and summoners' skills unlocked.
 class CollectionTest : public OnlineTest {
@@ -18,15 +15,10 @@ protected:
     static constexpr int Wizard = 1, WizardsSkill = 90100;
     static constexpr int Common908 = 908, Rare913 = 913, Epic919 = 919, Legendary917 = 917;
     static constexpr int EmptySkill = 90000, PartyPopper = 90002;
+    static constexpr int FizzyTonic = 90101; // blocks 15.6 % of the damage at level 2, and 16.2 % at level 3
 
-    CollectionTest() {
-        LogIn(Profile::Veteran);
-        Engine::SceneObject::Create("Back key")->Add<UI2::BackButtonController>()->Init();
-    }
+    CollectionTest() { LogIn(Profile::Veteran); }
 
-    static const Common::StaticInfo::StaticInfoManager& Tables() {
-        return Common::StaticInfo::StaticInfoManager::Instance();
-    }
     static UI2::Lobby::Deck::DeckModel& Catalogue() { return UI2::Lobby::Deck::DeckModel::Instance(); }
 
     // On the client alone.
@@ -40,18 +32,16 @@ protected:
         Catalogue().GetElementModel(id)->Level = Catalogue().GetElementModel(id)->Count = 0;
     }
 
-    // All that can be read below an object, with a bar after each text.
-    static std::string TextsOf(const std::string& name) {
-        std::string all;
-        for (const auto& text : Find(name)->GetAllFromChildren<Engine::Text>(true))
-            all += text->GetText() + "|";
-        return all;
+    static int Gold() { return Me().NumericPlayerInfo()->Gold; }
+    // A part of a reward.
+    static auto Won(int id, int count, int overflow = 0) {
+        return std::make_shared<Lobby::MonsterPellixModel>(id, 1, count, overflow);
     }
 
     // With the ending for the names of pictures.
     static void InBothLanguages(const std::function<void(const std::string& ending)>& look) {
         look("");
-        Common::Locale::LocaleManager::Instance().SetLocale(Engine::DeviceLanguage::Korean, false);
+        SpeakKorean();
         look("Korean");
     }
 };

@@ -44,10 +44,7 @@ protected:
         Analytics::AnalyticsMgr::UseService(analytics);
         Analytics::AnalyticsMgr::Init();
     }
-    ~ContentUpdateTest() override {
-        UseDevice<PracticeDevice>();
-        Folders::SetAppData("");
-    }
+    ~ContentUpdateTest() override { Folders::SetAppData(""); }
 
     static void Run(Routine routine) {
         const RoutineHandle run = Routines::Start(std::move(routine));

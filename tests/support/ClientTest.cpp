@@ -6,6 +6,7 @@
 #include "engine/assets/Packaged.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Clock.h"
+#include "engine/device/Device.h"
 #include "engine/device/Folders.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -47,6 +48,7 @@ ClientTest::ClientTest()
     : _assets(SourcePath("assets")), _mistakes([](const Mistake& mistake) {
           ADD_FAILURE_AT(mistake.File.c_str(), mistake.Line) << mistake.Text;
       }) {
+    UseDevice<PracticeDevice>();
     Folders::SetPersistentData(_persistentData.Path());
     Packaged::SetFolder(_assets.Path());
     Assets::SetBundleSource(_assets.Source());
@@ -114,8 +116,18 @@ std::string ClientTest::TextOf(const std::string& name) {
     throw KeyNotFoundError(name + " shows no text");
 }
 
+std::string ClientTest::TextsOf(const std::string& name) {
+    std::string all;
+    for (const Ref<Text> text : Find(name)->GetAllFromChildren<Text>(true))
+        all += text->GetText() + "|";
+    return all;
+}
+
 glm::vec2 ClientTest::PlaceOf(const std::string& name) {
-    const Ref<SceneObject> object = Find(name);
+    return PlaceOf(Find(name));
+}
+
+glm::vec2 ClientTest::PlaceOf(Ref<SceneObject> object) {
     Screen::LayOut();
     if (!Canvas::Of(*object))
         throw InvalidOperationError(object->Path() + " lies on no canvas");
@@ -123,10 +135,14 @@ glm::vec2 ClientTest::PlaceOf(const std::string& name) {
 }
 
 void ClientTest::Hold(const std::string& name) {
-    const glm::vec2 place = PlaceOf(name);
-    const Ref<SceneObject> wanted = Find(name), hit = Pointers::At(place);
-    if (!hit || (!hit->IsBelow(*wanted) && !wanted->IsBelow(*hit)))
-        throw InvalidOperationError(fmt::format("{} cannot be pressed: {} there", wanted->Path(),
+    Hold(Find(name));
+}
+
+void ClientTest::Hold(Ref<SceneObject> object) {
+    const glm::vec2 place = PlaceOf(object);
+    const Ref<SceneObject> hit = Pointers::At(place);
+    if (!hit || (!hit->IsBelow(*object) && !object->IsBelow(*hit)))
+        throw InvalidOperationError(fmt::format("{} cannot be pressed: {} there", object->Path(),
                                                 hit ? hit->Path() + " lies" : "nothing takes touches"));
     Finger::PutDown(place);
     Step();
@@ -143,7 +159,11 @@ void ClientTest::Release() {
 }
 
 void ClientTest::Press(const std::string& name) {
-    Hold(name);
+    Press(Find(name));
+}
+
+void ClientTest::Press(Ref<SceneObject> object) {
+    Hold(object);
     Release();
 }
 

@@ -23,12 +23,12 @@
 //
 // Objects are named by their own name or by the end of their path ("Panel/Close"); the first that is shown
 // counts. Whoever asks for one that is missing, or presses one that lies under another, gets an error with
-// the names of what is there.
+// the names of what is there. An object in hand serves as well: the rows of a list all have the same name.
 class ClientTest : public testing::Test {
 protected:
     static constexpr double FrameSeconds = 1.0 / 60;
 
-    ClientTest(); // with nothing stored yet, as on a new phone
+    ClientTest(); // on a new phone, with nothing stored yet
     void TearDown() override;
 
     // Making things, from the folder assets/ as it is and with the components of all rooms that the test
@@ -66,16 +66,20 @@ protected:
             return found;
         throw Engine::KeyNotFoundError(name + " has no " + Engine::TypeName<T>());
     }
-    static std::string TextOf(const std::string& name); // of its Text, or of the first below it
+    static std::string TextOf(const std::string& name);  // of its Text, or of the first below it
+    static std::string TextsOf(const std::string& name); // all that are shown below it, with a bar after each
 
     // Touching. Each is over, and its frames have passed, when the call returns.
     static void Press(const std::string& name); // down and up again
+    static void Press(Engine::Ref<Engine::SceneObject> object);
     static void PressAt(glm::vec2 pixels);
     static void Hold(const std::string& name); // down
+    static void Hold(Engine::Ref<Engine::SceneObject> object);
     static void MoveTo(const std::string& name);
     static void Release();
     static void Drag(const std::string& name, glm::vec2 layoutUnits, double seconds = 0.2);
     static glm::vec2 PlaceOf(const std::string& name); // its middle, in pixels
+    static glm::vec2 PlaceOf(Engine::Ref<Engine::SceneObject> object);
 
     // Keys.
     static void Type(const std::string& text); // into the selected field

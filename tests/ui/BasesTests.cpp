@@ -39,14 +39,11 @@ TEST_F(UiTest, RowsAreKeptForTheNextFillingAndSpareOnesHidden) {
     UI2::TemplateRows<Text> rows;
     const auto fill = [&](const std::vector<std::string>& words) {
         rows.Fill(row, words, [](Text& text, const std::string& word) { text.SetText(word); });
-        std::vector<std::string> shown;
-        for (const auto& text : Find("List")->GetAllFromChildren<Text>(true))
-            shown.push_back(text->GetText());
-        EXPECT_EQ(shown, words);
+        return TextsOf("List");
     };
-    fill({"a", "b", "c"});
-    fill({"d"});
-    fill({"e", "f"});
+    EXPECT_EQ(fill({"a", "b", "c"}), "a|b|c|");
+    EXPECT_EQ(fill({"d"}), "d|");
+    EXPECT_EQ(fill({"e", "f"}), "e|f|");
     EXPECT_EQ(Find("List")->ChildCount(), 4);
 }
 

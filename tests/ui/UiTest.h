@@ -4,7 +4,7 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
-#include "ui/popups/BackButtonController.h"
+#include "tests/support/StandInGameManager.h"
 #include "ui/sound/UISound.h"
 
 #include <gmock/gmock.h>
@@ -15,11 +15,9 @@ protected:
     UiTest() { LoadGameData(); }
     ~UiTest() override { UI2::UISound::Player = nullptr; }
 
-    // As the game manager does at its start.
+    // There is none before there is a game manager.
     static Engine::Ref<UI2::BackButtonController> StartBackKey() {
-        const auto backKey = Engine::SceneObject::Create("GameManager")->Add<UI2::BackButtonController>();
-        backKey->Init();
-        return backKey;
+        return StandInGameManager::Create()->Get<UI2::BackButtonController>();
     }
 
     // A listener that writes its word into Heard.

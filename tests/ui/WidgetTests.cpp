@@ -9,6 +9,7 @@
 #include "engine/world/ParticleSystem.h"
 #include "foundation/util/AnimationEventReceiver.h"
 #include "practice/http/HttpServer.h"
+#include "tests/support/StepUntil.h"
 #include "tests/ui/UiTest.h"
 #include "ui/widgets/AnimationController.h"
 #include "ui/widgets/Holders.h"
@@ -19,8 +20,6 @@
 #include "ui/widgets/ScreenKeyboardExtension.h"
 #include "ui/widgets/WWWTexture.h"
 #include "ui/widgets/WaterMark.h"
-
-#include <thread>
 
 using namespace Engine;
 using namespace UI2;
@@ -197,11 +196,7 @@ protected:
     void Fetch(const std::string& url, float width = 0, float height = 0) const {
         const RoutineHandle fetching =
             Routines::Start(WWWTexture::GetTexture(url, Image, nullptr, width, height));
-        for (int frame = 0; frame < 5000 && !fetching->IsEnded(); ++frame) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Step();
-        }
-        EXPECT_TRUE(fetching->IsEnded());
+        StepUntil([&] { return fetching->IsEnded(); });
     }
 
     Practice::HttpServer Server;

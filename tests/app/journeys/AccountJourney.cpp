@@ -34,7 +34,7 @@ protected:
         Tap("Step2/Confirm");
         EXPECT_EQ(Record().Nickname, "Larkspur");
         EXPECT_FALSE(IsShown("Account/Rename"));
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.AccountLinkGuideWindow.Title"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.AccountLinkGuideWindow.Title"));
         PressBack();
     }
 
@@ -50,16 +50,14 @@ protected:
         StepUntil(&Social::Linker::IsLinked);
         EXPECT_THAT(TextOf("Account/Link"), Says("UI.SettingWindow.Link.State.LogIn"));
         Tap("Account/Achievements");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("Practice.Games.Title"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("Practice.Games.Title"));
         PressBack();
     }
 
     static void ChangeTheOptions() {
         Tap("Vibration/On");
         Tap("Language/List");
-        const auto items = Find("Language/List/List/Viewport/Content")->Children();
-        items.back()->SetName("Korean");
-        Tap("Korean");
+        Tap(Find("Language/List/List/Viewport/Content")->Children().back());
         Confirm();
         WaitForTheNextGame();
         EXPECT_EQ(TextOf("BattleTab"), "전투");
@@ -73,7 +71,7 @@ protected:
         lobby->Fail(Path::ShopList, {.Status = 500}, 4);
         AskTheService();
         WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.NetworkError"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.RunErrors.NetworkError"));
         Confirm();
         EXPECT_THAT(analytics->EventNames(), testing::Contains("NetError"));
         WaitForTheLobby();
@@ -81,7 +79,7 @@ protected:
         lobby->Fail(Path::ShopList, {.Code = LobbyErrors::InvalidSession});
         AskTheService();
         WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
         Confirm();
         WaitForTheNextGame();
 
@@ -98,7 +96,7 @@ protected:
         LetTheStoreAsk();
         Tap("Allow");
         WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.AccountLinkWindow.Title"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.AccountLinkWindow.Title"));
         Confirm();
         TypeTheWordInto("LinkCheckMessageBox/Panel/Word");
         Tap("Buttons/Ok");

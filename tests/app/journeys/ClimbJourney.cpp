@@ -13,10 +13,6 @@ class ClimbJourney : public NewcomerJourney {
 protected:
     ClimbJourney() { BeginInTheMorning(); }
 
-    static void OpenTab(const std::string& tab) {
-        Tap("BottomMenu/Buttons/" + tab + "Tab");
-        Wait(0.6);
-    }
     void SetElo(int elo) {
         lobby->Edit(Me().Pid, [elo](Practice::Service::Ledger& books) { books.SetElo(elo); });
     }
@@ -45,9 +41,7 @@ protected:
         }
         Tap("Skip/Button");
         WaitFor("MessageBox");
-        const auto leave = Find("MessageBox/Panel/Buttons")->GetAllFromChildren<Engine::Button>(true);
-        leave.front()->Owner().SetName("Leave");
-        Press("Leave");
+        Press(&Find("MessageBox/Panel/Buttons")->GetFromChildren<Engine::Button>(true)->Owner());
         WaitFor("StoryMissionResult/Buttons/Lobby");
         Snapshot("StageLeft");
         Press("StoryMissionResult/Buttons/Lobby");
@@ -98,25 +92,25 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
     StepUntil([] { return !IsShown("PvPButtonEffect"); }); // it celebrates the new button
     SearchAndThinkBetterOfIt();
 
-    OpenTab("Expedition");
+    GoTo("Expedition");
     EXPECT_TRUE(IsShown("Expedition/Lock"));
-    OpenTab("Social");
+    GoTo("Social");
     EXPECT_TRUE(IsShown("Social/Lock"));
-    OpenTab("Battle");
+    GoTo("Battle");
     SetElo(180);
     WinAMatch();
     EXPECT_EQ(Record().Elo, 220);
     WaitFor("BestEloUpNoticePopup");
     Snapshot("ClimbNewTier");
     CloseGreetings();
-    OpenTab("Expedition");
+    GoTo("Expedition");
     EXPECT_FALSE(IsShown("Expedition/Lock"));
     Snapshot("ClimbExpeditions");
-    OpenTab("Social");
+    GoTo("Social");
     EXPECT_FALSE(IsShown("Social/Lock"));
     Snapshot("ClimbClans");
     CloseGreetings();
-    OpenTab("Battle");
+    GoTo("Battle");
 
     SetElo(480);
     WinAMatch();

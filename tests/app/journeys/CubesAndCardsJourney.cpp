@@ -29,7 +29,7 @@ protected:
     void ComeBackByTheReminderAndOpenIt() {
         Engine::Clock::Shift(Engine::TimeSpan::FromHours(12));
         WaitFor("NotificationBanner/Safe/Card");
-        EXPECT_THAT(TextsOn("NotificationBanner"), Says("Notification.Cube.CanOpenCubeSlot"));
+        EXPECT_THAT(TextsOf("NotificationBanner"), Says("Notification.Cube.CanOpenCubeSlot"));
         Tap("NotificationBanner/Safe/Card");
         CloseGreetings();
 
@@ -53,8 +53,7 @@ protected:
     }
 
     void EditTheSecondDeck() {
-        Find("Deck/Numbers")->Child(2)->SetName("SecondDeck");
-        Tap("SecondDeck");
+        Tap(Find("Deck/Numbers")->Child(2));
         Wait(1);
         const int first = Record().Decks[1].at(2);
         ChooseCardIn("Slot2");
@@ -72,7 +71,7 @@ TEST_F(CubesAndCardsJourney, ACubeIsCraftedAndOpenedHoursLaterAndItsCardsAreUsed
     CraftAndStartACube();
     ComeBackByTheReminderAndOpenIt();
 
-    Tap("BottomMenu/Buttons/DeckTab");
+    GoTo("Deck");
     LevelACard();
     EditTheSecondDeck();
 

@@ -18,7 +18,7 @@ class FirstEveningJourney : public NewcomerJourney {
 protected:
     static void AcceptTheTerms() {
         Tap("Terms/Read");
-        StepUntil([] { return IsShown("WebPopup") && TextsOn("WebPopup").contains("연습용 서비스"); });
+        StepUntil([] { return IsShown("WebPopup") && TextsOf("WebPopup").contains("연습용 서비스"); });
         PressBack();
         Tap("Buttons/Accept");
     }

@@ -18,12 +18,6 @@ JourneyTest::JourneyTest() {
     host.Publish(BuiltContent());
 }
 
-void JourneyTest::TearDown() {
-    TitleTest::TearDown();
-    _battles.reset();
-    Engine::Clock::UseReal();
-}
-
 void JourneyTest::StartBoth() {
     Engine::Quit();
     _battles.reset();
@@ -41,7 +35,7 @@ void JourneyTest::StartOnlyTheApp() {
     Engine::Routines::Start(ServeBattlesAndChat());
     StepUntil([] { return IsShown("Question") || IGameManager::Instance(); });
     if (IsShown("Question"))
-        Tap("Confirm");
+        AgreeToDownload();
 }
 
 void JourneyTest::EnterAsVeteran() {
@@ -84,6 +78,12 @@ void JourneyTest::Tap(const std::string& name) {
     StepUntil([] { return !Engine::HasOpenWebRequests(); });
 }
 
+void JourneyTest::Tap(Engine::Ref<Engine::SceneObject> object) {
+    Wait(0.5);
+    Press(object);
+    StepUntil([] { return !Engine::HasOpenWebRequests(); });
+}
+
 void JourneyTest::TapUntilGone(const std::string& name) {
     for (int taps = 0; IsShown(name); ++taps) {
         ASSERT_LT(taps, 80) << name;
@@ -95,8 +95,7 @@ void JourneyTest::TapUntilGone(const std::string& name) {
 void JourneyTest::Confirm() {
     WaitFor("MessageBox");
     const auto answers = Find("MessageBox/Panel/Buttons")->GetAllFromChildren<Engine::Button>(true);
-    answers.back()->Owner().SetName("LastAnswer");
-    Press("LastAnswer");
+    Press(&answers.back()->Owner());
 }
 
 void JourneyTest::WaitUntil(const std::function<bool()>& hasHappened) {
@@ -110,26 +109,15 @@ void JourneyTest::WaitUntil(const std::function<bool()>& hasHappened) {
     }
 }
 
-void JourneyTest::WaitForTheLobby() {
-    StepUntil([] {
-        return IsShown("BottomMenu") && Me().CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
-               !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests();
-    });
+void JourneyTest::GoTo(const std::string& tab) {
+    Tap("BottomMenu/Buttons/" + tab + "Tab");
+    Wait(1);
 }
 
 void JourneyTest::GoToTheClans() {
     WaitForTheLobby();
     CloseGreetings();
-    Tap("BottomMenu/Buttons/SocialTab");
-    Wait(1);
-}
-
-void JourneyTest::WaitForTheNextGame() {
-    const auto old = IGameManager::Instance();
-    StepUntil([&] { return !old || IsShown("Question"); });
-    if (IsShown("Question"))
-        Tap("Confirm"); // other voices
-    WaitForTheLobby();
+    GoTo("Social");
 }
 
 void JourneyTest::LetTheOpponentGiveUp() {

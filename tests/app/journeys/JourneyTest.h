@@ -10,7 +10,6 @@
 class JourneyTest : public TitleTest {
 protected:
     JourneyTest();
-    void TearDown() override;
 
     // The app and the services, on what they have stored. A download is confirmed.
     void StartBoth();
@@ -23,15 +22,15 @@ protected:
     static void CloseGreetings();
     // Until it can be pressed; then presses it.
     static void Tap(const std::string& name);
+    static void Tap(Engine::Ref<Engine::SceneObject> object);
     // For what moves on with any touch.
     static void TapUntilGone(const std::string& name);
     // The last of a message box's buttons.
     static void Confirm();
     // As StepUntil, but no faster than the clock, which the chat and other players go by.
     static void WaitUntil(const std::function<bool()>& hasHappened);
-    static void WaitForTheLobby();
+    static void GoTo(const std::string& tab); // by its button, to the end of the slide
     static void GoToTheClans();
-    static void WaitForTheNextGame();
     // Once the player may shoot.
     void LetTheOpponentGiveUp();
     // From the battle tab, and back into the lobby, whose greetings stay open.

@@ -19,7 +19,7 @@ protected:
     static void LookAtTheRankings() {
         Tap("RankingButton");
         WaitFor("InProgress");
-        EXPECT_TRUE(TextsOn("InProgress").contains(Me().Playerinfo->Nickname));
+        EXPECT_TRUE(TextsOf("InProgress").contains(Me().Playerinfo->Nickname));
         Snapshot("RankingOfTheGroup");
 
         Tap("PlayersTab");
@@ -65,13 +65,12 @@ protected:
     // The lobby notices it at the next look at another tab.
     void EndTheSeason() {
         PassUntil(Lobby::LobbyModel::EndOfTierLeagueSeason());
-        Tap("BottomMenu/Buttons/DeckTab");
+        GoTo("Deck");
         WaitFor("LeagueRewardPopup");
         Wait(1);
         Snapshot("SeasonReward");
         CloseGreetings();
-        Tap("BottomMenu/Buttons/BattleTab");
-        Wait(1);
+        GoTo("Battle");
         EXPECT_EQ(TextOf("Profile/Card/Elo"), "2700");
         EXPECT_EQ(Record().Elo, 2700);
     }

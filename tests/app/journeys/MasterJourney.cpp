@@ -1,4 +1,5 @@
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/Text.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "tests/app/journeys/JourneyTest.h"
 
@@ -39,14 +40,10 @@ protected:
     }
     static void OpenAMember() {
         WaitUntil([] { return bool(FindAMember()); });
-        const auto cell = FindAMember();
-        const std::string name = cell->Name();
-        cell->SetName("Wanted");
-        Tap("Wanted");
-        cell->SetName(name);
+        Tap(FindAMember());
     }
     static void AwaitOnTheCard(const std::string& words) {
-        WaitUntil([&] { return TextsOn("ClanInfoPopup").contains(words); });
+        WaitUntil([&] { return TextsOf("ClanInfoPopup").contains(words); });
     }
 
     static void Found() {
@@ -98,10 +95,10 @@ protected:
         EXPECT_EQ(clan.Members[1].Grade, Grade::Manager);
         EXPECT_TRUE(clan.Applicants.empty());
         EXPECT_EQ(Me().MyClanInfo->Members.size(), 2u);
-        WaitUntil([] { return TextsOn("Pages/Chat").contains("Six sha"); });
+        WaitUntil([] { return TextsOf("Pages/Chat").contains("Six sha"); });
         Tap("BoardTab");
         WaitFor("Board/Ads");
-        EXPECT_THAT(TextsOn("Board/Ads"), testing::StartsWith("Early birds wanted\nSkylarks\n"));
+        EXPECT_THAT(TextsOf("Board/Ads"), testing::StartsWith("Early birds wanted|Skylarks|"));
     }
 };
 

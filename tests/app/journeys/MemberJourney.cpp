@@ -178,7 +178,7 @@ TEST_F(MemberJourney, DISABLED_TheSecondOfTwoClients) {
     ServeTheGame();
     StartApp();
     App::AppSettings::Current().ContentHost = std::getenv(servicesVariable);
-    Tap("Confirm");
+    AgreeToDownload();
     GoToTheClans();
     WaitUntil([] { return IsSaid("Is anybody there?"); });
     Say("네, 여기 있어요");

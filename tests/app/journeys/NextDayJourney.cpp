@@ -27,14 +27,9 @@ protected:
         PressBack();
     }
 
-    static void OpenTab(const std::string& tab) {
-        Tap("BottomMenu/Buttons/" + tab + "Tab");
-        Wait(0.6);
-    }
-
     // A tap on one glides the map, so that the other may be parked at the edge.
     static void SendTwoExpeditions() {
-        OpenTab("Expedition");
+        GoTo("Expedition");
         for (const std::string point : {"Point1", "Point3"}) {
             Tap(point + "/Body");
             Tap(point + "/Start/Button");
@@ -42,11 +37,11 @@ protected:
             EXPECT_TRUE(IsShown(point + "/Notes/Away")) << point;
         }
         Snapshot("ExpeditionsAway");
-        OpenTab("Battle");
+        GoTo("Battle");
     }
 
     void CollectTheExpeditions() {
-        OpenTab("Expedition");
+        GoTo("Expedition");
         Snapshot("ExpeditionsBack");
         for (const std::string point : {"Point1", "Point3"}) {
             EXPECT_TRUE(IsShown(point + "/Notes/Back")) << point;
@@ -56,7 +51,7 @@ protected:
             PressBack();
             EXPECT_TRUE(IsShown(point + "/Notes/Offer")) << point;
         }
-        OpenTab("Battle");
+        GoTo("Battle");
     }
 
     void ComeBackAfterABattle() {

@@ -10,7 +10,7 @@ namespace {
 class ShopJourney : public JourneyTest {
 protected:
     static void EnterTheShop() {
-        Tap("BottomMenu/Buttons/ShopTab");
+        GoTo("Shop");
         WaitFor("Product107");
     }
     static void Reach(const std::string& name) {
@@ -36,8 +36,7 @@ protected:
         const int copies = CopiesOf(927);
         Buy("Product103/Body/Buy");
         WaitFor("ProductCardSelect");
-        Find("ProductCardSelect/Panel/Offer")->Child(2)->SetName("SecondCard");
-        Tap("SecondCard");
+        Tap(Find("ProductCardSelect/Panel/Offer")->Child(2));
         Tap("Detail/Toggle");
         Tap("ProductCardSelect/Panel/Buttons/OK");
         Tap("ExpeditionRewardPopup/Panel/Buttons/OK");
@@ -55,7 +54,7 @@ protected:
         Reach("Product301/Body/Buy");
         Tap("Allow");
         Wait(2.5);
-        Tap("BottomMenu/Buttons/BattleTab");
+        GoTo("Battle");
         WaitFor("FixedChargeButton");
         Snapshot("Member");
         Tap("FixedChargeButton");
@@ -71,7 +70,7 @@ protected:
         Reach("Product412/Buy");
         Tap("Allow");
         WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.LobbyErrors.Shop.Fail.Apply"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.LobbyErrors.Shop.Fail.Apply"));
         Confirm();
         EXPECT_EQ(Record().Wallet.Jewel, jewels);
 

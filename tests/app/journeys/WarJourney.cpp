@@ -17,8 +17,7 @@ protected:
         CloseGreetings();
     }
     static void OpenWarPage() {
-        Tap("BottomMenu/Buttons/SocialTab");
-        Wait(1);
+        GoTo("Social");
         Tap("WarTab");
     }
     void Apply() {
@@ -89,9 +88,8 @@ TEST_F(WarJourney, FromTheApplicationToThePrize) {
     Snapshot("WarFought");
 
     PassUntil(24, "Stage/Apply");
-    Tap("BottomMenu/Buttons/BattleTab");
-    Wait(1);
-    Tap("BottomMenu/Buttons/SocialTab");
+    GoTo("Battle");
+    GoTo("Social");
     WaitFor("ClanWarSeasonEndResult/Panel/Group/Up");
     Wait(7);
     Snapshot("WarResult");
@@ -100,8 +98,7 @@ TEST_F(WarJourney, FromTheApplicationToThePrize) {
     Wait(1.5);
     PressBack();
 
-    Tap("BottomMenu/Buttons/BattleTab");
-    Wait(1);
+    GoTo("Battle");
     Tap("MailButton");
     const int gold = Record().Wallet.Gold;
     Tap("Receive");

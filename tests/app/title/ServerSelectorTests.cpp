@@ -61,7 +61,7 @@ TEST_F(ServerSelectorTest, MaintenanceKeepsThePlayerOnTheTitle) {
     host.CloseForMaintenance();
     StartApp();
     WaitFor("Maintenance");
-    EXPECT_THAT(TextsOn("Maintenance"), Says("UI.Intro.Maintenance.Description"));
+    EXPECT_THAT(TextsOf("Maintenance"), Says("UI.Intro.Maintenance.Description"));
     EXPECT_FALSE(IsShown("Connecting"));
     EXPECT_EQ(host.Server().Requests().size(), 2);
     SavePicture("Title-Maintenance");
@@ -79,7 +79,7 @@ TEST_F(ServerSelectorTest, AnOutdatedClientIsSentToTheStore) {
     host.DropClientVersion();
     StartApp();
     WaitFor("MessageBox");
-    EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.VersionUpdate"));
+    EXPECT_THAT(TextsOf("MessageBox"), Says("UI.RunErrors.VersionUpdate"));
     SavePicture("Title-UpdateNeeded");
     PressTheBoxesButton();
     EXPECT_THAT(device->ShownPages, testing::ElementsAre(App::AppSettings::Current().AndroidStorePage));
@@ -112,7 +112,7 @@ TEST_F(ServerSelectorTest, EveryFaultOfTheHostEndsInABoxThatQuits) {
         host.Server().Route(path, reply);
         StartApp();
         WaitFor("MessageBox");
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.NetworkError"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.RunErrors.NetworkError"));
         EXPECT_FALSE(device->IsQuitRequested());
         if (reply.Status == 0)
             SavePicture("Title-NetworkError");
@@ -129,7 +129,7 @@ TEST_F(ServerSelectorTest, AnEntryWithoutALobbyServiceIsRefusedAtOnce) {
              host.Address())});
     StartApp();
     WaitFor("MessageBox");
-    EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.NetworkError"));
+    EXPECT_THAT(TextsOf("MessageBox"), Says("UI.RunErrors.NetworkError"));
     EXPECT_EQ(host.Server().Requests().size(), 1);
 }
 

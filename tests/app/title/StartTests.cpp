@@ -1,12 +1,10 @@
 #include "app/title/ContentUpdater.h"
 #include "engine/assets/Template.h"
 #include "engine/device/Files.h"
-#include "engine/device/WebRequest.h"
 #include "engine/ui/Picture.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "services/BundleManager.h"
-#include "services/IGameManager.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/bundle/RemoteBundleService.h"
@@ -24,24 +22,11 @@ class StartTest : public TitleTest {
 protected:
     StartTest() { ServeTheGame(); }
 
-    static void Confirm() {
-        WaitFor("Question");
-        Press("Confirm");
-        StepUntil([] { return !IsShown("Question"); });
-    }
-    static void WaitForTheLobby() {
-        StepUntil([] {
-            return Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done &&
-                   App::IGameManager::Instance() && !App::IGameManager::Instance()->IsLoading() &&
-                   !IsShown("TitleLogo") && !HasOpenWebRequests();
-        });
-        Wait(1.5);
-    }
     // It outlasts whatever the game goes on to load.
     static void ExpectOneBoxAboutDamage() {
         WaitFor("MessageBox");
         Wait(3);
-        EXPECT_THAT(TextsOn("MessageBox"), Says("UI.RunErrors.CannotStart"));
+        EXPECT_THAT(TextsOf("MessageBox"), Says("UI.RunErrors.CannotStart"));
         const Ref<SceneObject> box = Find("MessageBox");
         box->SetShown(false);
         EXPECT_FALSE(IsShown("MessageBox"));
@@ -61,9 +46,9 @@ TEST_F(StartTest, TheFirstStartAsksAndDownloadsTheSecondGoesStraightToTheLobby) 
     EXPECT_THAT(host.TakeDownloads(), IsEmpty());
     EXPECT_EQ(std::ranges::count(TextOf("Version"), '/'), 3);
     SavePicture("Title-Question");
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
-    EXPECT_THAT(TextsOn("BottomMenu"), Says("UI.Lobby.Menu.Battle"));
+    EXPECT_THAT(TextsOf("BottomMenu"), Says("UI.Lobby.Menu.Battle"));
     EXPECT_THAT(host.TakeDownloads(), testing::Contains("prefab"));
     EXPECT_TRUE(Lobby::MyInfo::Instance()->NoticeInfo);
     EXPECT_THAT(analytics->EventNames(),
@@ -79,7 +64,7 @@ TEST_F(StartTest, TheFirstStartAsksAndDownloadsTheSecondGoesStraightToTheLobby) 
 TEST_F(StartTest, ASlowDownloadShowsItsProgress) {
     host.SlowDown(3);
     StartApp();
-    Confirm();
+    AgreeToDownload();
     float before = 0;
     StepUntil([&] {
         EXPECT_GE(Progress(), before);
@@ -92,16 +77,16 @@ TEST_F(StartTest, ASlowDownloadShowsItsProgress) {
 TEST_F(StartTest, ABrokenDownloadGoesOnOnlyWhenThePlayerSaysSo) {
     host.CutOff("prefab", 10);
     StartApp();
-    Confirm();
+    AgreeToDownload();
     for (int failure = 0; failure < 2; ++failure) {
         WaitFor("Question");
-        EXPECT_THAT(TextsOn("Question"),
+        EXPECT_THAT(TextsOf("Question"),
                     testing::AllOf(Says("UI.LobbyErrors.NetworkError"), Says("UI.MessageBox.Retry")));
         host.TakeDownloads();
         Wait(3);
         EXPECT_THAT(host.TakeDownloads(), IsEmpty());
         SavePicture("Title-Retry");
-        Confirm();
+        AgreeToDownload();
     }
     WaitForTheLobby();
     EXPECT_EQ(host.TakeDownloads().front(), "prefab");
@@ -110,15 +95,15 @@ TEST_F(StartTest, ABrokenDownloadGoesOnOnlyWhenThePlayerSaysSo) {
 TEST_F(StartTest, AFullDiskIsCalledByItsName) {
     ContentHost::FillDisk(RemoteBundleService::DownloadFolder(), "manifest.json");
     StartApp();
-    Confirm();
+    AgreeToDownload();
     WaitFor("Question");
     ContentHost::FillDisk(RemoteBundleService::DownloadFolder(), "manifest.json");
-    Confirm();
+    AgreeToDownload();
     WaitFor("Question");
-    EXPECT_THAT(TextsOn("Question"), Says("UI.RunErrors.DiskFull"));
+    EXPECT_THAT(TextsOf("Question"), Says("UI.RunErrors.DiskFull"));
     EXPECT_EQ(TextOf("Rate"), "100%"); // of no bytes at all
     SavePicture("Title-DiskFull");
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
 }
 
@@ -128,10 +113,10 @@ TEST_F(StartTest, AFolderThatCannotBeWrittenIsNotBlamedOnTheConnection) {
     WaitFor("Question");
     Press("Confirm");
     StepUntil(
-        [] { return IsShown("Question") && Matches(Says("UI.RunErrors.Storage"))(TextsOn("Question")); });
+        [] { return IsShown("Question") && Matches(Says("UI.RunErrors.Storage"))(TextsOf("Question")); });
     SavePicture("Title-CannotWrite");
     Files::Delete(RemoteBundleService::DownloadFolder());
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
 }
 
@@ -145,7 +130,7 @@ TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
         RemoteBundleService::ForgetLocalManifest();
         host.Server().Route(ContentHost::PathOf(bundle), {.Body = std::string(bytes.size(), 'x')});
         StartApp();
-        Confirm();
+        AgreeToDownload();
         ExpectOneBoxAboutDamage();
         if (bundle == std::string_view("scene/lobby"))
             SavePicture("Title-Damaged");
@@ -154,14 +139,14 @@ TEST_F(StartTest, DamagedContentIsDownloadedAgainAtTheNextStart) {
         host.Publish(BuiltContent());
     }
     StartApp();
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
     EXPECT_FALSE(IsShown("MessageBox"));
 }
 
 TEST_F(StartTest, ABundleThatGoesDuringTheGameIsMissedOnlyIfItWasThere) {
     StartApp();
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
     EXPECT_FALSE(BundleManager::Load<Template>("never/published:Wall"));
     Wait(1);
@@ -176,7 +161,7 @@ TEST_F(StartTest, ABundleThatGoesDuringTheGameIsMissedOnlyIfItWasThere) {
 
 TEST_F(StartTest, ARestartUsesTheNewTitlesScreenAndKeepsNothingOfTheOld) {
     StartApp();
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
     const auto updater = App::ContentUpdater::Instance();
     const auto firstGame = App::IGameManager::Instance();
@@ -191,7 +176,7 @@ TEST_F(StartTest, ARestartUsesTheNewTitlesScreenAndKeepsNothingOfTheOld) {
     WaitFor("Question");
     EXPECT_EQ(TextOf("Confirm"), "확인");
     SavePicture("Title-Question-Korean");
-    Confirm();
+    AgreeToDownload();
     WaitForTheLobby();
     EXPECT_THAT(host.TakeDownloads(), testing::Contains("news"));
     EXPECT_EQ(App::ContentUpdater::Instance(), updater);

@@ -3,10 +3,11 @@
 #include "engine/assets/BundleBuilder.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
-#include "engine/ui/Text.h"
+#include "engine/device/WebRequest.h"
 #include "online/player/Lessons.h"
 #include "practice/content/ContentHost.h"
 #include "services/AppSettings.h"
+#include "services/IGameManager.h"
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/folders/Folders.h"
@@ -23,10 +24,7 @@ class TitleTest : public ClientTest {
 protected:
     using ContentHost = Practice::ContentHost;
 
-    ~TitleTest() override {
-        Engine::UseDevice<Engine::PracticeDevice>();
-        Common::Locale::LocaleLoader::DynamicLocaleUrl.clear();
-    }
+    ~TitleTest() override { Common::Locale::LocaleLoader::DynamicLocaleUrl.clear(); }
 
     // The game's real content, for what gets beyond the title.
     static const ContentHost::Bundles& BuiltContent() {
@@ -66,13 +64,27 @@ protected:
         StepUntil([&] { return IsShown(name); });
         Wait(0.5);
     }
-
-    static std::string TextsOn(const std::string& name) {
-        std::string all;
-        for (const auto& text : Find(name)->GetAllFromChildren<Engine::Text>(true))
-            all += text->GetText() + '\n';
-        return all;
+    // When the title asks.
+    static void AgreeToDownload() {
+        WaitFor("Question");
+        Press("Confirm");
+        StepUntil([] { return !IsShown("Question"); });
     }
+    static void WaitForTheLobby() {
+        StepUntil([] {
+            return IsShown("BottomMenu") && !IsShown("LoadingWnd") && !Engine::HasOpenWebRequests() &&
+                   Lobby::MyInfo::Instance()->CurrentLobbyCheckStep == Lobby::LobbyCheckStep::Done;
+        });
+    }
+    // After a restart, into its lobby.
+    static void WaitForTheNextGame() {
+        const auto old = App::IGameManager::Instance();
+        StepUntil([&] { return !old || IsShown("Question"); });
+        if (IsShown("Question"))
+            AgreeToDownload();
+        WaitForTheLobby();
+    }
+
     static auto Says(const char* key) {
         const std::string text = Common::LocaleType(key).GetValue();
         EXPECT_NE(text, key) << "There is no such text";

@@ -89,7 +89,7 @@ TEST_F(UpdateScreenTest, EveryTipHasItsPictureAndItsTextsInBothLanguages) {
         EXPECT_EQ(pictures.size(), 20);
         for (const Ref<RawPicture> picture : pictures)
             EXPECT_TRUE(picture->GetTexture());
-        EXPECT_THAT(TextsOn("UpdateScreen") + TextsOn("Title"), testing::Not(testing::HasSubstr("UI.")));
+        EXPECT_THAT(TextsOf("UpdateScreen") + TextsOf("Title"), testing::Not(testing::HasSubstr("UI.")));
     }
     SavePicture("Title-Download-Korean");
 }

@@ -9,13 +9,11 @@
 #include "presentation/camera/CameraManager.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "ui/popups/BackButtonController.h"
 
 using namespace Engine;
 using namespace Events;
 
 HudTest::HudTest() {
-    Game->Owner().Add<UI2::BackButtonController>()->Init();
     Me().MatchType = MatchType::ELO;
     Match.MyUserInfo = {Black, "Pebble", 1, 120, "KR", 0, 0};
     Match.EnemyUserInfo = {White, "Sir <b>Flingalot", 4, 145, "GB", 12, 0};

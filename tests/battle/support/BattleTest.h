@@ -7,9 +7,9 @@
 #include "battle/core/world/StatusController.h"
 #include "tests/battle/support/ArenaBuilder.h"
 #include "tests/battle/support/ShotBuilder.h"
-#include "tests/battle/support/StandInGameManager.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/MemoryBundles.h"
+#include "tests/support/StandInGameManager.h"
 
 // A battle without a server. The game data is loaded and the player is Black. BuildArena makes walls and
 // actors with no turn flow around them; a test of the arena's root builds that in its place.

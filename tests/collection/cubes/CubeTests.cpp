@@ -10,6 +10,7 @@
 #include "online/player/LobbyModel.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/service/models/LeagueModels.h"
+#include "staticdata/locale/LocaleManager.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "tests/collection/CollectionTest.h"
@@ -25,10 +26,6 @@ namespace {
 
 class CubeTest : public CollectionTest {
 protected:
-    static int Gold() { return Me().NumericPlayerInfo()->Gold; }
-    static auto Card(int id, int count, int overflow = 0) {
-        return std::make_shared<Lobby::MonsterPellixModel>(id, 1, count, overflow);
-    }
     void Open(int gold, bool needGoldSync, const CubeOpenPopup::CardList& cards, bool showBonus = false) {
         const auto popup = CubeOpenPopup::Instance();
         popup->OnSetData(ConsumeGrade::Gold, gold, needGoldSync, cards, showBonus, "A gift\\nfor you");
@@ -46,7 +43,7 @@ protected:
 TEST_F(CubeTest, ACubeBurstsAndItsRewardsAreTurnedOneByOne) {
     auto& device = Engine::UseDevice<Engine::PracticeDevice>();
     const int before = Gold();
-    Open(1250, true, {Card(Common908, 24), Card(Rare913, 6), Card(Epic919, 1, 3), Card(Legendary917, 1)});
+    Open(1250, true, {Won(Common908, 24), Won(Rare913, 6), Won(Epic919, 1, 3), Won(Legendary917, 1)});
     Wait(0.5);
     SavePicture("CubeWaiting");
     Tap(0.12);
@@ -75,7 +72,7 @@ TEST_F(CubeTest, ACubeBurstsAndItsRewardsAreTurnedOneByOne) {
 
 TEST_F(CubeTest, HastyTapsLoseNoGold) {
     const int before = Gold();
-    Open(100, true, {Card(Common908, 0, 2), Card(Rare913, 0, 1)});
+    Open(100, true, {Won(Common908, 0, 2), Won(Rare913, 0, 1)});
     for (int taps = 0; taps < 40 && closings == 0; ++taps)
         Tap(0);
     Wait(0.3);
@@ -93,7 +90,7 @@ TEST_F(CubeTest, GoldThatIsInTheWalletAlreadyIsNotPaidAgain) {
 }
 
 TEST_F(CubeTest, ACubeWithNothingToShowCanBeClosed) {
-    Open(0, true, {Card(4711, 3)});
+    Open(0, true, {Won(4711, 3)});
     Tap();
     Tap();
     EXPECT_EQ(closings, 1);
@@ -101,7 +98,7 @@ TEST_F(CubeTest, ACubeWithNothingToShowCanBeClosed) {
 
 TEST_F(CubeTest, ANewCardIsAnnouncedOnce) {
     Lobby::LobbyModel::Instance().TakeNewCard = {PartyPopper};
-    Open(0, true, {Card(PartyPopper, 2), Card(PartyPopper, 1)});
+    Open(0, true, {Won(PartyPopper, 2), Won(PartyPopper, 1)});
     Tap();
     Tap();
     ASSERT_TRUE(IsShown("NewMonsterOrDisk"));
@@ -111,10 +108,10 @@ TEST_F(CubeTest, ANewCardIsAnnouncedOnce) {
 }
 
 TEST_F(CubeTest, ARichCubeFitsTheScreen) {
-    Common::Locale::LocaleManager::Instance().SetLocale(Engine::DeviceLanguage::Korean, false);
+    SpeakKorean();
     CubeOpenPopup::CardList cards;
     for (const auto& monster : Catalogue().MonsterList | std::views::take(14))
-        cards.push_back(Card(monster->Id, 120));
+        cards.push_back(Won(monster->Id, 120));
     Open(99999, true, cards);
     for (int taps = 0; taps < 15; ++taps)
         Tap(0.05);

@@ -119,8 +119,7 @@ TEST_F(LevelUp, EveryCardsPopupEndsWithItsButton) {
 }
 
 TEST_F(LevelUp, AGainThatCannotBeReadIsNoGain) {
-    constexpr int fizzyTonic = 90101; // blocks 15.6 % of the damage at level 2, and 16.2 % at level 3
-    UI2::SkillLevelUp::Instance()->OnShow(fizzyTonic, 3, 0);
+    UI2::SkillLevelUp::Instance()->OnShow(FizzyTonic, 3, 0);
     for (int touch = 0; touch < 20 && !IsShown("OK"); ++touch)
         PressAt({10, 10});
     EXPECT_THAT(TextsOf("Gains"), testing::StartsWith("Healing|"));

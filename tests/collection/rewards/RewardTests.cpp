@@ -25,17 +25,6 @@ protected:
     static constexpr int LessonsCube = 1, ClanWarCube = 121, LeagueCube = 31, EpicExchange = 400;
 
     static Ref<UI2::RewardList> NewList() { return Load<UI2::RewardList>("ui2/common:RewardList"); }
-    static int Gold() { return Me().NumericPlayerInfo()->Gold; }
-    static auto Card(int id, int count, int overflow = 0) {
-        return std::make_shared<Lobby::MonsterPellixModel>(id, 1, count, overflow);
-    }
-    static void PressChild(const std::string& parent, int index) {
-        Find(parent)->Child(index)->SetName("Chosen" + std::to_string(++_named));
-        Press("Chosen" + std::to_string(_named));
-    }
-
-private:
-    static inline int _named = 0;
 };
 
 TEST_F(RewardTest, EveryKindOfRewardHasItsCell) {
@@ -173,7 +162,7 @@ TEST_F(RewardTest, TheBuyBoxShowsWhatIsBought) {
     Wait(0.4);
     EXPECT_EQ(TextsOf("Rewards"), "×1|×3|×3|");
     SavePicture("RewardsBuyBox");
-    PressChild("Rewards/Grid", 2);
+    Press(Find("Rewards/Grid")->Child(2));
     Wait(0.4);
     EXPECT_EQ(TextsOf("CardSelectProductTooltip/Panel/Cards"), "x3|x3|x3|x3|x3|");
     SavePicture("RewardsCandidates");
@@ -190,8 +179,8 @@ TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
     const int before = Gold();
     Lobby::LobbyModel::Instance().TakeNewCard = {Epic919};
     UI2::ExpeditionRewardPopup::Instance()->OnShow(
-        {{.Pellixes = {Card(Epic919, 2)}, .Gold = 300}, {.Pellixes = {Card(Epic919, 5)}, .Jewel = 7}},
-        {Card(Epic919, 2), Card(Epic919, 4, 1)}, false);
+        {{.Pellixes = {Won(Epic919, 2)}, .Gold = 300}, {.Pellixes = {Won(Epic919, 5)}, .Jewel = 7}},
+        {Won(Epic919, 2), Won(Epic919, 4, 1)}, false);
     Wait(0.4);
     EXPECT_EQ(TextsOf("Rewards"), "|300|x2|||");
     Press("Buttons/OK");
@@ -216,7 +205,7 @@ TEST_F(RewardTest, ThePlayerPicksCardsAndClaimsThemInThatOrder) {
     choice->SelectCount = shipped;
     Wait(0.4);
     const auto toggle = [&](int card) {
-        PressChild("Offer", card + 1);
+        Press(Find("Offer")->Child(card + 1));
         Press("Detail/Toggle");
     };
     toggle(3);
@@ -226,7 +215,7 @@ TEST_F(RewardTest, ThePlayerPicksCardsAndClaimsThemInThatOrder) {
     EXPECT_TRUE(IsShown("Complete"));
     Press("Slot/Face"); // the first goes, the second moves up
     EXPECT_FALSE(IsShown("Complete"));
-    PressChild("Offer", 5);
+    Press(Find("Offer")->Child(5));
     SavePicture("RewardsChoice");
     PressBack();
     EXPECT_FALSE(IsShown("Detail"));

@@ -97,9 +97,8 @@ TEST_F(Tooltips, TheOwnCardLooksAheadAndAnyOtherDoesNot) {
 }
 
 TEST_F(Tooltips, ANextNumberThatReadsTheSameIsLeftOut) {
-    constexpr int fizzyTonic = 90101; // blocks 15.6 % of the damage at level 2, and 16.2 % at level 3
-    Own(fizzyTonic, 2, 0);
-    Open(fizzyTonic);
+    Own(FizzyTonic, 2, 0);
+    Open(FizzyTonic);
     EXPECT_THAT(TextsOf("Content/Numbers"), testing::EndsWith("|Damage blocked|16%|"));
     EXPECT_THAT(TextsOf("Content/Numbers"), HasSubstr("▶"));
 }

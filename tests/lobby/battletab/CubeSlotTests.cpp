@@ -12,7 +12,6 @@
 #include "online/player/CubeSlotRules.h"
 #include "online/player/LobbyModel.h"
 #include "staticdata/records/lobby/MakeCubeInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
 #include "tests/support/HeardEvents.h"
 #include "ui/loading/LoadingPanel.h"
@@ -69,10 +68,6 @@ protected:
         const auto found =
             std::ranges::find_if(dots, [](const auto& place) { return place->Child(0)->IsShown(); });
         return found != dots.end() ? int(found - dots.begin()) : -1;
-    }
-    static void Tap(const std::string& name) {
-        Press(name);
-        Wait(0.4);
     }
     static bool IsWaiting() { return UI2::LoadingPanel::Instance()->IsShowing(); }
     void NextCraftIs(ConsumeGrade grade) {
@@ -296,7 +291,7 @@ TEST_F(CubeSlotTest, TheRouletteAlwaysEndsOnItsResult) {
     Engine::Random::SetSource({});
 
     spin(ConsumeGrade::Diamond, false); // is no candidate
-    Common::StaticInfo::StaticInfoManager::Instance().MakeCubeInfos()->CubeChangeInfos.resize(2);
+    Tables().MakeCubeInfos()->CubeChangeInfos.resize(2);
     spin(ConsumeGrade::Silver, true);
 }
 

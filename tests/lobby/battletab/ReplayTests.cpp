@@ -31,10 +31,6 @@ protected:
             user.Deck.push_back({card, player.LevelOf(card)});
         return user;
     }
-    static void Tap(const std::string& name) {
-        Press(name);
-        Wait(0.4);
-    }
     static int RowCount() {
         return int(std::ranges::count_if(Find("List/Viewport/Content")->Children(),
                                          [](const auto& row) { return row->IsShown(); }));

@@ -1,7 +1,6 @@
 #include "engine/device/SettingsStore.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
 
 using namespace UI2::Lobby::Battle;
@@ -40,15 +39,9 @@ protected:
                                                                             : 'o';
         return rows;
     }
-    static void PressRow(int number) {
-        Find("List/Viewport/Content")->Child(number)->SetName("Wanted");
-        PressAt(PlaceOf("Wanted/Go"));
-        Find("Wanted")->SetName("Row");
-    }
-    static void PressLockedRow(int number) {
-        Find("List/Viewport/Content")->Child(number)->SetName("Locked");
-        PressAt(PlaceOf("Locked"));
-    }
+    static auto Row(int number) { return Find("List/Viewport/Content")->Child(number); }
+    static void PressRow(int number) { Press(Row(number)->Child("Go")); }
+    static void PressLockedRow(int number) { PressAt(PlaceOf(Row(number))); }
 };
 
 TEST_F(StageListTest, TheStoryOpensAtItsNextStageAndOneStageUnlocksTheNext) {
@@ -95,8 +88,7 @@ TEST_F(StageListTest, TheTutorialCanBeSkipped) {
     SavePicture("Story-tutorial");
     Press("Words/Skip");
     Wait(0.4);
-    Find("MessageBox/Panel/Buttons")->Children().back()->SetName("Confirm");
-    Press("Confirm");
+    Press(Find("MessageBox/Panel/Buttons")->Children().back());
     Step();
     EXPECT_FALSE(SingleModePopup::IsOpen());
     EXPECT_TRUE(Record().Missions.contains(4));
@@ -160,7 +152,7 @@ TEST_F(StageListTest, TheHintOfThePuzzlesLeadsFromTheButtonToTheirTabOnce) {
 
 TEST_F(StageListTest, TheComputersOpponentsShowTheirProgressAndLocks) {
     const auto first = std::dynamic_pointer_cast<Common::StaticData::Mission::AIMatchMissionInfo>(
-        Common::StaticInfo::StaticInfoManager::Instance().MissionInfos()[201]);
+        Tables().MissionInfos()[201]);
     GivenProgress(100, {1, 2, 3, 4, first->StartRewardId, first->StartRewardId + 1});
     InBothLanguages([](const std::string& language) {
         Press("AIButton");

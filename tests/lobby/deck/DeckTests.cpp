@@ -168,10 +168,11 @@ TEST_F(DeckTest, LeavingTheTabClosesBothBoards) {
 
 TEST_F(DeckTest, TheNumbersChangeTheDeckInUse) {
     OpenWith([](Ledger& books) { books.Me.Decks[1][2] = Legendary; });
-    Find("Numbers")->Child(2)->SetName("Second");
-    Tap("Second");
+    const Ref<Engine::SceneObject> second = Find("Numbers")->Child(2);
+    Press(second);
+    Wait(0.6);
     EXPECT_EQ(InSlot(2), Legendary);
-    EXPECT_TRUE(IsShown("Second/Select"));
+    EXPECT_TRUE(second->Child("Select")->IsShown());
     EXPECT_FALSE(IsShown(Named(Legendary)));
     EXPECT_EQ(Record().UsingDeck, 2);
 }
@@ -361,8 +362,7 @@ TEST_F(DeckTest, TheSmallPickersListDecksAndMonsters) {
         picked = deckNo;
     });
     Step();
-    Find("CopyMessageBox")->Child(2)->SetName("Second");
-    Press("Second");
+    Press(Find("CopyMessageBox")->Child(2));
     EXPECT_EQ(picked, 2);
 
     const auto list = Load<View::MonsterList>("ui2/deck:MonsterList");

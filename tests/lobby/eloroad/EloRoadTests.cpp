@@ -14,7 +14,6 @@
 #include "online/player/LobbyModel.h"
 #include "online/requests/Openers.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/lobby/tab/TabTest.h"
 
 #include <gmock/gmock.h>
@@ -36,8 +35,6 @@ protected:
         Load("ui2/battle:NextEloRewardButton")->Transform.SetAnchoredPosition({0, 200});
         LogIn(Profile::Veteran);
     }
-
-    static auto& Tables() { return Common::StaticInfo::StaticInfoManager::Instance(); }
 
     // With no reward of the road collected, and no gift of a tier above.
     void StandAt(int elo, int best) {
@@ -68,16 +65,14 @@ TEST_F(EloRoadTest, TheBarHasOnePlaceForEveryRating) {
     EXPECT_EQ(RowAt(2, Row::Kind::Empty).EloRange, (Row::Range{2, 2, 85}));
     EXPECT_EQ(RowAt(100, Row::Kind::Reward).EloRange, (Row::Range{100, 85, 115}));
     EXPECT_EQ(RowAt(300, Row::Kind::Reward).EloRange, (Row::Range{300, 200, 350}));
-    EXPECT_EQ(RowAt(2300, Row::Kind::Reward).EloRange, (Row::Range{2300, 2000, 2399}));
+    EXPECT_EQ(RowAt(2300, Row::Kind::Reward).EloRange, (Row::Range{2300, 2000, 2400}));
     EXPECT_EQ(RowAt(200, Row::Kind::Tier).FillAt(200), 1);
     EXPECT_EQ(RowAt(2400, Row::Kind::League).FillAt(2400), 0);
     EXPECT_FLOAT_EQ(RowAt(2, Row::Kind::Empty).FillAt(40), 38 / 83.f);
 
     const std::vector<Row> rows = Row::AllRows();
     for (int elo = 2; elo < 4000; ++elo)
-        if (elo != 2399)
-            ASSERT_EQ(std::ranges::count_if(rows, [elo](const Row& row) { return row.Holds(elo); }), 1)
-                << elo;
+        ASSERT_EQ(std::ranges::count_if(rows, [elo](const Row& row) { return row.Holds(elo); }), 1) << elo;
 }
 
 TEST_F(EloRoadTest, RewardsAreCollectedFromTheBottomUpAndPayOnce) {

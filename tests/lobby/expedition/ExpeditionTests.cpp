@@ -241,10 +241,8 @@ TEST_F(ExpeditionTest, TheCardPickerTellsOfACardThatIsNotAway) {
     Wait(0.4);
     const auto cards = popup->MonsterElements();
     EXPECT_EQ(cards.at(5)->Transform.LocalPosition(), glm::vec3(250, -210, 0));
-    cards[5]->SetName("Sixth");
-    Press("Sixth");
-    Find("Running")->Parent()->SetName("Away");
-    Press("Grid/Away");
+    Press(cards[5]);
+    Press(Find("Running")->Parent());
     SavePicture("ExpeditionCardSelect");
     Press("Panel/Select");
     EXPECT_EQ(picked.first, 3);

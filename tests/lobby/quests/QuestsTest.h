@@ -1,7 +1,6 @@
 #pragma once
 
 #include "staticdata/locale/LocaleManager.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/lobby/tab/TabTest.h"
 #include "ui/badges/Badge.h"
 
@@ -24,7 +23,6 @@ protected:
         Step();
     }
 
-    static auto& Tables() { return Common::StaticInfo::StaticInfoManager::Instance(); }
     static bool HasBadge(const std::string& button) { return Get<UI2::Badge>(button + "/Dot")->IsShow; }
 
     // On until what it opens has come to rest, and the same request may be sent again.

@@ -1,11 +1,9 @@
 #include "lobby/shell/newcomer/AgreeMessageBox.h"
 
 #include "engine/device/Device.h"
-#include "online/player/MyInfo.h"
-#include "online/service/web/WebClient.h"
 #include "practice/content/WebPages.h"
-#include "practice/http/HttpServer.h"
 #include "services/AppSettings.h"
+#include "tests/online/support/LobbyListener.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 #include "tests/support/StepUntil.h"
@@ -23,15 +21,13 @@ protected:
         LoadGameData(language);
         Practice::ServeWebPages(site);
         App::AppSettings::Current().WebSite = site.Address();
-        Lobby::MyInfo::Instance()->Pid = 7;
-        Lobby::WebClient::Instance()->Init(service.Address(), nullptr, nullptr);
         Load<UI2::Lobby::AgreeMessageBox>("ui2/common:AgreeMessageBox")->OnAgree.Add([this] {
             ++agreements;
         });
         Wait(0.5);
     }
 
-    Practice::HttpServer service;
+    LobbyListener lobby;
     Practice::HttpServer site;
     Engine::PracticeDevice& phone = Engine::UseDevice<Engine::PracticeDevice>();
     int agreements = 0;
@@ -47,8 +43,7 @@ TEST_F(AgreeMessageBoxTest, AcceptingTicksWhatIsLeftAndTellsTheServiceOnce) {
     Press("Accept");
     EXPECT_EQ(Get<ButtonUI>("Accept")->_backgroundColor, ButtonUI::Colors::Blue);
     Wait(1);
-    StepUntil([&] { return !service.Requests().empty(); });
-    EXPECT_EQ(service.Requests()[0].Path, "/player/7/agreePolicy");
+    EXPECT_EQ(lobby.Next().Path, "/player/7/agreePolicy");
     EXPECT_EQ(agreements, 1);
 }
 

@@ -85,8 +85,7 @@ TEST_F(BadgeTest, ACubeWaitsWhenItCanBeOpenedCraftedOrStarted) {
 
 TEST_F(BadgeTest, ACardThatCanRiseLightsTheDeckAndIsExplainedOnce) {
     constexpr int card = 908;
-    const auto price =
-        Common::StaticInfo::StaticInfoManager::Instance().LevelUpInfo(Common::Types::MonsterGrade::Common, 6);
+    const auto price = Tables().LevelUpInfo(Common::Types::MonsterGrade::Common, 6);
     EnterLobbyWith([&](Ledger& books) {
         books.Me.Elo = books.Me.BestElo = 400;
         books.Me.Wallet.Gold = price.Gold - 1;

@@ -40,7 +40,7 @@ TEST_F(NewTierTest, TheExpeditionLessonOfTheSecondTierIsDoneByFollowingItsHand) 
     });
     GoTo(SceneName::Expedition);
     for (int presses = 0; presses < 4; ++presses) {
-        PressAt(PlaceOf(Find("LobbyTutorialHand")->Parent()->Path()));
+        PressAt(PlaceOf(Find("LobbyTutorialHand")->Parent()));
         Wait(1.1);
     }
     EXPECT_TRUE(Record().Missions.contains(1106));

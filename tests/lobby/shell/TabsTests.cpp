@@ -91,8 +91,7 @@ TEST_F(TabsTest, TheTabsFitAScreenThatChanges) {
 }
 
 TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {
-    const auto& missions = Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
-    for (const auto& mission : missions.GetList())
+    for (const auto& mission : Tables().MissionInfos().GetList())
         if (const auto stage =
                 std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
             if (stage->MissionType == Common::Types::ArenaMissionType::AIMatch)

@@ -3,7 +3,6 @@
 #include "engine/ui/ScrollArea.h"
 #include "foundation/shared/JsonText.h"
 #include "online/service/models/ShopModels.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/lobby/tab/TabTest.h"
 
 #include <gmock/gmock.h>
@@ -19,7 +18,6 @@ protected:
     ShopTest() { OpenTab(SceneName::Shop); }
 
     static Engine::Ref<Engine::ScrollArea> List() { return Get<Engine::ScrollArea>("Layout/List"); }
-    static auto& Tables() { return Common::StaticInfo::StaticInfoManager::Instance(); }
 
     // Scrolls to it, presses it, and lets what opens come to rest.
     static void Tap(const std::string& name) {

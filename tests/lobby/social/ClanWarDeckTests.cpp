@@ -8,9 +8,7 @@
 #include "lobby/social/war/deck/ClanWarCardPool.h"
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
 #include "lobby/social/war/deck/ClanWarElement.h"
-#include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
-#include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
 
 #include <gmock/gmock.h>
@@ -32,13 +30,8 @@ constexpr int emptySlot = 90000;
 
 class ClanWarDeckTest : public SocialTabTest {
 protected:
-    static Lobby::MyClanWarInfo& War() { return Lobby::MyClanWarInfo::Instance(); }
-
     void Prepare(int ownPoints = 100) {
-        LogIn(Profile::Veteran);
-        Service().Edit(Me().Pid, [](Ledger& books) {
-            Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid));
-        });
+        ApplyForTheWar();
         Later(TimeSpan::FromHours(60));
         Service().Edit(Me().Pid, [&](Ledger& books) { books.Me.War.Record.PrivateCDP = ownPoints; });
         OpenAsMaster();

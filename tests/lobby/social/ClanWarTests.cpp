@@ -3,7 +3,6 @@
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
 #include "lobby/social/war/ranks/WarRanking.h"
-#include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/MyClan.h"
@@ -25,18 +24,10 @@ constexpr double preparing = 49, fighting = 160, counting = 167.9, over = 169; /
 
 class ClanWarTest : public SocialTabTest {
 protected:
-    static Lobby::MyClanWarInfo& War() { return Lobby::MyClanWarInfo::Instance(); }
-
     void OpenWarPage() {
         OpenAsMaster();
         Wait(1.2);
         Tap("WarTab");
-    }
-    void Apply() {
-        LogIn(Profile::Veteran);
-        Service().Edit(Me().Pid, [](Ledger& books) {
-            Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid));
-        });
     }
     void EditMyPart(const std::function<void(Lobby::ClanWarMemberModel&)>& change) {
         Service().Edit(Me().Pid, [&](Ledger& books) { change(books.Me.War.Record); });
@@ -83,7 +74,7 @@ TEST_F(ClanWarTest, ThePageFollowsASeasonByItself) {
 }
 
 TEST_F(ClanWarTest, AServiceThatIsLateIsAskedEveryTenSeconds) {
-    Apply();
+    ApplyForTheWar();
     OpenWarPage();
     const size_t before = RequestsTo(WarPath::ClanWarInfo).size();
     Service().Fail(WarPath::ClanWarInfo, {.Code = Lobby::LobbyErrors::DbError}, 2);
@@ -136,7 +127,7 @@ TEST_F(ClanWarTest, AClanThatSatASeasonOutAppliesAsSoonAsItIsOver) {
 }
 
 TEST_F(ClanWarTest, ARankingThatIsClosedAndOpenedAgainIsThere) {
-    Apply();
+    ApplyForTheWar();
     OpenAfter(fighting);
     Tap("Banner/Ranking");
     PressBack();
@@ -157,7 +148,7 @@ TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
 }
 
 TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {
-    Apply();
+    ApplyForTheWar();
     OpenAfter(preparing);
     Tap("ChatTab");
     EXPECT_THAT(TextsOf("WarClock"), HasSubstr("Preparation|3d 22h|"));
@@ -177,7 +168,7 @@ TEST_F(ClanWarTest, ALowRatingLocksThePage) {
 }
 
 TEST_F(ClanWarTest, ThePreparationShowsTheLevelAndTellsOfTheNextButTheLastTwo) {
-    Apply();
+    ApplyForTheWar();
     Later(TimeSpan::FromHours(preparing));
     struct Case {
         int Points;
@@ -202,7 +193,7 @@ TEST_F(ClanWarTest, ThePreparationShowsTheLevelAndTellsOfTheNextButTheLastTwo) {
 }
 
 TEST_F(ClanWarTest, TheBattleButtonShowsEachResultAndStopsAtTheLimit) {
-    Apply();
+    ApplyForTheWar();
     Later(TimeSpan::FromHours(fighting));
     struct Case {
         int Most, Wins, Losses;
@@ -244,7 +235,7 @@ TEST_F(ClanWarTest, HalfOfAGroupRisesAndHalfFalls) {
 }
 
 TEST_F(ClanWarTest, TheResultCountsTheTrophiesUpAndIsOfferedOnce) {
-    Apply();
+    ApplyForTheWar();
     OpenAfter(over);
     AnswerWithGroup({{.OidClan = Social::MyClan::Id(),
                       .PublicCDP = 1,
@@ -269,7 +260,7 @@ TEST_F(ClanWarTest, TheResultCountsTheTrophiesUpAndIsOfferedOnce) {
 }
 
 TEST_F(ClanWarTest, AResultWithoutDataNeverStandsInTheWay) {
-    Apply();
+    ApplyForTheWar();
     OpenAfter(over);
     const auto open = [] {
         Wait(1.1);
@@ -318,7 +309,7 @@ TEST_P(ClanWarPictureTest, EveryScreenOfASeasonOpens) {
     Tap("ChatTab");
     Look("Clock");
 
-    Apply();
+    ApplyForTheWar();
     OpenAfter(20);
     Look("Waiting");
     Tap("Links/Leagues");

@@ -1,6 +1,7 @@
 #include "tests/lobby/social/SocialTabTest.h"
 
 #include "engine/ui/Text.h"
+#include "practice/lobby/families/Families.h"
 
 using Practice::Service::Clan;
 
@@ -8,12 +9,7 @@ void SocialTabTest::TapText(const std::string& root, const std::string& text) {
     for (const auto& label : Find(root)->GetAllFromChildren<Engine::Text>(true)) {
         if (label->GetText() != text)
             continue;
-        const std::string name = label->Owner().Name();
-        label->Owner().SetName("Wanted");
-        const glm::vec2 place = PlaceOf("Wanted");
-        label->Owner().SetName(name);
-        PressAt(place);
-        AwaitAnswers();
+        Press(&label->Owner());
         return Wait(0.4);
     }
     throw std::runtime_error(root + " does not read " + text + " but " + TextsOf(root));
@@ -31,4 +27,11 @@ Clan SocialTabTest::ClanNamed(const std::string& name) {
 void SocialTabTest::EditMyClan(const std::function<void(Clan&)>& change) {
     Service().Edit(Me().Pid, [&](Ledger& books) { change(*books.World.ClanOf(books.Me.Pid)); });
     Me().IsClanInfoDirty = true;
+}
+
+void SocialTabTest::ApplyForTheWar() {
+    LogIn(Profile::Veteran);
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid));
+    });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
+#include "online/player/MyClanWarInfo.h"
 #include "tests/lobby/tab/TabTest.h"
 
 // The Social tab, with a player in a clan or without one.
@@ -21,12 +22,6 @@ protected:
         OpenAsMaster();
     }
 
-    // A press, its answers, and the time that a popup takes to open.
-    static void Tap(const std::string& name) {
-        Press(name);
-        AwaitAnswers();
-        Wait(0.4);
-    }
     static void Write(const std::string& field, const std::string& text) {
         Press(field);
         Type(text);
@@ -37,4 +32,6 @@ protected:
 
     Practice::Service::Clan ClanNamed(const std::string& name);
     void EditMyClan(const std::function<void(Practice::Service::Clan&)>& change);
+    void ApplyForTheWar(); // the veteran's clan
+    static Lobby::MyClanWarInfo& War() { return Lobby::MyClanWarInfo::Instance(); }
 };

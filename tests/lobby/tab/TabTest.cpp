@@ -2,15 +2,12 @@
 
 #include "collection/tabs/LobbyCanvas.h"
 #include "collection/tabs/LobbyManager.h"
-#include "engine/ui/Text.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "online/requests/ILobbyTabs.h"
 #include "services/AppSettings.h"
-#include "staticdata/locale/LocaleManager.h"
 #include "tests/support/ScrollIntoView.h"
-#include "ui/popups/BackButtonController.h"
 
 using Engine::Ref;
 using Engine::SceneObject;
@@ -49,24 +46,14 @@ private:
     bool _isInit = false;
 };
 
-void StartBackKey() {
-    if (UI2::BackButtonController::Current())
-        return;
-    const auto backKey = SceneObject::Create("Back key");
-    backKey->SurviveSceneLoads();
-    backKey->Add<UI2::BackButtonController>()->Init();
-}
-
 }
 
 TabTest::TabTest() {
     Foundation::CoroutineManager::Init();
     Foundation::NumberObfuscator::SetKey(App::AppSettings::Current().DisplayCodeKey);
-    StartBackKey();
 }
 
 Ref<SceneObject> TabTest::OpenTab(SceneName tab, Profile profile) {
-    StartBackKey(); // after a restart
     SceneObject::Destroy(_lobby);
     _lobby = Build(frame);
     _lobby->Find("Frame/Safe/TopBar")->SetShown(tab != SceneName::Social);
@@ -82,19 +69,13 @@ Ref<SceneObject> TabTest::OpenTab(SceneName tab, Profile profile) {
     return tabs->Owner().Child(0);
 }
 
-std::string TabTest::TextsOf(const std::string& name) {
-    std::string all;
-    for (const auto& text : Find(name)->GetAllFromChildren<Engine::Text>(true))
-        all += text->GetText() + "|";
-    return all;
+void TabTest::Tap(const std::string& name) {
+    Press(name);
+    Wait(0.4);
 }
 
 void TabTest::ScrollTo(const std::string& name) {
     Step();
     ScrollIntoView(Find(name));
     Step();
-}
-
-void TabTest::SpeakKorean() {
-    Common::Locale::LocaleManager::Instance().SetLocale(Engine::DeviceLanguage::Korean, false);
 }

@@ -3,8 +3,8 @@
 #include "foundation/events/LobbyEvents.h"
 #include "tests/online/support/OnlineTest.h"
 
-// One tab of the lobby alone, with a player who has logged in and a back key. Grey strips lie where the top
-// bar and the bottom menu would.
+// One tab of the lobby alone, with a player who has logged in. Grey strips lie where the top bar and the bottom
+// menu would.
 //
 //     TEST_F(TabTest, TheShopShowsItsOffers) {
 //         OpenTab(SceneName::Shop);
@@ -22,9 +22,8 @@ protected:
     // enters the lobby anew, with the player and the language as they are then.
     Engine::Ref<Engine::SceneObject> OpenTab(SceneName tab, Profile profile = Profile::Veteran);
 
-    // All that can be read below an object, with a bar after each text.
-    static std::string TextsOf(const std::string& name);
-    static void SpeakKorean();
+    // A press, and the time that a popup takes to open.
+    static void Tap(const std::string& name);
     // Brings an object to the middle of the list that it lies in, as far as that goes.
     static void ScrollTo(const std::string& name);
 

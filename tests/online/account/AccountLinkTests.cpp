@@ -1,19 +1,16 @@
 #include "engine/device/Folders.h"
 #include "engine/device/Notifications.h"
 #include "engine/device/SettingsStore.h"
+#include "engine/device/WebRequest.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/platform/standins/PracticeGamesService.h"
-#include "online/player/MyInfo.h"
 #include "online/service/models/PlayerModels.h"
-#include "online/service/web/WebClient.h"
-#include "practice/http/HttpServer.h"
-#include "services/IGameManager.h"
+#include "tests/online/support/LobbyListener.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 #include "tests/support/HeardEvents.h"
-#include "tests/support/StepUntil.h"
-#include "ui/popups/BackButtonController.h"
+#include "tests/support/StandInGameManager.h"
 
 #include <gmock/gmock.h>
 
@@ -32,25 +29,6 @@ struct CountingGamesService : Social::PracticeGamesService {
     int SignOuts = 0;
 };
 
-class CountingGame final : public IGameManager {
-public:
-    int Restarts = 0;
-    void Restart() override { ++Restarts; }
-
-    GameContextType CurrentContextType() const override { return {}; }
-    GameContextType PrevContextType() const override { return {}; }
-    bool IsLoading() const override { return false; }
-    void LoadGameContext(GameContextType) override {}
-    void SetArenaContextMainScene(const std::string&) override {}
-    void EndGame() override {}
-    bool IsConnected() const override { return false; }
-    Engine::Task<> RefreshConnection() override { return {}; }
-    Engine::Task<> Disconnect() override { return {}; }
-
-protected:
-    void Created() override { _instance = this; }
-};
-
 LinkSocialResultModel Answer(bool link, std::string deviceId, Lobby::LobbyErrors error = {}) {
     return {{error, ""}, link, "store-player", std::move(deviceId), 5'000'000'000, 12};
 }
@@ -59,11 +37,8 @@ class AccountLinkTest : public ClientTest {
 protected:
     AccountLinkTest() {
         LoadGameData();
-        game->Owner().Add<UI2::BackButtonController>()->Init();
         Social::Linker::Instance()->Service = store;
         Lobby::MyInfo::Instance()->SetDeviceId("here");
-        Lobby::MyInfo::Instance()->Pid = 7;
-        Lobby::WebClient::Instance()->Init(service.Address(), nullptr, nullptr);
         Link::Init();
     }
 
@@ -76,8 +51,8 @@ protected:
         Wait(0.5);
     }
 
-    Practice::HttpServer service;
-    Engine::Ref<CountingGame> game = Engine::SceneObject::Create("Game")->Add<CountingGame>();
+    LobbyListener lobby;
+    Engine::Ref<StandInGameManager> game = StandInGameManager::Create();
     std::shared_ptr<CountingGamesService> store = std::make_shared<CountingGamesService>();
     Engine::SettingsStore& settings = Engine::SettingsStore::Shared();
     HeardEvents<Event::OnLinkSocial, Event::OnPopupLinkSocial, Event::OnCancelLinkSocialPopup> heard;
@@ -134,7 +109,7 @@ TEST_F(AccountLinkTest, BackingOutLeadsToTheQuestionAndThenOnWithTheNewAccount) 
     EXPECT_EQ(store->SignOuts, 1);
     EXPECT_THAT(heard.Take(), ElementsAre(Event::OnPopupLinkSocial, Event::OnPopupLinkSocial,
                                           Event::OnCancelLinkSocialPopup));
-    EXPECT_TRUE(service.Requests().empty());
+    EXPECT_FALSE(Engine::HasOpenWebRequests());
 }
 
 TEST_F(AccountLinkTest, OnlyTheTypedWordAsksForTheTransferAndARefusalAsksAgain) {
@@ -148,9 +123,9 @@ TEST_F(AccountLinkTest, OnlyTheTypedWordAsksForTheTransferAndARefusalAsksAgain) 
     EXPECT_FALSE(IsShown("NotYet"));
     PressAndWait("Ok");
 
-    StepUntil([&] { return !service.Requests().empty(); });
-    EXPECT_EQ(service.Requests()[0].Path, "/player/7/link/transferred");
-    EXPECT_THAT(service.Requests()[0].Body, HasSubstr(R"("findOidAccount":5000000000)"));
+    const auto request = lobby.Next();
+    EXPECT_EQ(request.Path, "/player/7/link/transferred");
+    EXPECT_THAT(request.Body, HasSubstr(R"("findOidAccount":5000000000)"));
     EXPECT_FALSE(IsShown("MessageBox"));
 
     Link::OnLinkSocial();

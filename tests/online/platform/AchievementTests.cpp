@@ -7,9 +7,9 @@
 #include "online/player/DeckModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
-#include "tests/battle/support/StandInGameManager.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
+#include "tests/support/StandInGameManager.h"
 
 using namespace Social;
 using namespace Social::AchievementIds;

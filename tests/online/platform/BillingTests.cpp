@@ -1,7 +1,7 @@
 #include "foundation/events/LobbyEvents.h"
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
-#include "tests/online/platform/LobbyListener.h"
+#include "tests/online/support/LobbyListener.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"

@@ -2,7 +2,7 @@
 
 #include "engine/device/SettingsStore.h"
 #include "online/platform/standins/PracticeGamesService.h"
-#include "tests/online/platform/LobbyListener.h"
+#include "tests/online/support/LobbyListener.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"

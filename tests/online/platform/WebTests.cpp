@@ -9,8 +9,8 @@
 #include "practice/http/HttpServer.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
+#include "tests/support/StandInGameManager.h"
 #include "tests/support/StepUntil.h"
-#include "ui/popups/BackButtonController.h"
 
 #include <gmock/gmock.h>
 
@@ -27,7 +27,7 @@ protected:
 };
 
 TEST_F(WebTest, APageThatFailedIsTriedAgainAndTheBackKeyClosesIt) {
-    SceneObject::Create("Game")->Add<UI2::BackButtonController>()->Init();
+    StandInGameManager::Create();
     Practice::HttpServer site;
     const auto popup = Popup();
     popup->Open(site.Address() + "/our terms", true);

@@ -27,12 +27,11 @@ TEST_F(UserConfigTest, GraphicsLevelsAreClampedAndDoNotCompound) {
         EXPECT_EQ(UserConfig::Graphic(), level);
         EXPECT_EQ(Engine::Screen::WorldResolution().x, width);
     }
-    Engine::Screen::SetSize({720, 1280});
 }
 
 TEST_F(UserConfigTest, ACurvedScreenMovesTheCameraBackUntilThePlayerChooses) {
     EXPECT_EQ(UserConfig::CameraPositionMultiflier(), 1);
-    Engine::UseDevice<Engine::PracticeDevice>().Facts().Model = "SM-G935";
+    Engine::Device().Facts().Model = "SM-G935";
     EXPECT_EQ(UserConfig::CameraPositionMultiflier(), 1.1f);
     UserConfig::SetCameraPositionMultiflier(1);
     EXPECT_EQ(UserConfig::CameraPositionMultiflier(), 1);

@@ -143,7 +143,6 @@ TEST_F(LobbyEntryTest, EachFailureOfTheEntryEndsInABoxThatQuits) {
         Press("Buttons/Element");
         EXPECT_TRUE(phone.IsQuitRequested());
     }
-    Engine::UseDevice<Engine::PracticeDevice>();
     EXPECT_FALSE(log.Has("secret-id"));
 }
 

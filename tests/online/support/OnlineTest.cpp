@@ -11,9 +11,9 @@
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
 #include "practice/chat/ChatHub.h"
-#include "services/IGameManager.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/GameData.h"
+#include "tests/support/StandInGameManager.h"
 
 #include <regex>
 #include <thread>
@@ -32,26 +32,14 @@ Engine::Routine KeepPolling(Practice::ChatHub& hub) {
     }
 }
 
-class StandInGameManager final : public App::IGameManager {
+// Goes where it is sent, as far as anybody can tell.
+class LobbyGameManager final : public StandInGameManager {
 public:
-    GameContextType CurrentContextType() const override { return _current; }
-    GameContextType PrevContextType() const override { return _previous; }
-    bool IsLoading() const override { return false; }
-    void LoadGameContext(GameContextType type) override { _previous = std::exchange(_current, type); }
-    void SetArenaContextMainScene(const std::string&) override {}
-    void EndGame() override {}
-    void Restart() override {}
-    bool IsConnected() const override { return false; }
-    Engine::Task<> RefreshConnection() override { return Engine::CompletedTask(); }
-    Engine::Task<> Disconnect() override { return Engine::CompletedTask(); }
+    LobbyGameManager() { Context = GameContextType::Lobby; }
+    void LoadGameContext(GameContextType type) override { Previous = std::exchange(Context, type); }
 
 protected:
-    void Created() override { _instance = this; }
     void FrameStep() override { Social::ParleyChatManager::Update(); }
-
-private:
-    GameContextType _current = GameContextType::Lobby;
-    GameContextType _previous = GameContextType::Lobby;
 };
 
 }
@@ -74,14 +62,12 @@ void OnlineTest::StartBoth() {
 
     Engine::SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
     LoadGameData();
-    const auto game = Engine::SceneObject::Create("GameManager");
-    game->SurviveSceneLoads();
-    game->Add<StandInGameManager>();
+    Engine::SceneObject& game = StandInGameManager::Create<LobbyGameManager>()->Owner();
     const auto limits = *ServiceData().GameLogicInfo()->Limits;
-    game->Add<Lobby::LobbyHandler>()->wordChecker = std::make_shared<Foundation::WordChecker>(
+    game.Add<Lobby::LobbyHandler>()->wordChecker = std::make_shared<Foundation::WordChecker>(
         std::vector<std::string>{"static_data/locale:character_ko.txt"},
         [=] { return Foundation::WordChecker::NameLengths{limits.MinNameLength, limits.MaxNameLength}; });
-    game->Add<Social::ClanHandler>()->wordChecker = Handler().wordChecker;
+    game.Add<Social::ClanHandler>()->wordChecker = Handler().wordChecker;
     RefuseTheSignIn();
 }
 
@@ -167,6 +153,10 @@ void OnlineTest::Wait(double seconds) {
 void OnlineTest::Later(Engine::TimeSpan span) {
     AwaitAnswers();
     Advance(span.TotalSeconds());
+}
+
+void OnlineTest::SpeakKorean() {
+    Common::Locale::LocaleManager::Instance().SetLocale(Engine::DeviceLanguage::Korean, false);
 }
 
 Practice::Service::Player OnlineTest::Record() {

@@ -5,6 +5,7 @@
 #include "online/requests/clan/ClanHandler.h"
 #include "online/service/web/RestfulAPI.h"
 #include "practice/lobby/LobbyService.h"
+#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 
@@ -22,8 +23,8 @@ class ChatHub;
 //         EXPECT_EQ(Me().CubePiece(), Record().CubePieces);
 //     }
 //
-// Screens that must hear of the entry are loaded before LogIn. A game manager stands in that only notes which
-// context it is asked for, and the store's sign-in is refused.
+// Screens that must hear of the entry are loaded before LogIn. A game manager stands in, back key included, and
+// the store's sign-in is refused.
 class OnlineTest : public ClientTest {
 public:
     // For the rest of the run, without its box.
@@ -59,6 +60,11 @@ protected:
     static Lobby::AbstractLobbyHandler& Handler() { return *Lobby::AbstractLobbyHandler::Instance(); }
     static Social::ClanHandler& Clans() { return *Social::ClanHandler::Instance(); }
     static Lobby::MyInfo& Me() { return *Lobby::MyInfo::Instance(); }
+    // The client's own: a change lasts until the next test.
+    static Common::StaticInfo::StaticInfoManager& Tables() {
+        return Common::StaticInfo::StaticInfoManager::Instance();
+    }
+    static void SpeakKorean();
     Practice::LobbyService& Service() { return *_service; }
     // The chat hub. There is none until it is first asked for: do that before LogIn.
     Practice::ChatHub& Hub();

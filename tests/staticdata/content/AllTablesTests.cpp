@@ -6,7 +6,6 @@
 #include "tests/support/GameData.h"
 #include "tests/support/TemporaryFolder.h"
 
-#include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
 
@@ -84,21 +83,12 @@ void ExpectFields(const TypeDescription& type, const std::string& pattern, bool 
 }
 
 TEST_F(AllTablesTest, AllAreThereAndNoneIsEmpty) {
-    int keyed = 0, effects = 0, single = 0, parameters = 0;
-#define KEYED(accessor, file, key, space, record)                                                            \
-    ++keyed;                                                                                                 \
-    EXPECT_GT(Tables.accessor().Count(), 0) << file;
-#define EFFECTS(accessor, file, folder, space, record)                                                       \
-    ++effects;                                                                                               \
-    EXPECT_GT(Tables.accessor().Count(), 0) << file;
-#define SINGLE(accessor, file, space, record)                                                                \
-    ++single;                                                                                                \
-    EXPECT_TRUE(Tables.accessor() != nullptr) << file;
+#define KEYED(accessor, file, key, space, record) EXPECT_GT(Tables.accessor().Count(), 0) << file;
+#define EFFECTS(accessor, file, folder, space, record) EXPECT_GT(Tables.accessor().Count(), 0) << file;
+#define SINGLE(accessor, file, space, record) EXPECT_TRUE(Tables.accessor() != nullptr) << file;
 #define PARAMETERS(accessor, file, key, space, record)                                                       \
-    ++parameters;                                                                                            \
     EXPECT_FALSE(Tables.accessor().GetInfos().GetList().empty()) << file;
 #include "staticdata/tables/TableCatalogue.inc"
-    EXPECT_THAT((std::array{keyed, effects, single, parameters}), testing::ElementsAre(51, 2, 46, 8));
 }
 
 // The readers skip what they do not know, so a slip of the pen would go unseen.

@@ -95,10 +95,6 @@ void GameDataTest::ExpectResolve(const std::vector<Reference>& references) const
     }
 }
 
-auto GameDataTest::OneOf(std::set<std::string> values) -> Check {
-    return [values = std::move(values)](const std::string& value) { return values.contains(value); };
-}
-
 bool GameDataTest::IsText(const std::string& key) {
     return Common::LocaleType(key).GetValue() != key;
 }

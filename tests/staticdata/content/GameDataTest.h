@@ -4,7 +4,6 @@
 #include "tests/support/ClientTest.h"
 
 #include <functional>
-#include <set>
 
 // For tests of the game's real tables: it loads them, and looks into every record by its description.
 class GameDataTest : public ClientTest {
@@ -41,7 +40,6 @@ protected:
                 return table.Exist(key);
         };
     }
-    static Check OneOf(std::set<std::string> values);
     static bool IsText(const std::string& key);
 
     const Common::StaticInfo::StaticInfoManager& Tables = Common::StaticInfo::StaticInfoManager::Instance();

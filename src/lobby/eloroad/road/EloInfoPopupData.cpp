@@ -20,7 +20,7 @@ using enum Row::Kind;
 constexpr Row::Range firstSteps{2, 2, 85};
 constexpr Row::Range firstReward{100, 85, 115};
 constexpr int lastReward = 2300;
-constexpr int endOfLastReward = 2399;
+constexpr int endOfLastReward = 2400; // where the leagues begin
 
 std::vector<Row> UnsortedRows() {
     const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();

@@ -44,7 +44,6 @@ TEST(OneLineTipInfoTest, EveryTipGetsItsTurn) {
 using SupportPortalTest = ClientTest;
 
 TEST_F(SupportPortalTest, TheKeysComeFromTheSettingsAndNeverFromTheFile) {
-    Engine::SettingsStore::CloseShared();
     auto portal = Utility::FromJson<MetaSystem::SupportPortalInfo>(R"({"Items": [
         {"Language": "English", "Id": 2, "AccessKey": "shipped", "SecretKey": "shipped"}, {"Language": "Default", "Id": 1}]})");
     EXPECT_EQ(portal.GetSupportPortalData("english")->Id, 1);
@@ -57,7 +56,6 @@ TEST_F(SupportPortalTest, TheKeysComeFromTheSettingsAndNeverFromTheFile) {
     EXPECT_TRUE(english.HasKeys());
     EXPECT_EQ(english.SecretKey(), "secret");
     EXPECT_FALSE(portal.GetDefaultData()->HasKeys());
-    Engine::SettingsStore::CloseShared();
 
     portal.Items.pop_back();
     EXPECT_EQ(portal.GetSupportPortalData("Korean"), nullptr);

@@ -1,28 +1,32 @@
 #pragma once
 
-#include "online/player/UserConfig.h"
 #include "services/IGameManager.h"
+#include "ui/popups/BackButtonController.h"
 
-// The game manager of a test that has no shell. It carries the user's settings, and notes where it is sent.
-class StandInGameManager final : public App::IGameManager {
+// The game manager of a test that has no shell, with the back key on its object. It notes where it is sent,
+// and stays where it is.
+class StandInGameManager : public App::IGameManager {
 public:
-    static Engine::Ref<StandInGameManager> Create() {
+    template <class T = StandInGameManager>
+    static Engine::Ref<T> Create() {
         const auto object = Engine::SceneObject::Create("GameManager");
         object->SurviveSceneLoads();
-        object->Add<Lobby::UserConfig>();
-        return object->Add<StandInGameManager>();
+        object->Add<UI2::BackButtonController>()->Init();
+        return object->Add<T>();
     }
 
     App::GameContextType Context = App::GameContextType::MatchGame;
+    App::GameContextType Previous = App::GameContextType::Lobby;
     std::vector<App::GameContextType> Loaded;
+    int Restarts = 0;
 
     App::GameContextType CurrentContextType() const override { return Context; }
-    App::GameContextType PrevContextType() const override { return App::GameContextType::Lobby; }
+    App::GameContextType PrevContextType() const override { return Previous; }
     bool IsLoading() const override { return false; }
     void LoadGameContext(App::GameContextType type) override { Loaded.push_back(type); }
     void SetArenaContextMainScene(const std::string& sceneName) override {}
     void EndGame() override { LoadGameContext(App::GameContextType::Lobby); }
-    void Restart() override {}
+    void Restart() override { ++Restarts; }
     bool IsConnected() const override { return true; }
     Engine::Task<> RefreshConnection() override { return Engine::CompletedTask(); }
     Engine::Task<> Disconnect() override { return Engine::CompletedTask(); }
