@@ -352,12 +352,10 @@ TEST_F(CubeSlotTest, WithLittleElixirAButtonLeadsToTheShop) {
     GivenSlots({}, 0, 31);
     EXPECT_FALSE(IsShown("ElixirSale"));
     GivenSlots({}, 0, 30);
-    HeardEvents<EventAttributeType::OnMoveMenu> moves;
-    moves.Look = [](Events::EventParamType* move) {
-        EXPECT_EQ(static_cast<Events::OnMoveMenuParam*>(move)->SubPageIndex, 3);
-    };
+    HeardRecords<EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam> moves;
     Tap("ElixirSale");
-    EXPECT_EQ(moves.Take().size(), 1u);
+    ASSERT_EQ(moves.All.size(), 1u);
+    EXPECT_EQ(moves.Last().SubPageIndex, 3);
 }
 
 TEST_F(CubeSlotTest, TheSmallPopupsOfCraftingTellTheirNumbers) {

@@ -47,12 +47,10 @@ TEST_F(TopBarTest, ShowsTheWalletAndWhatIsFull) {
 
 TEST_F(TopBarTest, LeadsToTheShopAndMakesRoomForTheClan) {
     EnterLobby();
-    HeardEvents<EventAttributeType::OnMoveMenu> moves;
-    int page = 0;
-    moves.Look = [&](auto* move) { page = static_cast<Events::OnMoveMenuParam*>(move)->SubPageIndex; };
+    HeardRecords<EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam> moves;
     Press("Row/Jewel/More");
     EXPECT_EQ(CurrentTab(), SceneName::Shop);
-    EXPECT_EQ(page, 2);
+    EXPECT_EQ(moves.Last().SubPageIndex, 2);
     GoTo(SceneName::Social);
     EXPECT_EQ(Get<Engine::FadeGroup>("Safe/TopBar")->Alpha(), 0);
     EXPECT_FALSE(Get<Engine::FadeGroup>("Safe/TopBar")->BlocksTouches());

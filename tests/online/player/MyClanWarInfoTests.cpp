@@ -70,14 +70,11 @@ TEST_F(MyClanWarInfoTest, PointsAreExchangedAndOnlyAGainIsTold) {
     tables.GetClanWar()->PrivateCDPExchange = 3;
     EXPECT_EQ(war.GetDeckPoint(), 32);
 
-    HeardEvents<Events::EventAttributeType::OnChangeCDP> heard;
-    heard.Look = [](Events::EventParamType* record) {
-        const auto& change = dynamic_cast<Events::OnChangeCDPParam&>(*record);
-        EXPECT_EQ(std::pair(change.CurrentCDP, change.AddedCDP), std::pair(27, 6));
-    };
+    HeardRecords<Events::EventAttributeType::OnChangeCDP, Events::OnChangeCDPParam> changes;
     war.ChangePrivateCDP(6);
     war.ChangePrivateCDP(5);
-    EXPECT_EQ(heard.Take().size(), 1u);
+    ASSERT_EQ(changes.All.size(), 1u);
+    EXPECT_EQ(std::pair(changes.Last().CurrentCDP, changes.Last().AddedCDP), std::pair(27, 6));
     EXPECT_EQ(war.GetCurrentRemainDeckPoint(), 30);
 
     const auto presets = tables.GetClanWarUnlockPresetListInfo();

@@ -18,20 +18,6 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 namespace Path = RestfulAPI::Lobby;
 
-// Keeps a copy of each record of one event.
-template <Event Type, class Record>
-struct HeardRecords : HeardEvents<Type> {
-    HeardRecords() {
-        this->Look = [this](Events::EventParamType* record) {
-            if (record != nullptr)
-                All.push_back(dynamic_cast<Record&>(*record));
-        };
-    }
-    const Record& Last() const { return All.at(All.size() - 1); }
-
-    std::vector<Record> All;
-};
-
 class RequestTest : public OnlineTest {
 protected:
     // The next request for the path gets this answer.
