@@ -31,7 +31,7 @@ protected:
     }
 
     void Open(const std::function<void(Ledger&)>& change = [](Ledger&) {}) {
-        if (!Lobby::MyInfo::Instance() || Me().Pid == 0)
+        if (Me().Pid == 0)
             LogIn(Profile::Veteran);
         Service().Edit(Me().Pid, change);
         Later(TimeSpan::FromSeconds(2));

@@ -3,8 +3,8 @@
 #include "foundation/events/LobbyEvents.h"
 #include "tests/online/support/OnlineTest.h"
 
-// One tab of the lobby alone, with a player who has logged in. Grey strips lie where the top bar and the bottom
-// menu would.
+// One tab of the lobby alone, with a player who has logged in. Grey strips lie where the top bar and the
+// bottom menu would.
 //
 //     TEST_F(TabTest, TheShopShowsItsOffers) {
 //         OpenTab(SceneName::Shop);

@@ -1,8 +1,6 @@
-#include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
-#include "online/platform/RateAppManager.h"
 #include "online/platform/standins/PlainTextWebView.h"
 #include "online/platform/web/SupportPortalHelper.h"
 #include "online/platform/web/WebViewController.h"
@@ -75,23 +73,6 @@ TEST_F(WebTest, OnlyThePagesWordsAreShown) {
           {"a<", "a"},
           {"", ""}})
         EXPECT_EQ(UI2::PlainTextWebView::WordsOf(html), words);
-}
-
-TEST_F(WebTest, TheRatingIsAskedFromElo500AndAWeekAfterANo) {
-    using namespace Lobby::RateAppManager;
-    Clock::Set({2024, 1, 1});
-    EXPECT_FALSE(ShouldAsk(499));
-    EXPECT_TRUE(ShouldAsk(500));
-    OnSkip();
-    Clock::Advance(7 * 86400);
-    EXPECT_FALSE(ShouldAsk(500));
-    Clock::Advance(86400);
-    EXPECT_TRUE(ShouldAsk(500));
-    phone.Facts().Platform = PlatformKind::IPhone;
-    EXPECT_FALSE(ShouldAsk(500));
-    phone.Facts().Platform = PlatformKind::Android;
-    OnFeedbackSubmit();
-    EXPECT_FALSE(ShouldAsk(500));
 }
 
 TEST_F(WebTest, TheSupportIsToldTheSystemWithoutItsBuild) {

@@ -23,8 +23,8 @@ class ChatHub;
 //         EXPECT_EQ(Me().CubePiece(), Record().CubePieces);
 //     }
 //
-// Screens that must hear of the entry are loaded before LogIn. A game manager stands in, back key included, and
-// the store's sign-in is refused.
+// Screens that must hear of the entry are loaded before LogIn. A game manager stands in, back key included,
+// and the store's sign-in is refused.
 class OnlineTest : public ClientTest {
 public:
     // For the rest of the run, without its box.
