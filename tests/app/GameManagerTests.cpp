@@ -1,5 +1,4 @@
 #include "engine/base/Clock.h"
-#include "engine/base/Split.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
@@ -158,13 +157,8 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
     EXPECT_EQ(Me().PrevMatchType, ArenaMatchType::ELO); // so the lobby was entered once, not twice
     EXPECT_EQ(Me().MatchType, ArenaMatchType::Undefined);
     EXPECT_EQ(TextOf("Row/Gold"), "20000");
-    const std::string lines = log.Text();
-    for (const std::string_view line : Engine::Split(lines, '\n'))
-        if (line.starts_with("[error]"))
-            EXPECT_THAT(line,
-                        testing::ContainsRegex(
-                            "Host not found|replay is damaged|Failed to load messages")); // there is no game
-                                                                                          // server here
+    // There is no game server here.
+    log.ExpectNoErrorsBut({"Host not found", "replay is damaged", "Failed to load messages"});
 }
 
 TEST_F(GameManagerTest, AReplayOfTheLobbysListsIsFetchedAndADamagedOneLeadsBack) {

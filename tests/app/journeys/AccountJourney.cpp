@@ -121,7 +121,7 @@ TEST_F(AccountJourney, TheAccountOutlastsEveryFaultAndMovesToAnotherDevice) {
     EXPECT_EQ(Me().Pid, pid);
     EXPECT_EQ(Me().Playerinfo->Nickname, "Larkspur");
     ExpectAgreementAcrossARestart();
-    ExpectNoErrorsBut({"/shop/list"});
+    log.ExpectNoErrorsBut({"/shop/list"});
 }
 
 }

@@ -131,7 +131,7 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
     CloseGreetings();
     OpenMyReplays();
     EXPECT_TRUE(IsShown("Watched"));
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

@@ -78,7 +78,7 @@ TEST_F(CubesAndCardsJourney, ACubeIsCraftedAndOpenedHoursLaterAndItsCardsAreUsed
     ExpectAgreementAcrossARestart();
     EXPECT_EQ(Me().CubeSlots[0]->NumGrade, 0);
     EXPECT_EQ(Me().DeckInfoModel->CurrentUsingDeck, 2);
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

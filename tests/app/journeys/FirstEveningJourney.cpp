@@ -66,7 +66,7 @@ protected:
         for (const char* gone : {"Hand", "LobbyTutorialHand", "Deck/Lock", "DeckTab/Lock", "ShopTab/Lock",
                                  "LockedBattle", "NoticePopup"})
             EXPECT_FALSE(IsShown(gone)) << gone;
-        ExpectNoErrorsBut();
+        log.ExpectNoErrorsBut({});
     }
 
     static void UseAKoreanPhone() { Engine::Device().Facts().Language = Engine::DeviceLanguage::Korean; }
@@ -93,7 +93,7 @@ TEST_F(FirstEveningJourney, ALostStageBeginsAnewAndAWonOneLeadsToTheNext) {
     EndStage(1, EndMissionType::Fail, "Retry");
     EndStage(1, EndMissionType::Clear, "Next");
     StepUntil([] { return ScriptOf(2) && !IsShown("LoadingWnd"); });
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 TEST_F(FirstEveningJourney, WhoHasLeftTheStagesMaySkipThemAndLearnsTheSame) {

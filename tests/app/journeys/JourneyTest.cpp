@@ -9,8 +9,6 @@
 #include "services/IGameManager.h"
 #include "ui/popups/OpenPopups.h"
 
-#include <sstream>
-
 using App::GameContextType;
 using App::IGameManager;
 
@@ -172,12 +170,4 @@ void JourneyTest::ExpectAgreementAcrossARestart() {
     WaitForTheLobby();
     EXPECT_EQ(Me().Pid, pid);
     ExpectAgreement();
-}
-
-void JourneyTest::ExpectNoErrorsBut(const std::vector<std::string>& expected) {
-    std::istringstream lines(log.Text());
-    for (std::string line; std::getline(lines, line);)
-        if (line.starts_with("[error]") &&
-            std::ranges::none_of(expected, [&](const std::string& part) { return line.contains(part); }))
-            ADD_FAILURE() << line;
 }

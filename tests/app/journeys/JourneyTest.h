@@ -44,8 +44,6 @@ protected:
     Practice::Game::GameServer& Battles() { return *_battles; }
     // What the screen and the client hold is the service's record, now and after both have started again.
     void ExpectAgreementAcrossARestart();
-    // None was logged but those that contain one of these.
-    void ExpectNoErrorsBut(const std::vector<std::string>& expected = {});
 
 private:
     void ExpectAgreement();

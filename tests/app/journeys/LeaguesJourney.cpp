@@ -95,7 +95,7 @@ TEST_F(LeaguesJourney, BothPeriodsEndAndPayOnce) {
     EXPECT_FALSE(IsShown("LeagueRewardPopup"));
     EXPECT_EQ(Record().Wallet.Gold, paid.Wallet.Gold);
     EXPECT_EQ(Record().Wallet.Jewel, paid.Wallet.Jewel);
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

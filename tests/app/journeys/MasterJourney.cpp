@@ -117,7 +117,7 @@ TEST_F(MasterJourney, FromTheFoundingToTheFirstAdvertisement) {
     ExpectAgreementAcrossARestart();
     GoToTheClans();
     ExpectTheClanAsItWasLeft();
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

@@ -32,7 +32,7 @@ TEST_F(MatchJourney, FromTheLobbyIntoAMatchAndBackToItsRewardsAndItsReplay) {
     PressBack();
 
     ExpectAgreementAcrossARestart();
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 TEST_F(MatchJourney, ABattleOfMadeUpPlayersCanBeWatchedToItsEnd) {
@@ -45,7 +45,7 @@ TEST_F(MatchJourney, ABattleOfMadeUpPlayersCanBeWatchedToItsEnd) {
     }
     Tap("Paging/Next");
     WatchTheFirstReplay();
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

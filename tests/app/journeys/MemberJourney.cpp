@@ -140,7 +140,7 @@ TEST_F(MemberJourney, FromTheSearchToAFriendlyBattleAndOutAgain) {
     ExpectAgreementAcrossARestart();
     EXPECT_EQ(Me().Playerinfo->OidClan, 0);
     EXPECT_FALSE(Social::ParleyChatManager::IsConnected());
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 TEST_F(MemberJourney, AMadeUpMembersInvitationLeadsIntoABattle) {
@@ -152,7 +152,7 @@ TEST_F(MemberJourney, AMadeUpMembersInvitationLeadsIntoABattle) {
     Tap("Fight");
     Fight([] { return Engine::Scenes::FindComponent<Battle::ArenaEntity>()->TurnCount() > 2; });
     EXPECT_FALSE(IsShown("Result2"));
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 TEST_F(MemberJourney, TwoClientsSeeEachOthersLinesAndFight) {
@@ -169,7 +169,7 @@ TEST_F(MemberJourney, TwoClientsSeeEachOthersLinesAndFight) {
     EXPECT_EQ((result.Black.IsWin ? result.White : result.Black).PlayerId, "Marigold2");
     WaitUntil([&] { return guest.HasEnded(); });
     EXPECT_TRUE(guest.HasPassed());
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 // The test above runs this one, against its own services.
@@ -191,7 +191,7 @@ TEST_F(MemberJourney, DISABLED_TheSecondOfTwoClients) {
     Tap("Fight");
     Fight();
     GoBackToTheResultInTheChat();
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

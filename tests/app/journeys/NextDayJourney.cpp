@@ -92,7 +92,7 @@ TEST_F(NextDayJourney, EachGiftPaysOnceADay) {
     EXPECT_EQ(std::ranges::count(Record().Expeditions, -1, &Lobby::Quest::slotIndex), 5);
     EXPECT_EQ(Record().AttendedDays, 2);
     EXPECT_EQ(Record().FreeGifts.CompleteCount, 2);
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

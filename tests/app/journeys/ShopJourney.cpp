@@ -103,7 +103,7 @@ TEST_F(ShopJourney, AllThatIsPaidForArrivesOnceAndLimitsHoldUntilTheNextDay) {
     BuyTheCardOfTheDay();
 
     ExpectAgreementAcrossARestart();
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

@@ -112,7 +112,7 @@ TEST_F(WarJourney, FromTheApplicationToThePrize) {
     OpenWarPage();
     EXPECT_FALSE(IsShown("ClanWarSeasonEndResult"));
     EXPECT_EQ(Lobby::MyClanWarInfo::Instance().ClanInfo->CurrentTier, 2);
-    ExpectNoErrorsBut();
+    log.ExpectNoErrorsBut({});
 }
 
 }

@@ -7,9 +7,8 @@
 #include "services/IGameManager.h"
 #include "tests/app/journeys/JourneyTest.h"
 #include "tests/app/monkey/Monkey.h"
+#include "tests/support/Setting.h"
 #include "ui/popups/OpenPopups.h"
-
-#include <cstdlib>
 
 namespace {
 
@@ -17,11 +16,6 @@ using App::GameContextType;
 using App::IGameManager;
 
 constexpr int mostStepsOut = 300;
-
-int Setting(const char* name, int usually) {
-    const char* text = std::getenv(name);
-    return text != nullptr ? std::atoi(text) : usually;
-}
 
 // A veteran whose phone is in the hands of a monkey, while one request in twenty fails.
 class MonkeyTest : public JourneyTest {
