@@ -40,7 +40,7 @@ protected:
         return rows;
     }
     static auto Row(int number) { return Find("List/Viewport/Content")->Child(number); }
-    static void PressRow(int number) { Press(Row(number)->Child("Go")); }
+    static void PressRow(int number) { Press(Row(number)->Child("Enter")); }
     static void PressLockedRow(int number) { PressAt(PlaceOf(Row(number))); }
 };
 
