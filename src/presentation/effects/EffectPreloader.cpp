@@ -27,7 +27,7 @@ void AddKeysOf(const std::shared_ptr<Record>& record, EffectList& effects) {
 // Gives the record; none for the id 0, or one that the table lacks.
 template <class Table>
 auto AddKeysOf(const Table& table, int id, EffectList& effects) {
-    const typename Table::Pointer record = id != 0 && table.Exist(id) ? table[id] : nullptr;
+    typename Table::Pointer record = id != 0 && table.Exist(id) ? table[id] : nullptr;
     AddKeysOf(record, effects);
     return record;
 }
