@@ -113,7 +113,6 @@ TEST_F(MemberJourney, FromTheSearchToAFriendlyBattleAndOutAgain) {
     Tap("Clans/Viewport/Content/Cell");
     Tap("Buttons/Join");
     WaitUntil([] { return CountOf(RowKind::System) == 1; });
-    PressBack();
 
     Say("안녕하세요, everybody");
     WaitUntil([] { return IsSaid("안녕하세요! 반가워요."); });
