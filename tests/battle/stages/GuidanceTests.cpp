@@ -296,7 +296,7 @@ TEST_F(GuidanceTest, AForcedSkillGoesOnlyOnItsTargetAndTheMessageWaitsForIt) {
     EXPECT_FALSE(IsShown("SelectHand"));
     EXPECT_TRUE(IsShown(Message));
     EXPECT_TRUE(TryFling(Tortoise, 0));
-    EXPECT_FALSE(IsShown(Message));
+    WaitUntil([] { return !IsShown(Message); }); // the server's answer takes it away
 }
 
 TEST_F(GuidanceTest, InTheFirstMissionsAHandPointsAtTheHintButtonBeforeTheSolutionPlays) {
