@@ -1,4 +1,5 @@
 #include "Allocations.h"
+#include "FirstTap.h"
 #include "collection/cubes/CubeTooltip.h"
 #include "collection/cubes/opening/CubeOpenPopup.h"
 #include "collection/rewards/ExpeditionRewardPopup.h"
@@ -16,9 +17,7 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "tests/support/GameData.h"
-#include "ui/LettersAhead.h"
 #include "ui/popups/OpenPopups.h"
-#include "ui/sound/UISound.h"
 
 #include <benchmark/benchmark.h>
 
@@ -123,12 +122,8 @@ void PopupOpens(benchmark::State& state, void (*open)()) {
         Frame();
         return taken.count();
     };
-    // What a player has behind them by then: the lobby's loading, and a tap, whose sound opened the device.
-    const auto letters = LoadDeckTab()->StartRoutine(UI2::DrawLettersAhead());
-    while (!letters->IsEnded())
-        Step(1.0 / 60);
-    UI2::UISound::Play(UI2::UISound::SoundType::CommonButtonDown);
-    Frame();
+    LoadDeckTab();
+    FirstTap();
     state.counters["first_ms"] = 1000 * timeOpening();
     for (auto _ : state)
         state.SetIterationTime(timeOpening());

@@ -1,3 +1,4 @@
+#include "FirstTap.h"
 #include "InFixture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
@@ -31,13 +32,16 @@ public:
         EnterLobby();
         const auto tab = SceneName(state.range());
         const auto menu = Get<BottomMenu>("BottomMenu");
+        FirstTap();
         for (auto _ : state) {
             menu->OnSelectMenu(tab == SceneName::Battle ? SceneName::Deck : SceneName::Battle);
             Wait(0.5);
-            state.SetIterationTime(SecondsOf([&] {
+            const double taken = SecondsOf([&] {
                 menu->OnSelectMenu(tab);
                 ClientTest::Step();
-            }));
+            });
+            state.SetIterationTime(taken);
+            state.counters.try_emplace("first_ms", 1000 * taken);
         }
     }
 
@@ -71,7 +75,8 @@ public:
     }
 };
 
-// From the tap to the first frame of the slide, for each tab from the left. Must stay under 16 ms.
+// From the tap to the first frame of the slide, for each tab from the left. Must stay under 16 ms, the first
+// visit of a run too.
 void TabChange(benchmark::State& state) {
     WholeLobby().ChangeTab(state);
 }
