@@ -71,7 +71,7 @@ private:
     };
 
     static void Release(List* list) {
-        // NOLINTNEXTLINE(clang-analyzer-cplusplus.NewDelete): it takes every holder for the last
+        // The last holder frees it.
         if (list != nullptr && --list->Holders == 0)
             delete list;
     }
