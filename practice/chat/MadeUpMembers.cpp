@@ -25,7 +25,7 @@ struct Words {
 };
 constexpr Words answers[] = {
     {"Hi! Good to see you here.", "안녕하세요! 반가워요."},
-    {"Try a bank shot off the wall: it often hits twice.", "벽에 튕겨서 쏴 보세요. 두 번 맞을 때가 많아요."},
+    {"Bounce your shot off a wall: it often hits twice.", "벽에 튕겨서 쏴 보세요. 두 번 맞을 때가 많아요."},
     {"Ask me for a deck or a battle any time.", "덱이나 친선전은 언제든 말씀하세요."},
 };
 constexpr const char* smallTalk[] = {"Good morning, everybody!",

@@ -27,7 +27,7 @@ constexpr struct {
      "<p>연습용 서비스는 이름, 카드, 전투 기록을 내 컴퓨터의 폴더에 보관합니다.</p>"
      "<p>어떤 정보도 외부로 전송되지 않습니다.</p>"},
     {"Welcome/English", "Welcome to the Isles!",
-     "<p>Every won battle brings pieces. Ten of them make a cube, and every cube holds cards.</p>"},
+     "<p>Every battle that you win brings pieces. Ten of them make a cube, and every cube holds cards.</p>"},
     {"Welcome/Korean", "하늘섬에 오신 것을 환영합니다!",
      "<p>전투에서 승리할 때마다 조각을 얻습니다. 조각 열 개로 큐브를 만들 수 있고, 큐브에는 카드가 들어 "
      "있습니다.</p>"},

@@ -118,7 +118,7 @@ TEST_F(ClanSearchTest, EachAnswerToAnApplicationHasItsWords) {
     OpenWithoutClan(500);
     const std::pair<const char*, const char*> cases[] = {{"Les Frondeurs", "A leader will decide"},
                                                          {"Les Frondeurs", "asked to join already"},
-                                                         {"Sakura Sling", "rating is too low"},
+                                                         {"Sakura Sling", "more trophies"},
                                                          {"Full House", "cannot join"}};
     for (const auto& [clan, words] : cases) {
         Social::ClanInfoPopup::Instance()->OnShow(ClanNamed(clan).Id());

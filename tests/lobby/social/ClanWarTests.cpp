@@ -52,7 +52,7 @@ TEST_F(ClanWarTest, ThePageFollowsASeasonByItself) {
     OpenWarPage();
     for (const auto name : {"Stage/Apply", "Buttons/Enter"})
         Tap(name);
-    TapText("MessageBox", "Apply");
+    TapText("MessageBox", "Enter");
     EXPECT_FALSE(IsShown("ClanWarApplyPopup"));
     EXPECT_THAT(TextsOf("ClanWarApplyComplete"), HasSubstr("1d 23h"));
 
@@ -91,7 +91,7 @@ TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {
     Tap("Stage/Apply");
     Tap("Buttons/Enter");
     Me().MyMemberInfo->Grade = int(Lobby::Clan::Grade::Member);
-    TapText("MessageBox", "Apply");
+    TapText("MessageBox", "Enter");
     EXPECT_TRUE(IsShown("LeadersOnly") && IsShown("CannotEnter"));
     EXPECT_THAT(RequestsTo(WarPath::JoinClanWars), testing::IsEmpty());
     PressBack();
@@ -142,7 +142,7 @@ TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
     Service().Fail(WarPath::JoinClanWars, {.Code = Lobby::LobbyErrors::NoSeason});
     Tap("Stage/Apply");
     Tap("Buttons/Enter");
-    TapText("MessageBox", "Apply");
+    TapText("MessageBox", "Enter");
     EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("NoSeason"));
     EXPECT_TRUE(IsShown("Stage/Apply"));
 }
