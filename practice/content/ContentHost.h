@@ -27,7 +27,7 @@ public:
 
     // A new content build. All failures of the host end.
     void Publish(Bundles bundles);
-    const Bundle::Manifest& Manifest() const { return _manifest; }
+    const ::Bundle::Manifest& Manifest() const { return _manifest; }
 
     // Downloading everything takes about so long.
     void SlowDown(double seconds);
@@ -49,7 +49,7 @@ private:
     void ServeVersionFile(std::string_view clientVersion);
 
     Bundles _bundles;
-    Bundle::Manifest _manifest;
+    ::Bundle::Manifest _manifest;
     size_t _seenRequests = 0;
     HttpServer _server;
 };

@@ -127,7 +127,7 @@ void GameManager::Initialize() {
     Foundation::NumberObfuscator::SetKey(AppSettings::Current().DisplayCodeKey);
     AnalyticsMgr::LogCheckStep("CoroutineManager_Init");
     RequestNotices();
-    Notification::Manager::Init();
+    ::Notification::Manager::Init();
     Social::AchievementHandler::Instance().Init();
     TakeHandlers();
     CreateContexts();
@@ -190,7 +190,7 @@ void GameManager::FrameStep() {
 }
 
 void GameManager::Paused(bool paused) {
-    Notification::Manager::OnApplicationPause(paused);
+    ::Notification::Manager::OnApplicationPause(paused);
 }
 
 void GameManager::Quitting() {

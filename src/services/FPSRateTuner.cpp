@@ -6,7 +6,9 @@
 #include "engine/ui/Screen.h"
 #include "foundation/core/Debug.h"
 
-using namespace Engine;
+namespace Scenes = Engine::Scenes;
+using Engine::Ref;
+using Engine::Scene;
 
 namespace {
 
@@ -38,7 +40,7 @@ void Ask(int rate) {
 }
 
 void FPSRateTuner::Init() {
-    Screen::SetVerticalSync(false);
+    Engine::Screen::SetVerticalSync(false);
     SetFPS(Low);
     if (!std::exchange(policy.IsInit, true))
         Scenes::ActiveChanged.Add(&OnActiveSceneChanged);
@@ -73,8 +75,8 @@ void FPSRateTuner::SetFPS(int rate) {
     if (rate == policy.Fps)
         return;
     if (policy.Fps == 0)
-        AtEndOfRun(&Forget);
+        Engine::AtEndOfRun(&Forget);
     policy.Fps = rate;
     Debug::FilterLog("FPS", std::to_string(rate));
-    MainLoop::SetTargetFrameRate(rate);
+    Engine::MainLoop::SetTargetFrameRate(rate);
 }

@@ -11,7 +11,8 @@ using testing::IsEmpty;
 
 namespace {
 
-const Manifest::Item english{"_localizable/english", 5, "e"}, korean{"_localizable/korean", 6, "k"};
+const Manifest::Item englishItem{"_localizable/englishItem", 5, "e"},
+    koreanItem{"_localizable/koreanItem", 6, "k"};
 const Manifest::Item prefab{"prefab", 10, "p"}, cards{"ui/atlas/card_atlas", 5'000'000'000, "c"};
 
 TEST(Manifest, ReadsBackAsItWasWritten) {
@@ -31,7 +32,7 @@ TEST(Manifest, RefusesWhatIsNone) {
 }
 
 TEST(Manifest, NamesStayBelowTheBundlesFolder) {
-    for (const char* name : {"prefab", "ui/atlas/card_atlas", "_localizable/english", "video/a..b.mp4"})
+    for (const char* name : {"prefab", "ui/atlas/card_atlas", "_localizable/englishItem", "video/a..b.mp4"})
         EXPECT_TRUE(IsBundleName(name)) << name;
     for (const char* name : {"", "/etc/passwd", "..", "../a", "a/../../b", "./a", "a//b", "a/", "a\\b", "C:a",
                              "manifest.json", "Manifest.JSON", "manifest.json/a"})
@@ -47,29 +48,29 @@ TEST(Revision, GivesTheFirstValueOfAKey) {
 
 TEST(UpdatePlan, AFirstStartTakesEverythingOnceAndOneLanguage) {
     const auto plan =
-        UpdatePlan::Make({{english, korean, prefab, cards, prefab}}, {}, DeviceLanguage::Korean);
-    EXPECT_THAT(plan.Update.Items, ElementsAre(prefab, cards, korean));
+        UpdatePlan::Make({{englishItem, koreanItem, prefab, cards, prefab}}, {}, DeviceLanguage::Korean);
+    EXPECT_THAT(plan.Update.Items, ElementsAre(prefab, cards, koreanItem));
     EXPECT_EQ(plan.NewLocal, plan.Update);
-    EXPECT_EQ(plan.LocalizableBundleType, "korean");
+    EXPECT_EQ(plan.LocalizableBundleType, "koreanItem");
     EXPECT_THAT(plan.Deprecated.Items, IsEmpty());
 }
 
 TEST(UpdatePlan, ALanguageWithoutABundleGetsEnglishAndTheEarlierOneStays) {
-    const auto plan = UpdatePlan::Make({{english, korean}}, {{korean}}, DeviceLanguage::Thai);
-    EXPECT_THAT(plan.Update.Items, ElementsAre(english));
-    EXPECT_THAT(plan.NewLocal.Items, ElementsAre(english, korean));
-    EXPECT_EQ(plan.LocalizableBundleType, "english");
-    EXPECT_THROW(UpdatePlan::Make({{korean}}, {}, DeviceLanguage::Thai), Engine::KeyNotFoundError);
+    const auto plan = UpdatePlan::Make({{englishItem, koreanItem}}, {{koreanItem}}, DeviceLanguage::Thai);
+    EXPECT_THAT(plan.Update.Items, ElementsAre(englishItem));
+    EXPECT_THAT(plan.NewLocal.Items, ElementsAre(englishItem, koreanItem));
+    EXPECT_EQ(plan.LocalizableBundleType, "englishItem");
+    EXPECT_THROW(UpdatePlan::Make({{koreanItem}}, {}, DeviceLanguage::Thai), Engine::KeyNotFoundError);
 }
 
 TEST(UpdatePlan, ChangedBundlesAreReplacedAndWithdrawnOnesGo) {
     const Manifest::Item newPrefab{"prefab", 10, "other hash"};
     const auto plan =
-        UpdatePlan::Make({{english, newPrefab}}, {{prefab, cards, english}}, DeviceLanguage::English);
+        UpdatePlan::Make({{englishItem, newPrefab}}, {{prefab, cards, englishItem}}, DeviceLanguage::English);
     EXPECT_THAT(plan.Update.Items, ElementsAre(newPrefab));
     EXPECT_THAT(plan.Deprecated.Items, ElementsAre(cards));
-    EXPECT_THAT(plan.Kept.Items, ElementsAre(prefab, english));
-    EXPECT_THAT(plan.NewLocal.Items, ElementsAre(newPrefab, english));
+    EXPECT_THAT(plan.Kept.Items, ElementsAre(prefab, englishItem));
+    EXPECT_THAT(plan.NewLocal.Items, ElementsAre(newPrefab, englishItem));
 }
 
 }

@@ -46,7 +46,7 @@ Common::Types::BotDifficultyType DifficultyOf(const Pairing& pairing, GameData d
     return mission != nullptr ? mission->AIDifficulty : Common::Types::BotDifficultyType::Normal;
 }
 
-void Describe(const Player& player, Wire::ArenaInfo::TeamContext* into) {
+void DescribePlayer(const Player& player, Wire::ArenaInfo::TeamContext* into) {
     into->set_nick_name(player.Nickname);
     into->set_player_level(player.Level);
     into->set_elo(player.Elo);
@@ -82,8 +82,8 @@ Match::Match(ILobby& lobby, Pairing pairing, int roomId, const MatchOptions& opt
 void Match::SetUp(int roomId) {
     Wire::ArenaInfo arena;
     Describe(_board, &arena);
-    Describe(PlayerOf(TeamType::Black), arena.mutable_team_black());
-    Describe(PlayerOf(TeamType::White), arena.mutable_team_white());
+    DescribePlayer(PlayerOf(TeamType::Black), arena.mutable_team_black());
+    DescribePlayer(PlayerOf(TeamType::White), arena.mutable_team_white());
     arena.set_room_id(roomId);
     arena.set_owner_pid(static_cast<uint64_t>(PlayerOf(TeamType::Black).Pid));
     arena.set_match_type(static_cast<int>(_pairing.MatchType));

@@ -22,7 +22,7 @@ Player* FindBy(World& world, std::string Player::* field, const std::string& val
     return nullptr;
 }
 
-Player& Create(World& world, const GameData& data, const RequestBody& body) {
+Player& CreatePlayer(World& world, const GameData& data, const RequestBody& body) {
     const int64_t pid = world.NewId();
     Player& me =
         world.Players[pid] = {.Pid = pid,
@@ -51,7 +51,7 @@ SingleServerModel GetSingleServer(Call& call) {
     return {.ServerUrl = call.World.GameServer};
 }
 
-LoginInfoModel Info(Call& call) {
+LoginInfoModel LoginInfo(Call& call) {
     const Player& me = call.Me;
     const ClanModel clan = call.World.ClanSettingsOf(me.Pid);
     LoginInfoModel info{
@@ -154,7 +154,7 @@ ProgressListResponse ProgressList(Call& call) {
 
 LoginResultModel Account::Login(World& world, const GameData& data, const RequestBody& body) {
     Player* const known = FindBy(world, &Player::DeviceId, body.DeviceId);
-    Player& me = known != nullptr ? *known : Create(world, data, body);
+    Player& me = known != nullptr ? *known : CreatePlayer(world, data, body);
     me.Session = {world.NewToken(), Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(daysOfASession)};
     return {.oidAccount = me.Pid,
             .deviceId = known != nullptr ? "" : me.DeviceId,
@@ -164,7 +164,7 @@ LoginResultModel Account::Login(World& world, const GameData& data, const Reques
 Routes Account::Paths() {
     return {
         Serve<&GetSingleServer>(Path::GetSingleServer),
-        Serve<&Info>(Path::PlayerInfo),
+        Serve<&LoginInfo>(Path::PlayerInfo),
         Serve<&ChangeNick>(Path::ChangeNick),
         Serve<&Link>(Path::LinkGooglePlay),
         Serve<&Transfer>(Path::Transferred),

@@ -40,7 +40,7 @@ void RequireEntry(Ledger& books, const Clan& clan, int64_t pid) {
     Require(ClanMembers::HasRoom(books, clan), ClanIsFull);
 }
 
-Lobby::JoinClanResult Join(Call& call) {
+Lobby::JoinClanResult JoinClan(Call& call) {
     Clan& clan = Clans::Named(call, call.Body.OidClan);
     RequireEntry(call, clan, call.Me.Pid);
     Require(clan.Settings.PublicType == int(PublicType::Public), NeedPermission);
@@ -230,7 +230,7 @@ void ClanMembers::Settle(Ledger& books) {
 
 Routes ClanMembers::Paths() {
     return {
-        Serve<&Join>(ClanPath::Join),
+        Serve<&JoinClan>(ClanPath::Join),
         Serve<&JoinByLink>(ClanPath::JoinLink),
         Serve<&Applicants>(ClanPath::GetRequestJoinList),
         Serve<&Accept>(ClanPath::AcceptJoin),

@@ -175,7 +175,7 @@ void AwardTrophies(const Ledger& books, std::vector<ClanWarClanRankModel>& group
     }
 }
 
-void SendPrize(Ledger books, const Clan& clan, int rank) {
+void SendWarPrize(Ledger books, const Clan& clan, int rank) {
     books.Me.LastRewardedWar = clan.War.SeasonId;
     const int id =
         books.Data.GetClanWarRewardMailInfo()->GetMailTemplateId(clan.War.Tier, rank, books.Tier());
@@ -193,7 +193,7 @@ void SendPrize(Ledger books, const Clan& clan, int rank) {
 }
 
 // The upper half of the group rises, the lower half falls.
-void EndSeason(Ledger& books, Clan& clan) {
+void EndWar(Ledger& books, Clan& clan) {
     WarEntry& war = clan.War;
     war.FinalMembers = MembersOf(books, clan);
     war.FinalClans = GroupOf(books, clan);
@@ -207,7 +207,8 @@ void EndSeason(Ledger& books, Clan& clan) {
     clan.WarTier = std::clamp(war.Tier + step, rules->GetMinTier(), rules->GetMaxTier());
     for (const ClanWarMemberRankModel& member : war.FinalMembers)
         if (books.World.Players.contains(member.OidAccount))
-            SendPrize({books.World, books.Data, books.World.Players.at(member.OidAccount)}, clan, place + 1);
+            SendWarPrize({books.World, books.Data, books.World.Players.at(member.OidAccount)}, clan,
+                         place + 1);
     clan.LastWar = std::exchange(war, {});
 }
 
@@ -219,7 +220,7 @@ std::shared_ptr<ClanWarClanModel> ApplicationOf(const Clan& clan) {
         {clan.Id(), war.SeasonId, war.Applied, clan.WarTier, ClanWar::UnlockPreset});
 }
 
-MyClanWarInfoModel Info(Call& call) {
+MyClanWarInfoModel WarInfo(Call& call) {
     MyClanWarInfoModel reply{.SeasonInfo = Shared(Timetable(call).Current())};
     const Clan* const clan = call.World.ClanOf(call.Me.Pid);
     if (clan == nullptr)
@@ -237,7 +238,7 @@ MyClanWarInfoModel Info(Call& call) {
     return reply;
 }
 
-ClanWarJoinResponse Join(Call& call) {
+ClanWarJoinResponse EnterWar(Call& call) {
     Clan& clan = Clans::Led(call);
     const auto rules = call.Data.GetClanWar();
     Require(Timetable(call).Current().CreateRewardTime != NotSet, InvalidRequest);
@@ -301,7 +302,7 @@ void ClanWar::Settle(Ledger& books) {
     if (clan == nullptr || clan->War.SeasonId == 0)
         return;
     if (Timetable(books).Season(clan->War.SeasonId).CreateRewardTime != NotSet)
-        return EndSeason(books, *clan);
+        return EndWar(books, *clan);
     if (!TakesPart(*clan, *clan->FindMember(books.Me.Pid)) || IsEnlisted(books.Me, *clan))
         return;
     books.Me.War.Record = {.OidClan = clan->Id(),
@@ -363,7 +364,7 @@ const Player* ClanWar::DrawOpponent(World& world, const Player& player) {
 Routes ClanWar::Paths() {
     namespace WarPath = RestfulAPI::ClanWar;
     return {
-        Serve<&Info>(WarPath::ClanWarInfo),    Serve<&Join>(WarPath::JoinClanWars),
+        Serve<&WarInfo>(WarPath::ClanWarInfo), Serve<&EnterWar>(WarPath::JoinClanWars),
         Serve<&Points>(WarPath::PointInfo),    Serve<&MemberRank>(WarPath::MemberRank),
         Serve<&PointRank>(WarPath::PointRank), Serve<&PublicPointRank>(WarPath::PublicCDPRank),
     };

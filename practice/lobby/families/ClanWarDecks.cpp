@@ -46,7 +46,7 @@ void PayForStepFrom(Call& call, int id, int level) {
             NotEnoughPoint);
 }
 
-ClanWarMonsterLevelUpResponse LevelUp(Call& call) {
+ClanWarMonsterLevelUpResponse LevelUpWarCard(Call& call) {
     WarService& war = ServiceOf(call);
     int id = int(call.Id);
     if (!war.Cards.contains(id)) {
@@ -62,14 +62,14 @@ ClanWarMonsterLevelUpResponse LevelUp(Call& call) {
     return {.MonsterId = id, .MonsterLevel = war.Cards[id].Level, .ConsumePoint = war.Record.ConsumeCDP};
 }
 
-DefaultResponseModel Update(Call& call) {
+DefaultResponseModel UpdateWarDeck(Call& call) {
     WarService& war = ServiceOf(call);
     war.Deck[call.Body.SlotIndex] = call.Body.MonsterId;
     Decks::RequireLegal(call, war.Deck, war.Cards);
     return {};
 }
 
-DefaultResponseModel Swap(Call& call) {
+DefaultResponseModel SwapWarDeck(Call& call) {
     WarService& war = ServiceOf(call);
     std::swap(war.Deck[call.Body.Slot1], war.Deck[call.Body.Slot2]);
     Decks::RequireLegal(call, war.Deck, war.Cards);
@@ -111,9 +111,9 @@ void ClanWarDecks::Tell(const WarService& war, std::shared_ptr<DeckModel>& deck,
 Routes ClanWarDecks::Paths() {
     namespace WarPath = RestfulAPI::ClanWar;
     return {
-        Serve<&LevelUp>(WarPath::LevelUpMonster),
-        Serve<&Update>(WarPath::UpdateDeck),
-        Serve<&Swap>(WarPath::SwapDeck),
+        Serve<&LevelUpWarCard>(WarPath::LevelUpMonster),
+        Serve<&UpdateWarDeck>(WarPath::UpdateDeck),
+        Serve<&SwapWarDeck>(WarPath::SwapDeck),
         Serve<&Reset>(WarPath::ResetAllMonster),
     };
 }

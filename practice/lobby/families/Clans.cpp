@@ -89,7 +89,7 @@ Lobby::ClanInfoModel InfoOf(Call& call, const Clan& clan) {
     return reply;
 }
 
-Lobby::ClanInfoModel Info(Call& call) {
+Lobby::ClanInfoModel ClanInfo(Call& call) {
     return InfoOf(call, Clans::Named(call, call.Id));
 }
 
@@ -117,7 +117,7 @@ ClanModel Changed(ClanModel settings, const Call& call) {
     return settings;
 }
 
-Lobby::CreateClanModel Create(Call& call) {
+Lobby::CreateClanModel CreateClan(Call& call) {
     const std::string& name = call.Body.Name;
     const auto length = std::ssize(Common::Utility::ToUtf16(name));
     Require(call.World.ClanOf(call.Me.Pid) == nullptr, AlreadyJoinClan);
@@ -135,7 +135,7 @@ Lobby::CreateClanModel Create(Call& call) {
     return {.MyClanOid = clan.Id(), .ProgressChanges = call.Counted};
 }
 
-Lobby::DefaultResponseModel Update(Call& call) {
+Lobby::DefaultResponseModel UpdateClan(Call& call) {
     Clan& clan = Clans::Led(call);
     clan.Settings = Changed(clan.Settings, call);
     return {};
@@ -180,9 +180,9 @@ Routes Clans::Paths() {
     return {
         Serve<&AllList>(ClanPath::AllList),       Serve<&Recommend>(ClanPath::RecommandClan),
         Serve<&Find>(ClanPath::Search),           Serve<&TrophyRank>(ClanPath::TrophyRankList),
-        Serve<&SimpleInfo>(ClanPath::SimpleInfo), Serve<&Info>(ClanPath::ClanInfo),
-        Serve<&MyInfo>(ClanPath::MyClanInfo),     Serve<&Create>(ClanPath::CreateClan),
-        Serve<&Update>(ClanPath::UpdateClan),     Serve<&ChatInfo>(RestfulAPI::ParleyChat::GetParleyChatInfo),
+        Serve<&SimpleInfo>(ClanPath::SimpleInfo), Serve<&ClanInfo>(ClanPath::ClanInfo),
+        Serve<&MyInfo>(ClanPath::MyClanInfo),     Serve<&CreateClan>(ClanPath::CreateClan),
+        Serve<&UpdateClan>(ClanPath::UpdateClan), Serve<&ChatInfo>(RestfulAPI::ParleyChat::GetParleyChatInfo),
     };
 }
 

@@ -12,8 +12,11 @@
 namespace Practice::Service {
 
 using namespace Lobby;
-using namespace Common::StaticData;
 using enum LobbyErrors;
+using Common::StaticData::MakeCubeChangeInfo;
+using Common::StaticData::MakeCubeConsumeInfo;
+using Common::StaticData::OpenCubeTimeInfo;
+using Common::StaticData::OrbInfo;
 using Common::Types::ConsumeGrade;
 using Common::Types::CubeType;
 using Common::Types::MonsterGrade;
@@ -145,7 +148,7 @@ Goods ContentsOf(Ledger& books, const HeldCube& held) {
             return DrawContents(books, *orb, held.Bonus);
         const auto fixed = books.Data.GetFixedCubeInfo(cube.FixedCubeId);
         Goods contents{.Gold = fixed->Gold};
-        for (const Card& card : fixed->Cards)
+        for (const Common::StaticData::Card& card : fixed->Cards)
             contents.Cards.push_back({card.DiscPellixId, card.Count});
         return contents;
     }

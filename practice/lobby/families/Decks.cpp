@@ -20,7 +20,7 @@ Slots& DeckOf(Call& call) {
     return call.Me.Decks[call.Id - 1];
 }
 
-UpdateDeckModel Update(Call& call) {
+UpdateDeckModel UpdateDeck(Call& call) {
     Slots& deck = DeckOf(call);
     deck[call.Body.SlotIndex] = call.Body.MonsterId;
     Decks::RequireLegal(call, deck, call.Me.Cards);
@@ -35,7 +35,7 @@ UpdateAllDeckModel UpdateAll(Call& call) {
     return {};
 }
 
-DefaultResponseModel Swap(Call& call) {
+DefaultResponseModel SwapDeck(Call& call) {
     Slots& deck = DeckOf(call);
     std::swap(deck[call.Body.Slot1], deck[call.Body.Slot2]);
     Decks::RequireLegal(call, deck, call.Me.Cards);
@@ -58,7 +58,7 @@ MonsterLevelUpResponse Levelled(Call& call, const MonsterPellixModel& card, bool
             .PrivateCDP = isLevelUp ? ClanWar::EarnOwnPoints(call, card.Level) : 0};
 }
 
-MonsterLevelUpResponse LevelUp(Call& call) {
+MonsterLevelUpResponse LevelUpCard(Call& call) {
     const int id = int(call.Id);
     const PellixType kind = call.Data.GetPellixType(id);
     Require(call.Me.Cards.contains(id) && kind != PellixType::Summoner && !Decks::IsSummonerSkill(call, id),
@@ -116,9 +116,12 @@ void Decks::RequireLegal(const Ledger& books, const Slots& deck, const OwnedCard
 
 Routes Decks::Paths() {
     return {
-        Serve<&Update>(Path::UpdateDeck),      Serve<&UpdateAll>(Path::UpdateAllDeck),
-        Serve<&Swap>(Path::SwapDeck),          Serve<&Choose>(Path::UpdateCurrentDeck),
-        Serve<&LevelUp>(Path::MonsterLevelUp), Serve<&PutGoldIntoSummonerSkill>(Path::SummonerSkillLevelUp),
+        Serve<&UpdateDeck>(Path::UpdateDeck),
+        Serve<&UpdateAll>(Path::UpdateAllDeck),
+        Serve<&SwapDeck>(Path::SwapDeck),
+        Serve<&Choose>(Path::UpdateCurrentDeck),
+        Serve<&LevelUpCard>(Path::MonsterLevelUp),
+        Serve<&PutGoldIntoSummonerSkill>(Path::SummonerSkillLevelUp),
         Serve<&Acknowledge>(Path::DeleteDeck),
     };
 }

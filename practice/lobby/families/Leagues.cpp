@@ -13,12 +13,12 @@ using Engine::TimeSpan;
 
 namespace {
 
-constexpr int mostMadeUpPoints = 80; // at a round's end; a few wins are enough to rise
+constexpr int mostPointsInARound = 80; // at a round's end; a few wins are enough to rise
 constexpr size_t rankingLength = 100;
 
 // The tier league
 
-void EndSeason(Ledger& books) {
+void EndTierSeason(Ledger& books) {
     Player& me = books.Me;
     for (const auto& reward : books.Data.GetTierLeagueInfo()->Rewards)
         if (reward.StartElo <= me.Elo && me.Elo <= reward.EndElo) {
@@ -78,7 +78,7 @@ std::vector<GroupLeaguePlayerRankModel> RivalsIn(const Ledger& books, const Grou
          std::ssize(rivals) + 1 < RulesOf(books, group.Tier).MaxMemberCount; ++place) {
         const Player& rival = everybody[place % everybody.size()];
         rivals.push_back({rival.Pid, rival.Country, group.StartTime, group.StartTime, rival.Nickname,
-                          int64_t(random.NextRange(1, mostMadeUpPoints) * share)});
+                          int64_t(random.NextRange(1, mostPointsInARound) * share)});
     }
     return rivals;
 }
@@ -95,7 +95,7 @@ void BeginRound(Ledger& books, int tier) {
 }
 
 // Rank 0 stands for what every member gets.
-void SendPrize(Ledger& books, int rank) {
+void SendRoundPrize(Ledger& books, int rank) {
     const int tier = books.Me.Round.Group.Tier;
     const int id = books.Data.GetGroupLeagueRewardMailListInfo()->GetMailTemplateId(tier, rank, books.Tier());
     if (id == 0)
@@ -116,8 +116,8 @@ void EndRound(Ledger& books) {
     const int rank = 1 + int(std::ranges::count_if(RivalsIn(books, round.Group), [&](const auto& rival) {
                          return rival.Point > round.Standing.Point;
                      }));
-    SendPrize(books, 0);
-    SendPrize(books, rank);
+    SendRoundPrize(books, 0);
+    SendRoundPrize(books, rank);
     round.Group.BitRewarded = true;
     round.Standing.DeltaTier = rank <= rules.PromotionCount                        ? 1
                                : rank > rules.MaxMemberCount - rules.DemotionCount ? -1
@@ -176,7 +176,7 @@ int Leagues::RankOf(const World& world, const GameData& data, int64_t pid) {
 void Leagues::Settle(Ledger& books) {
     const int season = SeasonAt(books.Data, books.Now);
     if (std::exchange(books.Me.Season, season) < season)
-        EndSeason(books);
+        EndTierSeason(books);
     if (books.Me.Round.Group.GroupId == 0)
         JoinIfRatedHighEnough(books);
     else if (books.Me.Round.Group.RewardTime <= books.Now)

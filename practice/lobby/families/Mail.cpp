@@ -26,7 +26,7 @@ std::string PlainMail(const MailTemplateInfo& mail) {
     return ToJson(body);
 }
 
-MailListModel List(Call& call) {
+MailListModel ListMails(Call& call) {
     const int64_t page = call.Body.PageIndex, size = call.Body.Count;
     Require(page >= 0 && size >= 1, InvalidBounds);
     std::erase_if(call.Me.Mails, [&](const DbMailModel& mail) { return mail.ExpireTime < call.Now; });
@@ -182,7 +182,7 @@ void Mail::SendSamples(Ledger& books) {
 
 Routes Mail::Paths() {
     return {
-        Serve<&List>(Path::MailList),
+        Serve<&ListMails>(Path::MailList),
         Serve<&News>(Path::News),
         Serve<&CheckNew>(Path::CheckNewMail),
         Serve<&Receive>(Path::ReceiveMailReward),

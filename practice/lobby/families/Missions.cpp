@@ -16,7 +16,7 @@ bool IsOwed(const Ledger& books, int id, ReceiveRewardType way) {
            rewards[id]->ReceiveType == way;
 }
 
-void Pay(Ledger& books, int id, RewardModel& reply) {
+void PayMission(Ledger& books, int id, RewardModel& reply) {
     books.Me.Missions[id] = true;
     reply.Ids.push_back(id);
     if (books.Data.MissionRewardInfos().Exist(id))
@@ -39,7 +39,7 @@ RewardMissionModel PayAll(Call& call) {
     RewardModel reward;
     for (const auto& [id, isPaid] : call.Me.Missions)
         if (IsOwed(call, id, ReceiveRewardType::LobbyAuto))
-            Pay(call, id, reward);
+            PayMission(call, id, reward);
     Require(!reward.Ids.empty(), ProcessedAlready);
     return {.Reward = Shared(reward)};
 }
@@ -49,7 +49,7 @@ RewardMissionModel PayOne(Call& call) {
     Require(IsOwed(call, id, ReceiveRewardType::LobbyManual),
             call.Me.Missions.contains(id) ? ProcessedAlready : NotDone);
     RewardModel reward;
-    Pay(call, id, reward);
+    PayMission(call, id, reward);
     return {.Reward = Shared(reward)};
 }
 
@@ -88,7 +88,7 @@ RewardWithOpenCubeModel Missions::PayAtOnce(Ledger& books, const std::vector<int
     for (const int id : ids)
         if (!books.Me.Missions[id] ||
             (rewards.Exist(id) && rewards[id]->Type == Common::Types::MissionRewardType::Repeat))
-            Pay(books, id, reward);
+            PayMission(books, id, reward);
     if (!reward.Cubes.empty()) {
         const HeldCube cube = books.Me.Cubes.back();
         books.Me.Cubes.pop_back();

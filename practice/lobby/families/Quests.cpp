@@ -25,7 +25,7 @@ Quest NewQuest(const Ledger& books, int index, int infoId) {
     return {books.Me.Pid, index, infoId, onOffer, NotSet, NotSet};
 }
 
-std::shared_ptr<QuestResult> Pay(Ledger& books, const Goods& goods) {
+std::shared_ptr<QuestResult> PayQuest(Ledger& books, const Goods& goods) {
     const GrantedCards granted = books.Grant(goods);
     return Shared<QuestResult>(
         {.ResultType = Common::Types::QuestResultType::Success1,
@@ -106,7 +106,7 @@ CheckExpeditionResultResponse EndExpedition(Call& call) {
     Require(expedition.slotIndex != onOffer &&
                 expedition.startedTime + TimeSpan::FromSeconds(info->FinishTakeSecond) <= call.Now,
             NotDone);
-    const auto result = Pay(call, FindsOf(call, expedition, info->CompositionInfo.get()));
+    const auto result = PayQuest(call, FindsOf(call, expedition, info->CompositionInfo.get()));
     expedition = DrawExpedition(call, expedition.questIndex);
     return {.ProgressChanges = call.Counted,
             .Context = ExpeditionsOf(call),
@@ -130,11 +130,11 @@ std::string CounterOf(const Ledger& books, const Quest& quest) {
 std::shared_ptr<QuestResult> PayGoal(Call& call, const Quest& quest) {
     const AchieveProgressComposition& goal = GoalOf(call, quest);
     Require(call.Me.Progress[CounterOf(call, quest)] >= goal.ProgressValue, NotDone);
-    return Pay(call, {.Gold = goal.Gold,
-                      .Jewels = goal.Jewel,
-                      .CubePieces = goal.CubePiece,
-                      .Elixir = goal.TimeElixir,
-                      .Cards = goal.CardBundles});
+    return PayQuest(call, {.Gold = goal.Gold,
+                           .Jewels = goal.Jewel,
+                           .CubePieces = goal.CubePiece,
+                           .Elixir = goal.TimeElixir,
+                           .Cards = goal.CardBundles});
 }
 
 // None after the last. Each has an index of its own, so that a claim sent twice does not pay the next.

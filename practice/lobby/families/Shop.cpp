@@ -77,7 +77,7 @@ ShopListItem ItemOf(const ShopListInfo& entry) {
             .ResetTime = entry.ResetTime};
 }
 
-ShopListResponseModel List(Call& call) {
+ShopListResponseModel ListProducts(Call& call) {
     ShopListResponseModel reply{
         .EarnedBuyCountRewards = call.Me.BuyCountRewards,
         .RefreshSecond = int64_t((TimeSpan::FromDays(1) - call.Now.TimeOfDay()).TotalSeconds()) + 1};
@@ -238,7 +238,7 @@ DefaultResponseModel ClaimBuyCountReward(Call& call) {
 
 Routes Shop::Paths() {
     return {
-        Serve<&List>(Path::ShopList),
+        Serve<&ListProducts>(Path::ShopList),
         Serve<&Buy>(Path::ShopBuy),
         Serve<&BuyWithReceipt>(Path::ShopCashBuy),
         Serve<&ClaimCards>(Path::ReceiveProductReward),

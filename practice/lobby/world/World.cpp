@@ -21,8 +21,9 @@ DESCRIBE_RECORD(Player, (),
 DESCRIBE_RECORD(ClanMember, (), (Pid, Grade, Joined))
 DESCRIBE_RECORD(Candidate, (), (Pid, Since))
 DESCRIBE_RECORD(ChatLine, (), (Sender, Text))
-DESCRIBE_RECORD(Clan, (), (Settings, WarTier, Members, Applicants, Invited, Notices, Chat, War, LastWar))
-DESCRIBE_RECORD(ClanAd, (), (Id, ClanId, Title, Text, Created))
+DESCRIBE_RECORD(Practice::Service::Clan, (),
+                (Settings, WarTier, Members, Applicants, Invited, Notices, Chat, War, LastWar))
+DESCRIBE_RECORD(Practice::Service::ClanAd, (), (Id, ClanId, Title, Text, Created))
 DESCRIBE_RECORD(World, (),
                 (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays, LastClanId, Clans,
                  ClanAds))

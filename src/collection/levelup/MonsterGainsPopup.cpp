@@ -55,7 +55,8 @@ void MonsterGainsPopup::AddActorLines() {
             before.SummonerHitDamage, now.SummonerHitDamage);
 }
 
-void MonsterGainsPopup::AddActionLines(Ref<LevelUpElementContainer> block, const Entries& entries,
+void MonsterGainsPopup::AddActionLines(Ref<LevelUpElementContainer> block,
+                                       const MonsterTooltipParamInfo::Entries& entries,
                                        const MonsterTooltipInfo::DescriptionInfo& action) {
     SetLabel(block->NameField, action.Name.Key.empty() ? "" : action.Name.GetValue());
     for (const auto& entry : entries) {

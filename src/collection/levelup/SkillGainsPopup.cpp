@@ -46,7 +46,8 @@ void SkillGainsPopup::ShowGains(int skillId, int level) {
 }
 
 void SkillGainsPopup::AddLines(int skillId, int level) {
-    const Entries& entries = StaticInfoManager::Instance().SkillTooltipInfos()[skillId]->TooltipParams;
+    const SkillTooltipParamInfo::Entries& entries =
+        StaticInfoManager::Instance().SkillTooltipInfos()[skillId]->TooltipParams;
     for (const auto& [type, before] : SkillTooltipManager::Instance().GetTooltipNumbers(
              skillId, level - 1, MyInfo::Instance()->IsMonoStage())) {
         const auto found = std::ranges::find(entries, type, &Entry::TooltipType);

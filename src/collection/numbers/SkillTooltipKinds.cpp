@@ -190,7 +190,7 @@ Kind Read(const RestorePosition&) {
 Kind Read(const SealComboAction& skill) {
     return {.Radius = skill.Radius, .AliveTurn = skill.AliveTurn};
 }
-Kind Read(const Shield& skill) {
+Kind Read(const StaticData::Skill::Shield& skill) {
     const int turns = OrEmpty(skill.ShieldInfo).AliveTurn;
     return {.AliveTurn = turns, .ShieldAliveTurn = turns};
 }
@@ -230,8 +230,8 @@ SkillTooltipKind SkillTooltipKind::Of(const SkillInfo& skill) {
                       CountDownBomb, CrossLaser, DelayedComboAction, HomingMissile, HpDrain, KillStack,
                       LightningManSkill, LightningRod, LockOnComboAction, LockOnLaser, LockOnMissile,
                       LockOnMissileWithDamageArea, LockPosition, MiracleVision, MultiLockOnLaser,
-                      PiratesSkill, PoisonArea, RestorePosition, SealComboAction, Shield, SplashOnHitTarget,
-                      StatusDelta, SwitchPosition, Tornado>();
+                      PiratesSkill, PoisonArea, RestorePosition, SealComboAction, StaticData::Skill::Shield,
+                      SplashOnHitTarget, StatusDelta, SwitchPosition, Tornado>();
     return readers.at(skill.GetTooltipType())(skill);
 }
 

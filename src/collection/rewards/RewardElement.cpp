@@ -90,7 +90,7 @@ void RewardElement::ShowBare() {
         _icon->Owner().Transform.SetLocalScale(_originIconScale);
 }
 
-void RewardElement::SetIcon(std::shared_ptr<const Sprite> sprite) {
+void RewardElement::SetIcon(std::shared_ptr<const Engine::Sprite> sprite) {
     ShowSprite(_icon, std::move(sprite));
 }
 

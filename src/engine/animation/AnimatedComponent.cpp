@@ -11,37 +11,37 @@
 namespace Engine {
 namespace {
 
-struct Entry {
+struct Animated {
     AnimatedComponent* Component; // none once it is hidden; closed up at the end of the step
     uint64_t SinceFrame;
 };
-std::vector<Entry> all;
+std::vector<Animated> animated;
 
 }
 
 void AnimatedComponent::Shown() {
-    all.push_back({this, Time::FrameCount()});
+    animated.push_back({this, Time::FrameCount()});
 }
 
 void AnimatedComponent::Hidden() {
-    const auto found = std::ranges::find(all, this, &Entry::Component);
-    if (found != all.end())
+    const auto found = std::ranges::find(animated, this, &Animated::Component);
+    if (found != animated.end())
         found->Component = nullptr;
 }
 
 void AnimatedComponent::StepAll() {
-    const size_t count = all.size();
+    const size_t count = animated.size();
     for (size_t i = 0; i < count; ++i) {
-        AnimatedComponent* component = all[i].Component;
+        AnimatedComponent* component = animated[i].Component;
         if (component == nullptr)
             continue;
         try {
-            component->Animate(all[i].SinceFrame == Time::FrameCount() ? 0 : Time::FrameSeconds());
+            component->Animate(animated[i].SinceFrame == Time::FrameCount() ? 0 : Time::FrameSeconds());
         } catch (...) {
             Log::CurrentException(fmt::format("Animation of {}", component->Owner().Path()));
         }
     }
-    std::erase_if(all, [](const Entry& entry) { return entry.Component == nullptr; });
+    std::erase_if(animated, [](const Animated& entry) { return entry.Component == nullptr; });
 }
 
 }

@@ -92,7 +92,7 @@ bool WriteSpanPart(std::string& text, TimeSpan span, char letter, int digits) {
 }
 
 // Takes a date's text apart from the front.
-struct Reader {
+struct DateReader {
     std::string_view Rest;
     bool Good = true;
 
@@ -202,7 +202,7 @@ int64_t DateTime::UnixMilliseconds() const {
 }
 
 std::optional<DateTime> DateTime::TryParse(std::string_view text, Zone assumed) {
-    Reader reader{text};
+    DateReader reader{text};
     const int year = reader.Number(4);
     reader.Expect('-');
     const int month = reader.Number(2);

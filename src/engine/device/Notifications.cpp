@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-std::unique_ptr<INotifications>& Current() {
+std::unique_ptr<INotifications>& InUse() {
     static std::unique_ptr<INotifications> notifications = std::make_unique<PracticeNotifications>();
     return notifications;
 }
@@ -58,10 +58,10 @@ void PracticeNotifications::Tap(int id) {
 }
 
 INotifications& Notifications() {
-    return *Current();
+    return *InUse();
 }
 void ReplaceNotifications(std::unique_ptr<INotifications> notifications) {
-    Current() = std::move(notifications);
+    InUse() = std::move(notifications);
 }
 
 }

@@ -16,7 +16,7 @@ namespace {
 struct FreeSurface {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+using OwnedSurface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 // More than any screen or graphics card asks for. Pictures also come from strangers, and a file of a few
 // bytes can announce one that fills all memory.
@@ -71,8 +71,9 @@ std::optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> file, const std::s
         Log::Error("Picture {}: {} pixels a side is not between 1 and {}", name, side, largestSide);
         return std::nullopt;
     }
-    Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1));
-    Surface colours(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr);
+    OwnedSurface loaded(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1));
+    OwnedSurface colours(loaded ? SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0)
+                                : nullptr);
     if (!colours) {
         Log::Error("Picture {} is broken: {}", name, SDL_GetError());
         return std::nullopt;
@@ -114,8 +115,8 @@ void Bitmap::Save(const std::string& path) const {
     const auto folder = std::filesystem::path(path).parent_path();
     std::error_code ignored; // the write below reports it
     std::filesystem::create_directories(folder, ignored);
-    Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(Pixels.data()), Width, Height, 32,
-                                                       Width * 4, SDL_PIXELFORMAT_RGBA32));
+    OwnedSurface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(Pixels.data()), Width,
+                                                            Height, 32, Width * 4, SDL_PIXELFORMAT_RGBA32));
     if (!surface || IMG_SavePNG(surface.get(), path.c_str()) != 0)
         throw Error("Cannot save the picture " + path + ": " + SDL_GetError());
 }

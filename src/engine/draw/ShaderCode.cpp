@@ -275,7 +275,7 @@ const std::vector<std::pair<std::string_view, glm::vec4>> unitValues{{"_TintColo
                                                                      {"_HSV_S", {1, 1, 1, 1}},
                                                                      {"_FrameColor", {0, 0, 0, 1}}};
 
-const ShaderLibrary::Code all[] = {
+const ShaderLibrary::Code allShaders[] = {
     {.Name = "Sprite", .Passes = {plain}},
     {.Name = "Text", .Passes = {text}},
     {.Name = "UI_Grayscale", .Passes = {greyscale}, .Defaults = {{"_Strength", {1, 1, 1, 1}}}},
@@ -316,7 +316,7 @@ const ShaderLibrary::Code all[] = {
 }
 
 std::span<const ShaderLibrary::Code> AllShaders() {
-    return all;
+    return allShaders;
 }
 std::string_view VertexCode() {
     return vertexCode;

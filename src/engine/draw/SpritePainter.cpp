@@ -56,9 +56,9 @@ int PixelsFor(float length, float density) {
 }
 
 // A picture in layout units, y up, that is painted layer by layer.
-class Canvas {
+class Painting {
 public:
-    Canvas(glm::vec2 size, float density)
+    Painting(glm::vec2 size, float density)
         : Size(size), Density(density), Picture(PixelsFor(size.x, density), PixelsFor(size.y, density)) {}
 
     // Of a pixel, in layout units from the middle of the picture.
@@ -137,7 +137,7 @@ bool IsStretchable(Form shape) {
 }
 
 // Solid tokens: a dark rim, a body that catches light from above, and a shine.
-void PaintToken(Canvas& canvas, const SpriteRecipe& recipe, const ShapeDistance& distance, glm::vec2 half) {
+void PaintToken(Painting& canvas, const SpriteRecipe& recipe, const ShapeDistance& distance, glm::vec2 half) {
     const glm::vec3 fill = Rgb(recipe.Fill);
     const glm::vec3 rim = recipe.Rim.A > 0 ? Rgb(recipe.Rim) : Darker(fill, 0.75f);
     const float side = std::min(half.x, half.y);
@@ -190,7 +190,7 @@ void PaintToken(Canvas& canvas, const SpriteRecipe& recipe, const ShapeDistance&
     }
 }
 
-void PaintRing(Canvas& canvas, const SpriteRecipe& recipe, const ShapeDistance& distance, glm::vec2 half) {
+void PaintRing(Painting& canvas, const SpriteRecipe& recipe, const ShapeDistance& distance, glm::vec2 half) {
     const glm::vec3 fill = Rgb(recipe.Fill);
     const float width = recipe.RimWidth >= 0 ? recipe.RimWidth : std::min(half.x, half.y) * 0.16f;
     canvas.Layer([&](glm::vec2 p) {
@@ -201,7 +201,7 @@ void PaintRing(Canvas& canvas, const SpriteRecipe& recipe, const ShapeDistance& 
     });
 }
 
-void PaintPanel(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintPanel(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     const glm::vec3 fill = Rgb(recipe.Fill);
     const glm::vec3 rim = recipe.Rim.A > 0 ? Rgb(recipe.Rim) : Darker(fill, 0.55f);
     const float rimWidth = recipe.RimWidth >= 0 ? recipe.RimWidth : 2.5f;
@@ -233,7 +233,7 @@ void PaintPanel(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, floa
     });
 }
 
-void PaintButton(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintButton(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     const glm::vec3 fill = Rgb(recipe.Fill);
     const glm::vec3 rim = recipe.Rim.A > 0 ? Rgb(recipe.Rim) : Darker(fill, 0.85f);
     const float rimWidth = recipe.RimWidth >= 0 ? recipe.RimWidth : 2.5f;
@@ -263,7 +263,7 @@ void PaintButton(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, flo
     });
 }
 
-void PaintField(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintField(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     const glm::vec3 fill = Rgb(recipe.Fill);
     const float alpha = recipe.Fill.A;
     canvas.Layer([&](glm::vec2 p) { // the lower edge catches light
@@ -279,7 +279,7 @@ void PaintField(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, floa
     });
 }
 
-void PaintBar(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintBar(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     const glm::vec3 fill = Rgb(recipe.Fill);
     canvas.Layer([&](glm::vec2 p) {
         const float away = DistanceToBox(p, half, radius);
@@ -293,7 +293,7 @@ void PaintBar(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float 
     });
 }
 
-void PaintFrame(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintFrame(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     const float width = recipe.RimWidth >= 0 ? recipe.RimWidth : 4;
     canvas.Layer([&](glm::vec2 p) {
         const float away = std::abs(DistanceToBox(p, half, radius) + width / 2) - width / 2;
@@ -301,7 +301,7 @@ void PaintFrame(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, floa
     });
 }
 
-void PaintSoft(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintSoft(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     canvas.Layer([&](glm::vec2 p) {
         if (recipe.Shape == Form::Glow) {
             const float away = std::min(1.0f, glm::length(p / half));
@@ -316,7 +316,7 @@ void PaintSoft(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float
     });
 }
 
-void PaintShape(Canvas& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
+void PaintShape(Painting& canvas, const SpriteRecipe& recipe, glm::vec2 half, float radius) {
     switch (recipe.Shape) {
     case Form::None:
         break;
@@ -368,7 +368,8 @@ float GlyphShare(Form shape) {
 }
 
 // A glyph without a shape wears the rim itself.
-void PaintGlyphOutline(Canvas& canvas, const SpriteRecipe& recipe, const FloatPicture& glyph, float height) {
+void PaintGlyphOutline(Painting& canvas, const SpriteRecipe& recipe, const FloatPicture& glyph,
+                       float height) {
     constexpr int directions = 24;
     const FloatPicture silhouette = Silhouette(glyph, {recipe.Rim.R, recipe.Rim.G, recipe.Rim.B});
     for (int direction = 0; direction < directions; ++direction) {
@@ -379,7 +380,7 @@ void PaintGlyphOutline(Canvas& canvas, const SpriteRecipe& recipe, const FloatPi
     }
 }
 
-void PaintGlyph(Canvas& canvas, const SpriteRecipe& recipe) {
+void PaintGlyph(Painting& canvas, const SpriteRecipe& recipe) {
     const float side = std::min(canvas.Size.x, canvas.Size.y);
     float height = side * GlyphShare(recipe.Shape) * recipe.GlyphScale;
     FloatPicture glyph = LoadGlyph(recipe.Glyph, height * canvas.Density, recipe.GlyphTint);
@@ -398,7 +399,7 @@ void PaintGlyph(Canvas& canvas, const SpriteRecipe& recipe) {
     canvas.Stamp(glyph, centre, height, recipe.GlyphTurn, recipe.Mirrored);
 }
 
-void PaintBadge(Canvas& canvas, const SpriteRecipe& recipe) {
+void PaintBadge(Painting& canvas, const SpriteRecipe& recipe) {
     const float radius = std::min(canvas.Size.x, canvas.Size.y) * 0.19f;
     const glm::vec2 centre{canvas.Size.x / 2 - radius * 1.08f, -canvas.Size.y / 2 + radius * 1.08f};
     canvas.Layer([&](glm::vec2 p) {
@@ -417,7 +418,7 @@ void PaintBadge(Canvas& canvas, const SpriteRecipe& recipe) {
 }
 
 Bitmap SpritePainter::Paint(const SpriteRecipe& recipe) const {
-    Canvas canvas(glm::clamp(recipe.Size, 1.0f, 2048.0f), _density);
+    Painting canvas(glm::clamp(recipe.Size, 1.0f, 2048.0f), _density);
     const bool fillsArea = recipe.Shape >= Form::Panel || recipe.Shape == Form::None;
     const float side = std::min(canvas.Size.x, canvas.Size.y);
     // Tokens leave room for their shadow.

@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-constexpr float Step = std::numeric_limits<float>::infinity();
+constexpr float SteppedSlope = std::numeric_limits<float>::infinity();
 
 float SlopeBetween(const Curve::Key& a, const Curve::Key& b) {
     return b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0;
@@ -76,7 +76,7 @@ Curve Curve::Parse(std::string_view text) {
         if (words.size() == 3 && words[2] == "straight") {
             straight.push_back(keys.size());
         } else if (words.size() > 2) {
-            key.SlopeAfter = words.back() == "step" ? Step : ParseFloat(words.back());
+            key.SlopeAfter = words.back() == "step" ? SteppedSlope : ParseFloat(words.back());
             if (words.size() == 4 || words[2] != "step")
                 key.SlopeBefore = ParseFloat(words[2]);
         }

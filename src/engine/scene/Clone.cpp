@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 // The copied object, and for each original what it became.
-struct Copy {
+struct TreeCopy {
     SceneObject* Root = nullptr;
     std::unordered_map<Object*, Object*> Twins;
     std::vector<std::pair<Component*, Component*>> Components;
@@ -24,7 +24,7 @@ void* WholeOf(Component& component) {
     return dynamic_cast<void*>(&component);
 }
 
-void CopyComponents(const SceneObject& from, SceneObject& to, Copy& copy) {
+void CopyComponents(const SceneObject& from, SceneObject& to, TreeCopy& copy) {
     for (const auto& component : from.Components()) {
         const TypeDescription* type = ComponentClasses::Of(*component);
         if (type == nullptr || type->New == nullptr) {
@@ -39,7 +39,7 @@ void CopyComponents(const SceneObject& from, SceneObject& to, Copy& copy) {
     }
 }
 
-Ref<SceneObject> CopyTree(const SceneObject& from, Ref<SceneObject> parent, Copy& copy) {
+Ref<SceneObject> CopyTree(const SceneObject& from, Ref<SceneObject> parent, TreeCopy& copy) {
     const Ref<SceneObject> to = SceneObject::CreateHeld(from.Name(), parent);
     copy.Twins.emplace(const_cast<SceneObject*>(&from), to.Get());
     if (copy.Root == nullptr)
@@ -58,7 +58,7 @@ Ref<SceneObject> CopyTree(const SceneObject& from, Ref<SceneObject> parent, Copy
 }
 
 Ref<SceneObject> Clone(Ref<SceneObject> original, Ref<SceneObject> parent) {
-    Copy copy;
+    TreeCopy copy;
     const Ref<SceneObject> root = CopyTree(*original, parent, copy);
     DeepCopy values([&](Object* referred) { return copy.TwinOf(referred); });
     for (const auto& [from, to] : copy.Components) {

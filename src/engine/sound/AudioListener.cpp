@@ -9,11 +9,11 @@ namespace Engine {
 namespace {
 
 int existing = 0;
-int shown = 0;
+int shownListeners = 0;
 
 void Count(int& listeners, int change) {
     listeners += change;
-    Sounds::SetListening(existing == 0 || shown > 0);
+    Sounds::SetListening(existing == 0 || shownListeners > 0);
 }
 
 }
@@ -23,11 +23,11 @@ void AudioListener::Created() {
 }
 
 void AudioListener::Shown() {
-    Count(shown, 1);
+    Count(shownListeners, 1);
 }
 
 void AudioListener::Hidden() {
-    Count(shown, -1);
+    Count(shownListeners, -1);
 }
 
 void AudioListener::Destroyed() {

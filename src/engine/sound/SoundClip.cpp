@@ -14,7 +14,7 @@ namespace Engine {
 namespace {
 
 constexpr float Loudest = 32767;
-constexpr int64_t LongestSeconds = 3600;
+constexpr int64_t LongestClipSeconds = 3600;
 
 int16_t ToSample(float value) {
     return std::isnan(value) ? int16_t{0} : int16_t(std::lrint(std::clamp(value, -1.0f, 1.0f) * Loudest));
@@ -123,7 +123,7 @@ std::shared_ptr<SoundClip> SoundClip::FromFile(std::span<const std::byte> bytes)
     auto decoder = std::make_unique<Decoder>(bytes);
     const SF_INFO& facts = decoder->Facts();
     if (facts.channels < 1 || facts.samplerate < 1000 || facts.samplerate > 200'000 || facts.frames <= 0 ||
-        facts.frames / facts.samplerate > LongestSeconds)
+        facts.frames / facts.samplerate > LongestClipSeconds)
         throw FormatError("This sound file holds no sound that can be played");
     return std::make_shared<FileClip>(std::move(decoder));
 }

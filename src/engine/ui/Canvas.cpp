@@ -27,7 +27,7 @@ DESCRIBE_COMPONENT(Engine::Canvas, (),
 namespace Engine {
 namespace {
 
-std::vector<Canvas*> shown;
+std::vector<Canvas*> shownCanvases;
 
 // Leaves alone what stands there already: a canvas that is put in its place must not count as changed.
 void PutAt(Transform& transform, glm::vec3 position, const glm::quat& rotation, float scale) {
@@ -54,10 +54,10 @@ void Canvas::Created() {
 }
 
 void Canvas::Shown() {
-    shown.push_back(this);
+    shownCanvases.push_back(this);
 }
 void Canvas::Hidden() {
-    std::erase(shown, this);
+    std::erase(shownCanvases, this);
 }
 
 void Canvas::SetMode(Mode mode) {
@@ -184,7 +184,7 @@ Ref<Canvas> Canvas::Of(const SceneObject& object) {
 
 std::vector<Canvas*> Canvas::InDrawingOrder() {
     std::vector<Canvas*> layers;
-    std::ranges::copy_if(shown, std::back_inserter(layers), &Canvas::IsLayer);
+    std::ranges::copy_if(shownCanvases, std::back_inserter(layers), &Canvas::IsLayer);
     std::ranges::sort(layers, {}, [](const Canvas* canvas) {
         return std::tuple(canvas->IsOverlay(), canvas->_order, canvas->InstanceId());
     });

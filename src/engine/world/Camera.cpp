@@ -22,26 +22,26 @@ DESCRIBE_COMPONENT(Engine::Camera, (),
 namespace Engine {
 namespace {
 
-std::vector<Camera*> shown;
+std::vector<Camera*> shownCameras;
 
 }
 
 void Camera::Shown() {
-    shown.push_back(this);
+    shownCameras.push_back(this);
 }
 void Camera::Hidden() {
-    std::erase(shown, this);
+    std::erase(shownCameras, this);
 }
 
 Ref<Camera> Camera::Main() {
-    for (Camera* camera : shown)
+    for (Camera* camera : shownCameras)
         if (camera->Owner().Tag == "MainCamera")
             return camera;
-    return shown.empty() ? nullptr : shown.front();
+    return shownCameras.empty() ? nullptr : shownCameras.front();
 }
 
 std::vector<Camera*> Camera::InDrawingOrder() {
-    std::vector<Camera*> cameras = shown;
+    std::vector<Camera*> cameras = shownCameras;
     std::ranges::sort(cameras, {},
                       [](const Camera* camera) { return std::pair(camera->_order, camera->InstanceId()); });
     return cameras;

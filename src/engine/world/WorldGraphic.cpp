@@ -15,20 +15,20 @@ DESCRIBE_COMPONENT(Engine::WorldGraphic, (), (_materials, _sprite, _colour, _ord
 
 namespace Engine {
 namespace {
-std::vector<WorldGraphic*> shown;
+std::vector<WorldGraphic*> shownGraphics;
 }
 
 const std::vector<WorldGraphic*>& WorldGraphic::All() {
-    return shown;
+    return shownGraphics;
 }
 
 void WorldGraphic::Shown() {
-    shown.push_back(this);
+    shownGraphics.push_back(this);
     LookChanged();
 }
 
 void WorldGraphic::Hidden() {
-    std::erase(shown, this);
+    std::erase(shownGraphics, this);
     LookChanged();
 }
 

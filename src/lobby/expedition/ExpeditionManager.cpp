@@ -24,6 +24,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionManager, (), (_view, _posit
 namespace UI2::Lobby::Expedition {
 
 using ::Common::StaticData::SoundInfo;
+using ::Common::StaticInfo::StaticInfoManager;
 using ::Lobby::Quest;
 using Task = ::Common::Types::LobbyCompleteConditionType;
 namespace Lessons = ::Lobby::Lessons;
@@ -32,16 +33,13 @@ namespace {
 
 constexpr int lastTierWithHints = 3;
 
-const ::Common::StaticInfo::StaticInfoManager& Tables() {
-    return ::Common::StaticInfo::StaticInfoManager::Instance();
-}
 ::Lobby::QuestRequests& Requests() {
     return ::Lobby::AbstractLobbyHandler::Instance()->Quests();
 }
 
 // 0 for an expedition that brings no cards; none when there is no monster to bring.
 std::optional<int> MonsterFor(const Quest& expedition) {
-    const auto info = Tables().QuestInfos()[expedition.infoId];
+    const auto info = StaticInfoManager::Instance().QuestInfos()[expedition.infoId];
     if (dynamic_cast<const ::Common::StaticData::Quest::UniqueMonsterComposition*>(
             info->CompositionInfo.get()) == nullptr)
         return 0;
@@ -72,7 +70,7 @@ const Events::EventHandlers& ExpeditionManager::GetEventHandlers() const {
 
 void ExpeditionManager::OnInit() {
     _isInit = true;
-    _maxRunningCount = Tables().GetQuestSystemInfo()->DefaultExpeditionSlotCount;
+    _maxRunningCount = StaticInfoManager::Instance().GetQuestSystemInfo()->DefaultExpeditionSlotCount;
     _view->Init();
     _view->SetOnClickPointView({this, &ExpeditionManager::OnClickPointView},
                                {this, &ExpeditionManager::OnClickPointView});
@@ -107,7 +105,7 @@ void ExpeditionManager::InitExpedtions(const ::Lobby::ExpeditionContext& context
         return;
     _expeditions = context.Expeditions;
     std::erase_if(_expeditions, [](const auto& each) {
-        return each == nullptr || Tables().QuestInfos()[each->infoId] == nullptr;
+        return each == nullptr || StaticInfoManager::Instance().QuestInfos()[each->infoId] == nullptr;
     });
     _expeditionSlots = context.Slots;
     CountRunning();
@@ -169,7 +167,7 @@ void ExpeditionManager::StartExpedition(int index) {
 
 const ::Lobby::QuestSlot* ExpeditionManager::FreeSlot() const {
     for (const ::Lobby::QuestSlot& slot : _expeditionSlots) {
-        const auto info = Tables().QuestSlotInfos()[slot.infoId];
+        const auto info = StaticInfoManager::Instance().QuestSlotInfos()[slot.infoId];
         if (info != nullptr && info->Type == ::Common::Types::QuestSlotType::Expedition &&
             std::ranges::count(_runningSlot, slot.slotIndex, &Quest::slotIndex) == 0)
             return &slot;

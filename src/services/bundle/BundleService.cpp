@@ -7,9 +7,10 @@
 #include "foundation/core/Debug.h"
 #include "services/bundle/BundleConstants.h"
 
+namespace Bundle {
+
 using namespace Engine;
 
-namespace Bundle {
 namespace {
 
 struct BundledPath {

@@ -4,9 +4,9 @@
 #include "engine/device/Files.h"
 #include "foundation/core/Debug.h"
 
-using namespace Engine;
-
 namespace Utility::FileUtility {
+
+using namespace Engine;
 
 bool CopyFolder(const std::string& source, const std::string& target) {
     Files::CreateFolder(target);

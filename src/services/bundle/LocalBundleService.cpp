@@ -6,9 +6,9 @@
 #include "foundation/core/Debug.h"
 #include "services/bundle/Manifest.h"
 
-using namespace Engine;
-
 namespace Bundle {
+
+using namespace Engine;
 
 LocalBundleService::LocalBundleService(std::string bundlesFolder, std::vector<std::string> preloadBundles)
     : _bundlesFolder(std::move(bundlesFolder)), _preloadBundles(std::move(preloadBundles)) {}

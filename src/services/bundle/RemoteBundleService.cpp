@@ -15,9 +15,10 @@
 #include "services/bundle/Revision.h"
 #include "services/bundle/UpdatePlan.h"
 
+namespace Bundle {
+
 using namespace Engine;
 
-namespace Bundle {
 namespace {
 
 using namespace BundleConstants;

@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/shared/JsonText.h"
 
-DESCRIBE_RECORD(Bundle::Revision::Item, (), (key, value))
+DESCRIBE_RECORD(::Bundle::Revision::Item, (), (key, value))
 
 namespace Bundle {
 

@@ -39,7 +39,7 @@ void ReportDamagedContent() {
         box->FloatOnTop();
         OpenFinalMessage(box, textKey);
     }
-    Bundle::RemoteBundleService::ForgetLocalManifest();
+    ::Bundle::RemoteBundleService::ForgetLocalManifest();
 }
 
 }

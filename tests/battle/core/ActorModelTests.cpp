@@ -21,7 +21,7 @@ protected:
         BuildArena(ArenaBuilder::Usual());
         Wait(1);
     }
-    AnimationController& Animation(int serial) const { return *ActorOf(serial).Animation(); }
+    Battle::AnimationController& Animation(int serial) const { return *ActorOf(serial).Animation(); }
     Animator& AnimatorOf(int serial) const { return *ActorOf(serial).CurrentModel()->Get<Animator>(); }
     const Engine::Material& Paint(int serial) const {
         return *ActorOf(serial).CurrentModel()->GetFromChildren<Engine::WorldGraphic>()->OwnMaterial();
@@ -66,7 +66,7 @@ TEST_F(ActorModelTest, TheSpeedGoesToTheModelInTenthsAndEndsTheShotOnce) {
 }
 
 TEST_F(ActorModelTest, BothKindsOfModelKnowEveryMomentAndComeBackToRest) {
-    using A = AnimationController;
+    using A = Battle::AnimationController;
     const std::vector<std::function<void(A&)>> ofBoth{
         [](A& a) {
             a.ActiveChange(true), a.SetShotReady(true), a.SetShotReady(false), a.ChangeDefence(false);

@@ -20,13 +20,13 @@ class GuideLineQueryTest : public PlacedActorsTest {
 protected:
     GuideLineQueryTest() { OpenArena(); }
 
-    std::vector<glm::vec3> Predict(Ref<Actor> owner, glm::vec3 direction, int monsters, int walls,
+    std::vector<glm::vec3> Predict(Engine::Ref<Actor> owner, glm::vec3 direction, int monsters, int walls,
                                    int total) {
         Touched.clear();
         Reflected.clear();
         return GetGuideLinePositions::Invoke(
             *owner, direction, monsters, walls, total, owner->AttackSize(),
-            [this](Ref<ActorBase> actor) { Touched.push_back(actor->Serial()); }, &Reflected);
+            [this](Engine::Ref<ActorBase> actor) { Touched.push_back(actor->Serial()); }, &Reflected);
     }
 
     std::vector<int> Touched;
@@ -124,8 +124,8 @@ TEST_F(GuideLineQueryTest, APointIsInsideWhileItsOffsetReachesTheFloor) {
 
 TEST_F(GuideLineQueryTest, TheNearestActorLivesAndTheEarlierWinsATie) {
     const auto me = Stand(Bouncer, Black, {0, 0});
-    const std::vector<Ref<ActorBase>> others{me, Stand(Bouncer, White, {0, 4}), Stand(Bouncer, White, {8, 0}),
-                                             Stand(Bouncer, White, {-8, 0})};
+    const std::vector<Engine::Ref<ActorBase>> others{
+        me, Stand(Bouncer, White, {0, 4}), Stand(Bouncer, White, {8, 0}), Stand(Bouncer, White, {-8, 0})};
     others[1]->AsActor()->Suicide();
 
     EXPECT_EQ(UtilityTool::FindNearActor(*me, others), others[2]);

@@ -23,7 +23,7 @@ TEST_F(PresentationTest, EveryModelStandsUprightInItsSidesColour) {
     for (const auto& minion : tables.MinionInfos().GetList())
         paths.push_back(minion->ModelPrefabPath);
 
-    std::vector<Ref<SceneObject>> models;
+    std::vector<Engine::Ref<SceneObject>> models;
     for (const std::string& path : paths) {
         const int index = static_cast<int>(models.size());
         const auto model = models.emplace_back(Load(path));

@@ -63,7 +63,7 @@ protected:
         }
     }
     // The youngest of that name below the actor.
-    static glm::vec3 PlaceOfNode(Ref<Actor> actor, const std::string& name) {
+    static glm::vec3 PlaceOfNode(Engine::Ref<Actor> actor, const std::string& name) {
         glm::vec3 place{};
         for (const auto child : actor->Owner().Children())
             if (child->Name() == name)
@@ -71,7 +71,7 @@ protected:
         return place;
     }
 
-    Ref<Actor> Shooter, Enemy;
+    Engine::Ref<Actor> Shooter, Enemy;
     std::vector<std::string> Calls;
     int Steps = 0;
     int First = 0;
@@ -119,7 +119,7 @@ protected:
         Info->MoveParams = Speeds({{0, 32}}); // 4 in a step
         Info->EffectPath = Lasting;
     }
-    MoveTargetPositionWithMissileInfo Make(Ref<Actor> owner) {
+    MoveTargetPositionWithMissileInfo Make(Engine::Ref<Actor> owner) {
         MoveTargetPositionWithMissileInfo missile(&owner->Owner(), Info, 0);
         missile.OnEffectAttach = Note("effect");
         missile.OnMissileActivate = Note("launch");
@@ -189,7 +189,7 @@ protected:
         Info->RotateSpeed = 6;
         Info->MoveParams = Speeds({{0, 16}});
         Info->EffectPath = Lasting;
-        Missile.OnArrived = [this](auto&, Ref<SceneObject> target, float damage) {
+        Missile.OnArrived = [this](auto&, Engine::Ref<SceneObject> target, float damage) {
             Calls.push_back(fmt::format("{} {}", target ? "hit" : "miss", damage));
         };
     }
@@ -197,7 +197,7 @@ protected:
     static glm::vec3 Place() { return Find("Sky/curved")->Transform.WorldPosition(); }
 
     const std::shared_ptr<Records::CurvedMissileInfo> Info = std::make_shared<Records::CurvedMissileInfo>();
-    const Ref<SceneObject> Sky = SceneObject::Create("Sky");
+    const Engine::Ref<SceneObject> Sky = SceneObject::Create("Sky");
     MoveTargetWithCurvedMissileInfo Missile{Info, Sky};
 };
 

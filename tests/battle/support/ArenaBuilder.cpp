@@ -8,11 +8,11 @@
 namespace Wire = Common::Protocol::Battle;
 using Common::Types::TeamType;
 
-namespace {
-
 Wire::Vector2 OnWire(glm::vec2 place) {
     return Wire::ToWire({place.x, 0, place.y});
 }
+
+namespace {
 
 void Fill(Wire::ArenaInfo::Monster& actor, int serial, TeamType team, int id, glm::vec2 place,
           std::optional<int> hp) {

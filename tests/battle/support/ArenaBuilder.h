@@ -30,3 +30,6 @@ public:
 
     Common::Protocol::Battle::ArenaInfo Info;
 };
+
+// A place on the ground, as messages tell it.
+Common::Protocol::Battle::Vector2 OnWire(glm::vec2 place);

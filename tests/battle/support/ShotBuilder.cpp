@@ -1,15 +1,11 @@
 #include "tests/battle/support/ShotBuilder.h"
 
-#include "protocol/battle/ArenaPlane.h"
+#include "tests/battle/support/ArenaBuilder.h"
 
 namespace Wire = Common::Protocol::Battle;
 using Common::Types::ActionResultParamType;
 
 namespace {
-
-Wire::Vector2 OnWire(glm::vec2 place) {
-    return Wire::ToWire({place.x, 0, place.y});
-}
 
 template <class Record>
 Record& Filled(Record* record, int frame, int ownerSerial, int index, int targetSerial) {

@@ -14,7 +14,6 @@
 #include <gmock/gmock.h>
 
 using Engine::Ref;
-using Event = Events::EventAttributeType;
 using testing::HasSubstr;
 using testing::Not;
 using UI2::CardTooltip;
@@ -129,14 +128,17 @@ TEST_F(Tooltips, OnlyACardOutsideTheDeckCanBeUsed) {
 }
 
 TEST_F(Tooltips, TheLobbysTabIsShownAgainOnlyByWhoHidIt) {
-    HeardEvents<Event::OnShowHideScene, Event::OnCloseMonsterTooltip> heard;
+    HeardEvents<Events::EventAttributeType::OnShowHideScene,
+                Events::EventAttributeType::OnCloseMonsterTooltip>
+        heard;
     Open(PartyPopper);
     PressBack();
-    EXPECT_THAT(heard.Take(), testing::ElementsAre(Event::OnShowHideScene, Event::OnShowHideScene,
-                                                   Event::OnCloseMonsterTooltip));
+    EXPECT_THAT(heard.Take(), testing::ElementsAre(Events::EventAttributeType::OnShowHideScene,
+                                                   Events::EventAttributeType::OnShowHideScene,
+                                                   Events::EventAttributeType::OnCloseMonsterTooltip));
     For(PartyPopper)->OnShowLevelInfo(PartyPopper, 1);
     PressBack();
-    EXPECT_THAT(heard.Take(), testing::ElementsAre(Event::OnCloseMonsterTooltip));
+    EXPECT_THAT(heard.Take(), testing::ElementsAre(Events::EventAttributeType::OnCloseMonsterTooltip));
 }
 
 TEST_F(Tooltips, ACardThatTheTablesLackClosesItsTooltip) {

@@ -85,11 +85,11 @@ TEST(DescribeTest, ReadsEnumerationsByNameInAnyCaseByNumberAndCombined) {
         int Value;
     } cases[] = {{"green", 2}, {" BLUE ", 4}, {"Red, Blue", 5}, {"64", 64}};
     for (const auto& [text, value] : cases)
-        EXPECT_EQ(ParseEnumeration(TypeOf<Colour>(), text), value) << text;
-    EXPECT_THROW(ParseEnumeration(TypeOf<Colour>(), ""), FormatError);
-    EXPECT_THROW(ParseEnumeration(TypeOf<Colour>(), "Pink"), FormatError);
-    EXPECT_EQ(EnumName(Colour::Blue), "Blue");
-    EXPECT_EQ(EnumName(static_cast<Colour>(9)), "9");
+        EXPECT_EQ(ParseEnumeration(TypeOf<Example::Colour>(), text), value) << text;
+    EXPECT_THROW(ParseEnumeration(TypeOf<Example::Colour>(), ""), FormatError);
+    EXPECT_THROW(ParseEnumeration(TypeOf<Example::Colour>(), "Pink"), FormatError);
+    EXPECT_EQ(EnumName(Example::Colour::Blue), "Blue");
+    EXPECT_EQ(EnumName(static_cast<Example::Colour>(9)), "9");
 }
 
 TEST(DescribeTest, ReadsNumbersAndRefusesWhatIsNone) {

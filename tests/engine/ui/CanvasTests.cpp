@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr Colour red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
+constexpr Colour redPaint{1, 0, 0, 1}, greenPaint{0, 1, 0, 1}, bluePaint{0, 0, 1, 1};
 constexpr glm::vec2 middle{360, 640};
 
 TEST_F(CanvasTest, AnOverlayFitsTheReferenceSizeIntoAnyScreen) {
@@ -95,13 +95,13 @@ protected:
 };
 
 TEST_F(CanvasPictureTest, EyesAndFingersAgreeOnWhatIsOnTop) {
-    const Ref<SceneObject> first = MakeSquare("Red", red), second = MakeSquare("Green", green);
+    const Ref<SceneObject> first = MakeSquare("Red", redPaint), second = MakeSquare("Green", greenPaint);
     EXPECT_EQ(OnTop(), "#00FF00 Green");
     first->MoveToFront();
     EXPECT_EQ(OnTop(), "#FF0000 Red");
 
     const Ref<Canvas> popup = SceneObject::Create("Popup")->Add<Canvas>();
-    MakeSquare("Blue", blue, &popup->Owner());
+    MakeSquare("Blue", bluePaint, &popup->Owner());
     EXPECT_EQ(OnTop(), "#0000FF Blue"); // of equal orders the later
     popup->SetOrder(-1);
     EXPECT_EQ(OnTop(), "#FF0000 Red");
@@ -119,24 +119,24 @@ TEST_F(CanvasPictureTest, EyesAndFingersAgreeOnWhatIsOnTop) {
 }
 
 TEST_F(CanvasPictureTest, OnlyAWholeScreenOfOpaqueColourHidesWhatLiesBehind) {
-    MakeSquare("Red", red);
+    MakeSquare("Red", redPaint);
     const Ref<Canvas> curtain = SceneObject::Create("Curtain")->Add<Canvas>();
-    const Ref<SceneObject> cloth = MakeSquare("Blue", blue, &curtain->Owner());
+    const Ref<SceneObject> cloth = MakeSquare("Blue", bluePaint, &curtain->Owner());
     cloth->Transform.SetSize({720, 1280});
     EXPECT_EQ(Seen(), "#0000FF");
-    cloth->Get<Picture>()->SetColour(blue.WithAlpha(0.2f));
+    cloth->Get<Picture>()->SetColour(bluePaint.WithAlpha(0.2f));
     EXPECT_EQ(Seen(), "#CC0033");
-    cloth->Get<Picture>()->SetColour(blue);
+    cloth->Get<Picture>()->SetColour(bluePaint);
     cloth->Transform.SetLocalPosition({0, 700, 0});
     EXPECT_EQ(Seen(), "#FF0000");
 }
 
 TEST_F(CanvasPictureTest, AFadeGroupsSwitchesAreApartAndReachLayersAndCanvasesBelow) {
-    MakeSquare("Blue", blue);
+    MakeSquare("Blue", bluePaint);
     const Ref<SceneObject> holder = SceneObject::Create("Holder");
     const Ref<FadeGroup> group = holder->Add<FadeGroup>();
     const Ref<Canvas> popup = SceneObject::Create("Popup", holder)->Add<Canvas>();
-    const Ref<SceneObject> square = MakeSquare("Red", red, &popup->Owner());
+    const Ref<SceneObject> square = MakeSquare("Red", redPaint, &popup->Owner());
     Canvas::AddLayer(*square, 5);
     square->Add<Button>()->Clicked.Add([&] { Note("click"); });
     EXPECT_EQ(OnTop(), "#FF0000 Red");
@@ -175,8 +175,8 @@ TEST_F(CanvasPictureTest, MasksCutTogetherAndAlongTheirShape) {
     wide->Add<Mask>();
     const Ref<SceneObject> tall = Make("Tall", {100, 400}, wide);
     tall->Add<Mask>();
-    MakeSquare("Red", red, tall);
-    MakeSquare("Later", green)->Transform.SetLocalPosition({0, 300, 0});
+    MakeSquare("Red", redPaint, tall);
+    MakeSquare("Later", greenPaint)->Transform.SetLocalPosition({0, 300, 0});
     EXPECT_EQ(OnTop(), "#FF0000 Red");
     for (const glm::vec2 outside : {glm::vec2(70, 0), glm::vec2(0, 70)})
         EXPECT_EQ(Seen(outside) + Touched(outside), "#000000nothing");
@@ -192,7 +192,7 @@ TEST_F(CanvasPictureTest, MasksCutTogetherAndAlongTheirShape) {
 }
 
 TEST_F(CanvasPictureTest, WhatIsKeptFollowsFillPivotAndTexture) {
-    const Ref<Picture> gauge = MakeSquare("Gauge", red)->Get<Picture>();
+    const Ref<Picture> gauge = MakeSquare("Gauge", redPaint)->Get<Picture>();
     gauge->SetFillAmount(1.1f);
     EXPECT_EQ(gauge->FillAmount(), 1);
     EXPECT_EQ(Seen({50, 0}), "#FF0000");
@@ -202,7 +202,7 @@ TEST_F(CanvasPictureTest, WhatIsKeptFollowsFillPivotAndTexture) {
     EXPECT_EQ(Seen({-50, 0}) + Seen({50, 0}), "#000000#FF0000");
 
     const Ref<RawPicture> photo = Make("Photo", {1, 1})->Add<RawPicture>();
-    photo->SetTexture(std::make_shared<Texture>(Bitmap(60, 40, green)));
+    photo->SetTexture(std::make_shared<Texture>(Bitmap(60, 40, greenPaint)));
     photo->SetNativeSize();
     EXPECT_EQ(Seen({-25, 15}) + Seen({-35, 15}), "#00FF00#000000");
 }
@@ -213,10 +213,10 @@ TEST_F(CanvasPictureTest, ABrokenGraphicOrPlaceCostsOnlyItself) {
     };
     const CaughtLog log;
     Make("Broken", {10, 10})->Add<Broken>();
-    MakeSquare("Nowhere", red)->Transform.SetLocalPosition(glm::vec3(INFINITY));
+    MakeSquare("Nowhere", redPaint)->Transform.SetLocalPosition(glm::vec3(INFINITY));
     const Ref<SceneObject> holder = SceneObject::Create("Without a rectangle");
     holder->SetParent(_root, SceneObject::Keep::Local);
-    SceneObject::Create("Green", holder)->Add<Picture>()->SetColour(green);
+    SceneObject::Create("Green", holder)->Add<Picture>()->SetColour(greenPaint);
     EXPECT_EQ(OnTop(), "#00FF00 Green");
     EXPECT_TRUE(log.Has("no shape"));
 }

@@ -11,7 +11,7 @@ namespace {
 
 using Kind = Platform::InputEvent::Kind;
 
-struct Witness : Component, IPressHandler, IClickHandler, IDragHandler, IHoverHandler {
+struct TouchWitness : Component, IPressHandler, IClickHandler, IDragHandler, IHoverHandler {
     std::function<void(const std::string&)> Note;
 
     void PointerDown(const PointerEvent&) override { Note("down"); }
@@ -35,9 +35,9 @@ protected:
         Input::Post({.What = what, .Pointer = pointer, .Point = point});
     }
     Ref<SceneObject> MakeWitness() {
-        const Ref<SceneObject> object = Make("Witness", {200, 200});
+        const Ref<SceneObject> object = Make("TouchWitness", {200, 200});
         object->Add<Picture>();
-        object->Add<Witness>()->Note = [this](const std::string& what) { Note(what); };
+        object->Add<TouchWitness>()->Note = [this](const std::string& what) { Note(what); };
         return object;
     }
 };
@@ -90,12 +90,12 @@ TEST_F(PointerTest, APressThatIsSpoiledClicksNothingAndLeavesNothingPressed) {
 
 TEST_F(PointerTest, TellsAClickFromADrag) {
     MakeWitness();
-    Press("Witness");
+    Press("TouchWitness");
     EXPECT_EQ(Notes(), "enter down up click exit");
-    Drag("Witness", {160, 0}, 2 * FrameSeconds);
+    Drag("TouchWitness", {160, 0}, 2 * FrameSeconds);
     EXPECT_EQ(Notes(), "enter down begin by70 exit by80 dropped end");
     Pointers::SetDragThreshold(30);
-    Drag("Witness", {25, 0});
+    Drag("TouchWitness", {25, 0});
     EXPECT_EQ(Notes(), "enter down up click exit");
 }
 
@@ -134,7 +134,7 @@ TEST_F(PointerTest, EachFingerHasItsOwnPressUnlessMultiTouchIsOff) {
 }
 
 TEST_F(PointerTest, AHandlerMaySwitchAllTouchesOffAtAnyMoment) {
-    const Ref<Witness> witness = MakeWitness()->Get<Witness>();
+    const Ref<TouchWitness> witness = MakeWitness()->Get<TouchWitness>();
     MakeButton("After", {0, 400});
     for (const std::string moment : {"enter", "down", "begin", "by70", "exit", "dropped", "end"}) {
         SCOPED_TRACE(moment);
@@ -144,7 +144,7 @@ TEST_F(PointerTest, AHandlerMaySwitchAllTouchesOffAtAnyMoment) {
             if (what == moment)
                 Pointers::SetEnabled(false);
         };
-        Drag("Witness", {160, 0}, 2 * FrameSeconds);
+        Drag("TouchWitness", {160, 0}, 2 * FrameSeconds);
         EXPECT_EQ(held, 0);
         Pointers::SetEnabled(true);
         Press("After");

@@ -14,9 +14,6 @@
 namespace Practice::Game {
 namespace {
 
-constexpr TeamType Black = TeamType::Black;
-constexpr TeamType White = TeamType::White;
-
 // Two against three, all hurt and none near death.
 struct Skirmish {
     Skirmish(int shooterId, int mateId) {

@@ -8,8 +8,6 @@
 namespace Practice::Game {
 namespace {
 
-constexpr TeamType Black = TeamType::Black;
-constexpr TeamType White = TeamType::White;
 constexpr int Bouncer = 908; // hits a monster for 52 and a summoner for 36; its death costs 120
 
 Board LoadedBoard() {

@@ -14,6 +14,9 @@
 //     const Wire::ShotResult result = Fling(board, shooter, Vector2::Up, {90002});
 namespace Practice::Game {
 
+constexpr TeamType Black = TeamType::Black;
+constexpr TeamType White = TeamType::White;
+
 // With a summoner and full mana for each side, and no discount on the first turns' damage.
 Board EmptyBoard();
 Wire::ArenaInfo ArenaOf(const Board& board);

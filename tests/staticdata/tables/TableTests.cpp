@@ -25,7 +25,7 @@ using namespace Common::StaticData;
 struct Missile {
     VAHeader EffectPath;
 };
-struct MoveInfo : IntegerKeyData, IVerifiable, IPostProcess {
+struct HopInfo : IntegerKeyData, IVerifiable, IPostProcess {
     float Speed = 1;
     std::vector<int> Steps;
     std::vector<std::shared_ptr<Missile>> Missiles;
@@ -43,7 +43,7 @@ struct MoveInfo : IntegerKeyData, IVerifiable, IPostProcess {
         ++Prepared;
     }
 };
-struct SlingInfo : MoveInfo {};
+struct SlingInfo : HopInfo {};
 struct LevelRow : IntegerKeyTable {
     int Damage = 0;
 };
@@ -56,9 +56,9 @@ struct VipInfo : IPostProcess {
 }
 
 DESCRIBE_RECORD(TableExample::Missile, (), (EffectPath))
-DESCRIBE_RECORD(TableExample::MoveInfo, (Common::StaticData::IntegerKeyData),
+DESCRIBE_RECORD(TableExample::HopInfo, (Common::StaticData::IntegerKeyData),
                 (Speed, Steps, Missiles, Trail, Last), SubKinds<TableExample::SlingInfo>())
-DESCRIBE_RECORD(TableExample::SlingInfo, (TableExample::MoveInfo), ())
+DESCRIBE_RECORD(TableExample::SlingInfo, (TableExample::HopInfo), ())
 DESCRIBE_RECORD(TableExample::LevelRow, (Common::StaticData::IntegerKeyTable), (Damage))
 DESCRIBE_RECORD(TableExample::VipInfo, (), (Days))
 
@@ -90,14 +90,14 @@ std::string MessageOf(const std::function<void()>& call) {
 
 TEST(StaticInfoTest, LoadsFindsAndPreparesRecords) {
     MemoryBundles::Install(
-        {{"static_data/common:MoveInfo.xml",
-          "<A><MoveInfo Id='5' Speed='2'/><MoveInfo Id='3'><Steps>1</Steps></MoveInfo></A>"}});
-    StaticInfo<int, MoveInfo> moves("MoveInfo.xml");
+        {{"static_data/common:HopInfo.xml",
+          "<A><HopInfo Id='5' Speed='2'/><HopInfo Id='3'><Steps>1</Steps></HopInfo></A>"}});
+    StaticInfo<int, HopInfo> moves("HopInfo.xml");
     EXPECT_EQ(moves.Count(), 0);
     const CaughtLog log;
     moves.Init(Root, false, true, false);
     EXPECT_TRUE(
-        log.Has("Init: MoveInfo path : static_data/common:MoveInfo.xml, isBinary : False, truncate : True, "
+        log.Has("Init: HopInfo path : static_data/common:HopInfo.xml, isBinary : False, truncate : True, "
                 "isReload : False"));
     EXPECT_EQ(Ids(moves), (std::vector{5, 3}));
     EXPECT_EQ(moves[5]->Doubled, 4);
@@ -105,14 +105,14 @@ TEST(StaticInfoTest, LoadsFindsAndPreparesRecords) {
     EXPECT_FALSE(log.Has("not found"));
     EXPECT_EQ(moves[7], nullptr);
     EXPECT_THROW(moves[7]->Speed = 1, Engine::NullReferenceError);
-    EXPECT_TRUE(log.Has("StaticInfo TableExample.MoveInfo not found. Name : 7"));
+    EXPECT_TRUE(log.Has("StaticInfo TableExample.HopInfo not found. Name : 7"));
 }
 
 TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
     const auto bundles =
-        MemoryBundles::Install({{"static_data/common:MoveInfo.xml",
+        MemoryBundles::Install({{"static_data/common:HopInfo.xml",
                                  "<A><M Id='1' Speed='2'/><M Id='2' Speed='3'><Steps>1</Steps></M></A>"}});
-    StaticInfo<int, MoveInfo> moves("MoveInfo.xml");
+    StaticInfo<int, HopInfo> moves("HopInfo.xml");
     moves.Init(Root, false, true, false);
     const auto held = moves[2];
     EXPECT_EQ(held->Steps, std::vector{1});
@@ -138,7 +138,7 @@ TEST(StaticInfoTest, OnlyTheFirstFileOfAPatternClearsTheTable) {
         MemoryBundles::Install({{"static_data/common:Mission/MissionInfo1.xml", "<A><M Id='1'/></A>"},
                                 {"static_data/common:Mission/MissionInfo2.xml", "<A><M Id='2'/></A>"},
                                 {"static_data/common:Mission/Other.xml", "<A><M Id='3'/></A>"}});
-    StaticInfo<int, MoveInfo> missions("Mission/MissionInfo*.xml");
+    StaticInfo<int, HopInfo> missions("Mission/MissionInfo*.xml");
     missions.Init(Root, false, true, false);
     missions.Init(Root, false, true, false);
     EXPECT_EQ(Ids(missions), (std::vector{1, 2}));
@@ -148,16 +148,16 @@ TEST(StaticInfoTest, OnlyTheFirstFileOfAPatternClearsTheTable) {
     EXPECT_THROW(missions.Init(Root, false, true, false), Engine::DuplicateKeyError);
     EXPECT_TRUE(log.Has("Duplicated key : 1, "));
 
-    StaticInfo<int, MoveInfo> none("Quest/QuestInfo*.json");
+    StaticInfo<int, HopInfo> none("Quest/QuestInfo*.json");
     none.Init(Root, false, true, false);
     EXPECT_EQ(none.Count(), 0);
 }
 
 TEST(StaticInfoTest, AMissingXmlFileStopsTheLoadAndAMissingJsonFileDoesNot) {
     MemoryBundles::Install({{"static_data/common:Foo.JSON", R"({"items": [{"id": 4, "SPEED": 2}]})"}});
-    StaticInfo<int, MoveInfo> xml("MoveInfo.xml"), json("Bonus/BonusInfo.json"), present("Foo.JSON");
+    StaticInfo<int, HopInfo> xml("HopInfo.xml"), json("Bonus/BonusInfo.json"), present("Foo.JSON");
     EXPECT_EQ(MessageOf<ResourceLoadFailedException>([&] { xml.Init(Root, false, true, false); }),
-              "Resource load failed : static_data/common:MoveInfo.xml");
+              "Resource load failed : static_data/common:HopInfo.xml");
     json.Init(Root, false, true, false);
     EXPECT_EQ(json.Count(), 0);
     present.Init(Root, false, true, false);
@@ -166,11 +166,11 @@ TEST(StaticInfoTest, AMissingXmlFileStopsTheLoadAndAMissingJsonFileDoesNot) {
 
 TEST(StaticInfoTest, BadContentNamesFileAndPlace) {
     const auto bundles =
-        MemoryBundles::Install({{"static_data/common:MoveInfo.xml", "<A>\n<M Id='1' Speed='x'/></A>"}});
-    StaticInfo<int, MoveInfo> moves("MoveInfo.xml");
+        MemoryBundles::Install({{"static_data/common:HopInfo.xml", "<A>\n<M Id='1' Speed='x'/></A>"}});
+    StaticInfo<int, HopInfo> moves("HopInfo.xml");
     const auto load = [&] { moves.Init(Root, false, true, false); };
     EXPECT_EQ(MessageOf<Engine::FormatError>(load),
-              "static_data/common:MoveInfo.xml: line 2, TableExample.MoveInfo.Speed: \"x\" is not a number");
+              "static_data/common:HopInfo.xml: line 2, TableExample.HopInfo.Speed: \"x\" is not a number");
 
     bundles->Content.begin()->second = "<A><M Id='7' Speed='100'/></A>";
     EXPECT_THAT(MessageOf<Engine::Error>(load),
@@ -180,17 +180,17 @@ TEST(StaticInfoTest, BadContentNamesFileAndPlace) {
 
 TEST(StaticInfoTest, TheBinaryFormHoldsTheSameRecords) {
     const auto bundles = MemoryBundles::Install(
-        {{"static_data/common:Sub/MoveInfo.xml", "<A xmlns:xsi='x'><M xsi:type='SlingInfo' Id='1' "
-                                                 "Speed='2.5'><Missiles EffectPath='Hit'/></M></A>"}});
+        {{"static_data/common:Sub/HopInfo.xml", "<A xmlns:xsi='x'><M xsi:type='SlingInfo' Id='1' "
+                                                "Speed='2.5'><Missiles EffectPath='Hit'/></M></A>"}});
     const TemporaryFolder folder;
-    StaticInfo<int, MoveInfo> moves("Sub/MoveInfo.xml");
+    StaticInfo<int, HopInfo> moves("Sub/HopInfo.xml");
     moves.Init(Root, false, true, false);
     moves.SaveBinary(folder.Path() + "/");
 
-    std::ifstream file(folder / "Sub/MoveInfo.bytes", std::ios::binary);
+    std::ifstream file(folder / "Sub/HopInfo.bytes", std::ios::binary);
     bundles->Content = {
-        {"static_data/common:Sub/MoveInfo.bytes", std::string(std::istreambuf_iterator(file), {})}};
-    StaticInfo<int, MoveInfo> copy("Sub/MoveInfo.xml");
+        {"static_data/common:Sub/HopInfo.bytes", std::string(std::istreambuf_iterator(file), {})}};
+    StaticInfo<int, HopInfo> copy("Sub/HopInfo.xml");
     copy.Init(Root, true, true, false);
     ASSERT_EQ(copy.Count(), 1);
     EXPECT_NE(std::dynamic_pointer_cast<SlingInfo>(copy[1]), nullptr);
@@ -206,7 +206,7 @@ TEST(StaticInfoTest, ToolsReadLocalFilesAndListsOfFiles) {
     MemoryBundles::Install({{"a:List.xml", "<A><P>a:One.xml</P><P>a:Gone.xml</P><P>a:Two.xml</P></A>"},
                             {"a:One.xml", "<M Id='1'/>"},
                             {"a:Two.xml", "<M Id='2'/>"}});
-    StaticInfo<int, MoveInfo> moves("MoveInfo.xml");
+    StaticInfo<int, HopInfo> moves("HopInfo.xml");
     moves.InitList("a:List.xml");
     EXPECT_EQ(Ids(moves), (std::vector{1, 2}));
     EXPECT_THROW(moves.SimpleInit("a:One.xml", false), Engine::DuplicateKeyError);
@@ -306,12 +306,12 @@ private:
 };
 
 TEST_F(TableWritingTest, TablesAndSingleRecordsAreReadBack) {
-    const auto sling = std::make_shared<SlingInfo>();
+    const auto sling = std::make_shared<TableExample::SlingInfo>();
     sling->Id = 4;
-    StaticInfo<int, MoveInfo> moves("MoveInfo.xml"), copy("MoveInfo.xml");
+    StaticInfo<int, HopInfo> moves("HopInfo.xml"), copy("HopInfo.xml");
     moves.Add(4, sling);
     moves.Write("/Out/Moves.xml");
-    Publish("Out/Moves.xml", "MoveInfo.xml");
+    Publish("Out/Moves.xml", "HopInfo.xml");
     copy.Init(Root, false, true, false);
     EXPECT_NE(std::dynamic_pointer_cast<SlingInfo>(copy[4]), nullptr);
 
@@ -351,7 +351,7 @@ TEST_F(TableWritingTest, AnEffectListWritesItsChangedGroupsAndListsThoseThatAreL
 }
 
 TEST(EffectKeysTest, KeysAreNamedAfterTheWayToThem) {
-    const auto move = std::make_shared<MoveInfo>();
+    const auto move = std::make_shared<HopInfo>();
     move->Missiles = {std::make_shared<Missile>(), nullptr, std::make_shared<Missile>()};
     AddEffectKey("1001", Utility::SomeRecord::Of(move));
     EXPECT_EQ(move->Trail.Key, "1001.Trail");

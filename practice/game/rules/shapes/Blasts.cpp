@@ -8,8 +8,6 @@ namespace {
 
 using enum Common::Types::SkillResultParameterType;
 
-constexpr auto MainRow = ActionTableType::Damage;
-
 int FlightFrames(const Skill::Projectile::IProjectileMove* move, Vector2 from, Vector2 to) {
     if (const auto* homing = dynamic_cast<const Skill::Projectile::Homing*>(move))
         return Frames(homing->StartTime) + TravelFrames(homing->Speed, Vector2::Distance(from, to));
@@ -22,7 +20,7 @@ void Batter(SkillPlay& play, Unit& victim, int first, float interval, int mostHi
     const int step = std::max(1, Frames(interval));
     const int hits = std::clamp(Frames(play.Use.Info->AliveTime) / step, 1, mostHits);
     for (int hit = 0; hit < hits; ++hit)
-        play.Hurt(victim, first + hit * step, MainRow);
+        play.Hurt(victim, first + hit * step, ActionTableType::Damage);
 }
 
 // Every enemy that was hit is marked at that moment, up to a number.
@@ -46,7 +44,7 @@ void Boom(SkillPlay& play, const Skill::BoomShot& skill) {
     const Vector2 centre = marked.Position;
     const int frame = play.Attack(&marked);
     for (Unit* victim : play.EnemiesAround(centre, skill.Radius)) {
-        play.Hurt(*victim, frame, MainRow);
+        play.Hurt(*victim, frame, ActionTableType::Damage);
         if (victim != &marked)
             Push(play, skill.PushInfo.get(), *victim, frame, DirectionTo(centre, victim->Position));
     }
@@ -71,7 +69,7 @@ void Seal(SkillPlay& play, const Skill::SealComboAction& skill) {
     for (Unit* victim : play.EnemiesAround(marked.Position, skill.Radius)) {
         if (skill.IsSingleTarget && victim != &marked)
             continue;
-        play.Hurt(*victim, play.Start, MainRow);
+        play.Hurt(*victim, play.Start, ActionTableType::Damage);
         victim->SealedTurns = skill.SealedTurn;
     }
     play.Now.BusyUntil(shown);
@@ -133,7 +131,7 @@ void FireBalls(SkillPlay& play, const Skill::ChainFireBall& skill) {
     for (int ball = 0; ball < count; ++ball) {
         Unit& victim = *targets[static_cast<size_t>(ball) % targets.size()];
         const int frame = first + ball * Frames(skill.HitTime);
-        play.Hurt(victim, frame, MainRow);
+        play.Hurt(victim, frame, ActionTableType::Damage);
         play.Now.BusyUntil(
             frame + FlightFrames(skill.ActiveMoveObject.get(), play.Summoner.Position, victim.Position));
     }
@@ -147,7 +145,7 @@ void Lightning(SkillPlay& play, const Skill::ChainLightning& skill) {
     Vector2 from = play.Summoner.Position;
     std::vector<Unit*> left = play.Enemies();
     for (int hops = static_cast<int>(skill.MaxHitCount); hops > 0 && victim != nullptr; --hops) {
-        play.Hurt(*victim, frame, MainRow); // the frame at which the hop sets out
+        play.Hurt(*victim, frame, ActionTableType::Damage); // the frame at which the hop sets out
         frame +=
             FlightFrames(skill.ActiveMoveObject.get(), from, victim->Position) + Frames(skill.HitInterval);
         from = victim->Position;

@@ -11,7 +11,6 @@ namespace {
 
 using enum Common::Types::SkillResultParameterType;
 
-constexpr auto MainRow = ActionTableType::Damage;
 constexpr int UntilItActs = 1000; // turns
 
 template <class Field>
@@ -64,7 +63,7 @@ void PourBog(SkillPlay& play, const Skill::PoisonArea& skill) {
 void Poison(SkillPlay& play, const Skill::PoisonArea& skill) {
     const std::vector<Unit*> victims = EnemiesInField(play);
     for (Unit* victim : victims)
-        play.Hurt(*victim, SkillPlay::BetweenTurns, MainRow);
+        play.Hurt(*victim, SkillPlay::BetweenTurns, ActionTableType::Damage);
     if (!victims.empty())
         play.ActBetweenTurns();
 }
@@ -76,7 +75,7 @@ void BendSpace(SkillPlay& play, const Skill::GravityArea& skill) {
 
 void Crush(SkillPlay& play, const Skill::GravityArea& skill) {
     for (Unit* victim : EnemiesInField(play))
-        play.Hurt(*victim, play.Start, MainRow);
+        play.Hurt(*victim, play.Start, ActionTableType::Damage);
 }
 
 void Scorch(SkillPlay& play, const Skill::LockOnMissileWithDamageArea& skill) {
@@ -118,7 +117,7 @@ void StrikeRod(SkillPlay& play, const Skill::LightningRod& skill) {
         return;
     for (int left = skill.MaxHitCount; const Contact& hit : play.Now.Hits)
         if (left-- > 0)
-            play.Hurt(*target, hit.Frame + Frames(skill.AttackDelayTime), MainRow);
+            play.Hurt(*target, hit.Frame + Frames(skill.AttackDelayTime), ActionTableType::Damage);
 }
 
 void LightFuse(SkillPlay& play, const Skill::CountDownBomb& skill) {
@@ -130,7 +129,7 @@ void Explode(SkillPlay& play, const Skill::CountDownBomb& skill) {
         return;
     if (play.Owner.IsStanding())
         for (Unit* victim : play.EnemiesAround(play.Owner.Position, skill.Radius))
-            play.Hurt(*victim, SkillPlay::BetweenTurns, MainRow);
+            play.Hurt(*victim, SkillPlay::BetweenTurns, ActionTableType::Damage);
     play.ActBetweenTurns();
     play.Use.IsOver = true;
 }
@@ -209,7 +208,7 @@ void Prick(SkillPlay& play, const Skill::MonsterCounterAction& skill) {
             continue;
         Unit& shooter = *play.Now.Shooter;
         const int before = shooter.Hp;
-        play.Hurt(shooter, hit.Frame, MainRow);
+        play.Hurt(shooter, hit.Frame, ActionTableType::Damage);
         play.Now.MakeUpByLaterHeals(shooter, hit.Frame, before - shooter.Hp);
     }
 }

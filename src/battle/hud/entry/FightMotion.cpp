@@ -26,8 +26,8 @@ using Foundation::FormatText;
 
 namespace {
 
-constexpr float flight = 700;
-constexpr float panelSeconds = 2;
+constexpr float flightAcross = 700;
+constexpr float panelsStaySeconds = 2;
 
 // A match waits for this display by itself. A stage would begin behind it, so it is told only at the end.
 bool StartsAtOnce() {
@@ -86,7 +86,7 @@ void FightMotion::OnShow() {
 }
 
 void FightMotion::OnSeqComplete() {
-    OnPlaySoundMotion(_firstTurnIsBlue ? _blue : _red, panelSeconds);
+    OnPlaySoundMotion(_firstTurnIsBlue ? _blue : _red, panelsStaySeconds);
     if (!StartsAtOnce())
         Send(EventAttributeType::OnSetCountdownFinish);
 }
@@ -97,7 +97,7 @@ void FightMotion::OnPlaySoundMotion(Ref<VSTeamUI> panel, float duration) {
     Show(_versus, _isSecondPlay);
     Transform& place = panel->Owner().Transform;
     const glm::vec3 target = place.LocalPosition();
-    place.SetLocalPosition(target + glm::vec3(0, panel == _blue ? -flight : flight, 0));
+    place.SetLocalPosition(target + glm::vec3(0, panel == _blue ? -flightAcross : flightAcross, 0));
     Tween::Sequence()
         .Wait(0.2f)
         .Append(Tween::LocalPosition(panel, target, 0.6f).SetEase(Ease::InOutCubic))
@@ -107,7 +107,7 @@ void FightMotion::OnPlaySoundMotion(Ref<VSTeamUI> panel, float duration) {
                    if (std::exchange(_isSecondPlay, true))
                        OnOutPlayer();
                    else
-                       OnPlaySoundMotion(panel == _blue ? _red : _blue, panelSeconds);
+                       OnPlaySoundMotion(panel == _blue ? _red : _blue, panelsStaySeconds);
                }});
 }
 
@@ -117,7 +117,9 @@ void FightMotion::OnOutPlayer() {
     for (const Ref<VSTeamUI>& panel : {_red, _blue}) {
         const glm::vec3 place = panel->Owner().Transform.LocalPosition();
         const bool goesUp = (panel == _red) == (place.x <= 0);
-        leaving.Join(Tween::LocalY(panel, place.y + (goesUp ? flight : -flight), 0.5f).SetEase(Ease::InBack))
+        leaving
+            .Join(Tween::LocalY(panel, place.y + (goesUp ? flightAcross : -flightAcross), 0.5f)
+                      .SetEase(Ease::InBack))
             .Join(Tween::Alpha(panel->Get<FadeGroup>(), 0, 1).SetEase(Ease::InOutBack));
     }
     leaving.OnEnd({this, [this] {

@@ -30,7 +30,7 @@ namespace {
 
 constexpr float ShowSeconds = 2.3f;
 
-Ref<MissionStateMessage> instance;
+Ref<MissionStateMessage> currentStateMessage;
 
 // One of three for a first try, and of three others for a second.
 std::string PraiseKey(int retryCount) {
@@ -42,10 +42,10 @@ std::string PraiseKey(int retryCount) {
 }
 
 Ref<MissionStateMessage> MissionStateMessage::Instance() {
-    if (!instance)
-        instance = UI2::CreateFromAsset<MissionStateMessage>("ui2/mission:MissionStateMessage",
-                                                             Scenes::Find("Main Canvas"));
-    return instance;
+    if (!currentStateMessage)
+        currentStateMessage = UI2::CreateFromAsset<MissionStateMessage>("ui2/mission:MissionStateMessage",
+                                                                        Scenes::Find("Main Canvas"));
+    return currentStateMessage;
 }
 
 void MissionStateMessage::Created() {

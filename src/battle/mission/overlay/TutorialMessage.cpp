@@ -49,18 +49,18 @@ constexpr float GaugeWidth = 575;
 constexpr float GaugeLeft = 172;
 constexpr float GaugeGlow = 200;
 
-Ref<TutorialMessage> instance;
+Ref<TutorialMessage> currentMessage;
 
 }
 
 Ref<TutorialMessage> TutorialMessage::Instance() {
-    if (!instance)
-        instance = UI2::CreateFromAsset<TutorialMessage>("ui2/tutorial:TutorialMessage");
-    return instance;
+    if (!currentMessage)
+        currentMessage = UI2::CreateFromAsset<TutorialMessage>("ui2/tutorial:TutorialMessage");
+    return currentMessage;
 }
 
 Ref<TutorialMessage> TutorialMessage::Current() {
-    return instance;
+    return currentMessage;
 }
 
 void TutorialMessage::Created() {

@@ -49,7 +49,8 @@ void MonsterTooltipMajorInfoParam::AddActorRows(int level) {
     add("UI.Tooltip.HitDamage.Title", "CardAtlas_Tooltip_NormalDamage", now.HitDamage, next.HitDamage);
 }
 
-void MonsterTooltipMajorInfoParam::AddActionRows(const char* actionKey, const Entries& entries, int level) {
+void MonsterTooltipMajorInfoParam::AddActionRows(const char* actionKey,
+                                                 const MonsterTooltipParamInfo::Entries& entries, int level) {
     for (const auto& entry : entries) {
         const Ref<TooltipElement> row = _rows.Add(_element);
         row->OnSetData(entry->Title.GetValue(), FormatNumber(GetActionValue(*entry, _id, level), ""),

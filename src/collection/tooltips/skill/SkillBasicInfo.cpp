@@ -52,7 +52,8 @@ void SkillBasicInfo::OnSetToolTip(int skillId, int level) {
 }
 
 void SkillBasicInfo::OnResetData(int level) {
-    const Entries& entries = StaticInfoManager::Instance().SkillTooltipInfos()[_skillId]->TooltipParams;
+    const SkillTooltipParamInfo::Entries& entries =
+        StaticInfoManager::Instance().SkillTooltipInfos()[_skillId]->TooltipParams;
     const int nextLevel = CardLevels::IsMaxLevel(_skillId, level) ? level : level + 1;
     _elementList.Clear();
     for (const auto& [type, value] : SkillTooltipManager::Instance().GetTooltipNumbers(

@@ -27,7 +27,7 @@ using Engine::Tween;
 namespace {
 
 constexpr float DefaultSize = 130, ActivatingSize = 170;
-constexpr Engine::Colour DefaultCostTextColor{0.2f, 0.2f, 0.2f, 1}, NotEnoughJewelCostTextColor{1, 0, 0, 1};
+constexpr Engine::Colour payableTextOnSlot{0.2f, 0.2f, 0.2f, 1}, tooDearTextOnSlot{1, 0, 0, 1};
 
 }
 
@@ -58,7 +58,7 @@ void CubeSlot::Tick() {
     const Price price = PriceOf(_model, ::Lobby::MyInfo::Instance()->TimeElixir->Count);
     if (HasCube(_model) && !IsOver(_model)) {
         SetLabel(_costText, price.Elixir);
-        Tint(_costText, price.UseJewel ? NotEnoughJewelCostTextColor : DefaultCostTextColor);
+        Tint(_costText, price.UseJewel ? tooDearTextOnSlot : payableTextOnSlot);
     }
     if (IsCountingDown(_model))
         SetLabel(_timerText, Foundation::FastFormatter::Format_hh_mm_ss(TimeLeft(_model)));

@@ -31,7 +31,7 @@ using ::Lobby::MyInfo;
 
 namespace {
 
-constexpr Engine::Colour DefaultCostTextColor{0.22f, 0.22f, 0.22f, 1}, NotEnoughCostTextColor{1, 0, 0, 1};
+constexpr Engine::Colour payableText{0.22f, 0.22f, 0.22f, 1}, tooDearText{1, 0, 0, 1};
 constexpr int bestEloOfANewPlayer = 900;
 
 // The last that fits.
@@ -83,7 +83,7 @@ void CubeSlotInfoPopup::Refresh() {
 
     const Price price = PriceOf(_slot, me.TimeElixir->Count);
     SetLabel(_costText, price.Elixir > 0 ? std::to_string(price.Elixir) : " 0 ");
-    Tint(_costText, price.UseJewel ? NotEnoughCostTextColor : DefaultCostTextColor);
+    Tint(_costText, price.UseJewel ? tooDearText : payableText);
     const bool isAdvised = me.BestElo() <= bestEloOfANewPlayer;
     UI2::Show(_timeToOpenTextBadge, isAdvised && price.UseJewel);
     UI2::Show(_costTextBadge, isAdvised && !price.UseJewel);

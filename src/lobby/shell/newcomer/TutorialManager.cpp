@@ -32,10 +32,6 @@ namespace {
 constexpr Engine::Seconds beforeTheDeckLesson{2};
 constexpr int aboveTheMenu = 6;
 
-MyInfo& Me() {
-    return *MyInfo::Instance();
-}
-
 void Complete(const Lessons::Lesson& lesson) {
     AbstractLobbyHandler::Instance()->Missions().CompleteMission({lesson->Id});
 }
@@ -68,8 +64,8 @@ void TutorialManager::Destroyed() {
 void TutorialManager::OnInitTutorial() {
     _tutorialIds = ::Common::StaticInfo::StaticInfoManager::Instance().TutorialStepInfo()->TutorialIds;
     if (!AgreeTermsController::IsAgreed() &&
-        AgreeTermsController::IsAgreeTermCountry(Me().Playerinfo->Country)) {
-        Me().CurrentLobbyCheckStep = LobbyCheckStep::ShowAgreeTerms;
+        AgreeTermsController::IsAgreeTermCountry(MyInfo::Instance()->Playerinfo->Country)) {
+        MyInfo::Instance()->CurrentLobbyCheckStep = LobbyCheckStep::ShowAgreeTerms;
         _agreeMessageBox = CreateFromAsset<AgreeMessageBox>("ui2/common:AgreeMessageBox");
         return;
     }
@@ -78,7 +74,7 @@ void TutorialManager::OnInitTutorial() {
     if (!settings.Contains(Lessons::ReturnToLobbyKey) &&
         !_tutorialIds.empty()) { // the first start on this device
         settings.Set(Lessons::ReturnToLobbyKey, false);
-        Me().CurrentLobbyCheckStep = LobbyCheckStep::EnterStoryMode;
+        MyInfo::Instance()->CurrentLobbyCheckStep = LobbyCheckStep::EnterStoryMode;
     } else if (settings.Get(Lessons::ReturnToLobbyKey, false)) {
         _isShowTutorial = true;
     } else {
@@ -101,7 +97,8 @@ void TutorialManager::ChooseNextStage() {
     });
     _tutorialIndex = size_t(next - _tutorialIds.begin());
     _isShowTutorial = next == _tutorialIds.end();
-    Me().CurrentLobbyCheckStep = _isShowTutorial ? LobbyCheckStep::ShowLobby : LobbyCheckStep::EnterStoryMode;
+    MyInfo::Instance()->CurrentLobbyCheckStep =
+        _isShowTutorial ? LobbyCheckStep::ShowLobby : LobbyCheckStep::EnterStoryMode;
 }
 
 void TutorialManager::OnEnterStoryGame() {
@@ -112,9 +109,9 @@ void TutorialManager::OnEnterStoryGame() {
 void TutorialManager::OnInitPlayerInfo() {
     if (!_isShowTutorial)
         return;
-    if (Me().IsAllCompleteStoryModeTutorial)
+    if (MyInfo::Instance()->IsAllCompleteStoryModeTutorial)
         PlayLobbySound();
-    if (Me().IsAllCompleteTutorial)
+    if (MyInfo::Instance()->IsAllCompleteTutorial)
         return End();
     for (const Lessons::Lesson& lesson : Lessons::InLobby())
         Lessons::TellState(lesson);

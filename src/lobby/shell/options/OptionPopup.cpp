@@ -145,7 +145,8 @@ void OptionPopup::OnChangeGraphic(int level) {
                   {this, [this] { _graphics.at(UserConfig::Graphic())->SetOn(true); }});
 }
 
-void OptionPopup::AskAndRestart(const std::string& question, Action<> store, Action<> cancel) {
+void OptionPopup::AskAndRestart(const std::string& question, Engine::Action<> store,
+                                Engine::Action<> cancel) {
     const auto restart = [store] {
         store();
         SettingsStore::Shared().Save();
@@ -160,7 +161,7 @@ void OptionPopup::AskAndRestart(const std::string& question, Action<> store, Act
 }
 
 void OptionPopup::BindSwitches() {
-    const auto bind = [](ToggleButtonUI& button, bool isOn, Action<bool> set) {
+    const auto bind = [](ToggleButtonUI& button, bool isOn, Engine::Action<bool> set) {
         button.SetOn(isOn);
         button.OnButtonClick.Add(std::move(set));
     };

@@ -288,7 +288,7 @@ Routine GetRewardMotion::ShowCDP() {
     }
 }
 
-Routine GetRewardMotion::Jump(Icon icon, Counter target, float delay, Action<> done) {
+Routine GetRewardMotion::Jump(Icon icon, Counter target, float delay, Engine::Action<> done) {
     co_yield Seconds{delay};
     const glm::vec3 from = icon->Transform.WorldPosition();
     const float top = from.y + jumpHeight * Canvas::Of(*icon)->ScaleFactor();

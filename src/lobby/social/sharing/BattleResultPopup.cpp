@@ -15,13 +15,13 @@ DESCRIBE_COMPONENT(Social::BattleResultPopup, (Social::AbstractPopup), (_black, 
 namespace Social {
 
 namespace Deck = Lobby::Deck;
-using Card = FriendlyBattleResultMessage::DeckInfo;
+using ResultCard = FriendlyBattleResultMessage::DeckInfo;
 
 namespace {
 
 // In the order of the slots; those that are too many are left out.
-std::vector<Card> SlotsOf(const FriendlyBattleResultMessage::PlayerInfo& player) {
-    std::vector<Card> cards{player.Summoner};
+std::vector<ResultCard> SlotsOf(const FriendlyBattleResultMessage::PlayerInfo& player) {
+    std::vector<ResultCard> cards{player.Summoner};
     cards.insert(cards.end(), player.Monsters.begin(), player.Monsters.end());
     cards.resize(Deck::SkillStartSlot - 1);
     cards.insert(cards.end(), player.Skills.begin(), player.Skills.end());
@@ -42,9 +42,9 @@ void BattleResultSide::Set(const FriendlyBattleResultMessage::PlayerInfo& player
     _win->SetShown(player.IsWin);
     _lose->SetShown(!player.IsWin);
 
-    const std::vector<Card> cards = SlotsOf(player);
+    const std::vector<ResultCard> cards = SlotsOf(player);
     std::vector<int> ids;
-    std::ranges::transform(cards, std::back_inserter(ids), &Card::Id);
+    std::ranges::transform(cards, std::back_inserter(ids), &ResultCard::Id);
     _deckView->SetDeck(ids);
     for (int slot = Deck::MonsterStartSlot; slot <= Deck::MaxSlot; ++slot)
         if (ShareDeckCard& card = _deckView->CardAt(slot); card.Id() != 0)

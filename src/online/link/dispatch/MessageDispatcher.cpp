@@ -30,7 +30,7 @@ void MessageDispatcher::ChannelRead(Channel& channel, std::string_view frame) {
         return;
     const SharedMessage message = Parse(payload->Id, payload->Body);
     // Counted first: whoever handles the message finds it in the index.
-    const std::string_view name = NameOf(*message);
+    const std::string_view name = Common::Protocol::NameOf(*message);
     if (const MessageInfo* info = FindBattleMessage(name); info == nullptr || !info->IsControl)
         Count(name);
     Enqueue(message, payload->Id);
@@ -54,14 +54,16 @@ void MessageDispatcher::OnBlocked(const Message& head) {
     _secondsToBlockedLog -= Engine::Time::RealFrameSeconds();
     if (_secondsToBlockedLog > 0)
         return;
-    Debug::FilterLog("NM", fmt::format("Can not dispatch {} Cnt {}", NameOf(head), _blockedPolls));
+    Debug::FilterLog(
+        "NM", fmt::format("Can not dispatch {} Cnt {}", Common::Protocol::NameOf(head), _blockedPolls));
     _secondsToBlockedLog = 1;
 }
 
 void MessageDispatcher::OnDispatching(const Message& message) {
     _blockedPolls = 0;
     _secondsToBlockedLog = 0;
-    Debug::FilterLog("NM", fmt::format("---------- Dispatch [{}] {}", NameOf(message), ToText(message)));
+    Debug::FilterLog(
+        "NM", fmt::format("---------- Dispatch [{}] {}", Common::Protocol::NameOf(message), ToText(message)));
 }
 
 }

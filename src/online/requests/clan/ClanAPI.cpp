@@ -3,50 +3,50 @@
 namespace Social {
 
 using namespace Lobby;
-namespace Path = RestfulAPI::Clan;
+namespace ClanPath = RestfulAPI::Clan;
 
 const HttpMessageHandlers& ClanAPI::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
-        HttpMessage<&ClanAPI::OnGetLastNotice>(Path::GetLastNotice),
-        HttpMessage<&ClanAPI::OnGetNoticeList>(Path::GetNoticeList),
-        HttpMessage<&ClanAPI::OnCreateNotice>(Path::CreateNotice),
-        HttpMessage<&ClanAPI::OnDeleteNotice>(Path::DeleteNotice),
+        HttpMessage<&ClanAPI::OnGetLastNotice>(ClanPath::GetLastNotice),
+        HttpMessage<&ClanAPI::OnGetNoticeList>(ClanPath::GetNoticeList),
+        HttpMessage<&ClanAPI::OnCreateNotice>(ClanPath::CreateNotice),
+        HttpMessage<&ClanAPI::OnDeleteNotice>(ClanPath::DeleteNotice),
     };
     return handlers;
 }
 
 void ClanAPI::GetLastNotice(ReplyCallback<GetLastNoticeModel> doneCallback) {
-    Ask(Path::GetLastNotice, _getLastNoticeCallback, std::move(doneCallback));
+    Ask(ClanPath::GetLastNotice, _getLastNoticeCallback, std::move(doneCallback));
 }
 
 void ClanAPI::OnGetLastNotice(const GetLastNoticeModel& reply) {
-    Answer(Path::GetLastNotice, _getLastNoticeCallback, reply);
+    Answer(ClanPath::GetLastNotice, _getLastNoticeCallback, reply);
 }
 
 void ClanAPI::GetNoticeList(ReplyCallback<GetNoticeListModel> doneCallback) {
-    Ask(Path::GetNoticeList, _getNoticeListCallback, std::move(doneCallback));
+    Ask(ClanPath::GetNoticeList, _getNoticeListCallback, std::move(doneCallback));
 }
 
 void ClanAPI::OnGetNoticeList(const GetNoticeListModel& reply) {
-    Answer(Path::GetNoticeList, _getNoticeListCallback, reply);
+    Answer(ClanPath::GetNoticeList, _getNoticeListCallback, reply);
 }
 
 void ClanAPI::CreateNotice(const std::string& message, ReplyCallback<CreateNoticeModel> doneCallback) {
-    Ask(Path::CreateNotice, _createNoticeCallback, std::move(doneCallback),
+    Ask(ClanPath::CreateNotice, _createNoticeCallback, std::move(doneCallback),
         MessageData::Data("message", message));
 }
 
 void ClanAPI::OnCreateNotice(const CreateNoticeModel& reply) {
-    Answer(Path::CreateNotice, _createNoticeCallback, reply);
+    Answer(ClanPath::CreateNotice, _createNoticeCallback, reply);
 }
 
 void ClanAPI::DeleteNotice(int oidNotice, ReplyCallback<DeleteNoticeModel> doneCallback) {
-    Ask(Path::DeleteNotice, _deleteNoticeCallback, std::move(doneCallback),
+    Ask(ClanPath::DeleteNotice, _deleteNoticeCallback, std::move(doneCallback),
         MessageData::Data("oidNotice", oidNotice));
 }
 
 void ClanAPI::OnDeleteNotice(const DeleteNoticeModel& reply) {
-    Answer(Path::DeleteNotice, _deleteNoticeCallback, reply);
+    Answer(ClanPath::DeleteNotice, _deleteNoticeCallback, reply);
 }
 
 }

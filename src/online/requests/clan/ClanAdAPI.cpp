@@ -11,15 +11,15 @@
 namespace Social {
 
 using namespace Lobby;
-namespace Path = RestfulAPI::ClanAd;
+namespace ClanAdPath = RestfulAPI::ClanAd;
 
 const HttpMessageHandlers& ClanAdAPI::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
-        HttpMessage<&ClanAdAPI::OnGetBanners>(Path::GetBanners),
-        HttpMessage<&ClanAdAPI::OnGetPage>(Path::GetPage),
-        HttpMessage<&ClanAdAPI::OnGetDetail>(Path::GetDetail),
-        HttpMessage<&ClanAdAPI::OnSetAd>(Path::SetAd),
-        HttpMessage<&ClanAdAPI::OnDeleteAd>(Path::DeleteAd),
+        HttpMessage<&ClanAdAPI::OnGetBanners>(ClanAdPath::GetBanners),
+        HttpMessage<&ClanAdAPI::OnGetPage>(ClanAdPath::GetPage),
+        HttpMessage<&ClanAdAPI::OnGetDetail>(ClanAdPath::GetDetail),
+        HttpMessage<&ClanAdAPI::OnSetAd>(ClanAdPath::SetAd),
+        HttpMessage<&ClanAdAPI::OnDeleteAd>(ClanAdPath::DeleteAd),
     };
     return handlers;
 }
@@ -36,12 +36,12 @@ bool ClanAdAPI::MayAsk(const char* path, const ReplyCallback<Model>& done) {
 }
 
 void ClanAdAPI::GetBanners(ReplyCallback<GetBannersResponseModel> doneCallback) {
-    if (MayAsk(Path::GetBanners, doneCallback))
-        Ask(Path::GetBanners, _getBannersCallback, std::move(doneCallback));
+    if (MayAsk(ClanAdPath::GetBanners, doneCallback))
+        Ask(ClanAdPath::GetBanners, _getBannersCallback, std::move(doneCallback));
 }
 
 void ClanAdAPI::OnGetBanners(const GetBannersResponseModel& reply) {
-    Answer(Path::GetBanners, _getBannersCallback, reply);
+    Answer(ClanAdPath::GetBanners, _getBannersCallback, reply);
     if (!Succeeded(reply))
         return;
     Events::OnGetClanAdBannersParam param;
@@ -50,24 +50,25 @@ void ClanAdAPI::OnGetBanners(const GetBannersResponseModel& reply) {
 }
 
 void ClanAdAPI::GetPage(int pageIndex, ReplyCallback<GetPageResponseModel> doneCallback) {
-    if (MayAsk(Path::GetPage, doneCallback))
-        Ask(Path::GetPage, _getPageCallback, std::move(doneCallback),
+    if (MayAsk(ClanAdPath::GetPage, doneCallback))
+        Ask(ClanAdPath::GetPage, _getPageCallback, std::move(doneCallback),
             MessageData::Data("pageIndex", pageIndex));
 }
 
 void ClanAdAPI::OnGetPage(const GetPageResponseModel& reply) {
-    Answer(Path::GetPage, _getPageCallback, reply);
+    Answer(ClanAdPath::GetPage, _getPageCallback, reply);
 }
 
 void ClanAdAPI::GetDetail(int64_t oidAd, ReplyCallback<GetDetailResponseModel> doneCallback) {
     if (oidAd <= 0)
         RefuseAsClientFail(doneCallback);
-    else if (MayAsk(Path::GetDetail, doneCallback))
-        Ask(Path::GetDetail, _getDetailCallback, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
+    else if (MayAsk(ClanAdPath::GetDetail, doneCallback))
+        Ask(ClanAdPath::GetDetail, _getDetailCallback, std::move(doneCallback),
+            MessageData::Data("oidAd", oidAd));
 }
 
 void ClanAdAPI::OnGetDetail(const GetDetailResponseModel& reply) {
-    Answer(Path::GetDetail, _getDetailCallback, reply);
+    Answer(ClanAdPath::GetDetail, _getDetailCallback, reply);
 }
 
 LobbyErrors ClanAdAPI::FaultOfAd(const std::string& title, const std::string& desc) {
@@ -84,24 +85,24 @@ LobbyErrors ClanAdAPI::FaultOfAd(const std::string& title, const std::string& de
 
 void ClanAdAPI::SetAd(const std::string& title, const std::string& desc,
                       ReplyCallback<SetAdResponseModel> doneCallback) {
-    if (!MayAsk(Path::SetAd, doneCallback))
+    if (!MayAsk(ClanAdPath::SetAd, doneCallback))
         return;
     if (const LobbyErrors fault = FaultOfAd(title, desc); fault != LobbyErrors::Success)
         return Refuse(doneCallback, fault);
-    Ask(Path::SetAd, _setAdCallback, std::move(doneCallback),
+    Ask(ClanAdPath::SetAd, _setAdCallback, std::move(doneCallback),
         MessageData::Data("oidClan", MyClan::Id(), "title", title, "desc", desc));
 }
 
 void ClanAdAPI::OnSetAd(const SetAdResponseModel& reply) {
-    Answer(Path::SetAd, _setAdCallback, reply);
+    Answer(ClanAdPath::SetAd, _setAdCallback, reply);
 }
 
 void ClanAdAPI::DeleteAd(int64_t oidAd, ReplyCallback<DeleteAdResponseModel> doneCallback) {
-    Ask(Path::DeleteAd, _deleteAdCallback, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
+    Ask(ClanAdPath::DeleteAd, _deleteAdCallback, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
 }
 
 void ClanAdAPI::OnDeleteAd(const DeleteAdResponseModel& reply) {
-    Answer(Path::DeleteAd, _deleteAdCallback, reply);
+    Answer(ClanAdPath::DeleteAd, _deleteAdCallback, reply);
 }
 
 }

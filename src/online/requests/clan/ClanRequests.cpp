@@ -21,7 +21,7 @@
 namespace Social {
 
 using namespace Lobby;
-namespace Path = RestfulAPI::Clan;
+namespace ClanPath = RestfulAPI::Clan;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
 using Foundation::WordChecker;
@@ -85,15 +85,15 @@ void CheckJoin(int oidClan) {
 
 const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
-        HttpMessage<&ClanRequests::OnSearchClan>(Path::Search),
-        HttpMessage<&ClanRequests::OnSimpleInfo>(Path::SimpleInfo),
-        HttpMessage<&ClanRequests::OnRecommandClan>(Path::RecommandClan),
-        HttpMessage<&ClanRequests::OnClanAllList>(Path::AllList),
-        HttpMessage<&ClanRequests::OnTrophyRankList>(Path::TrophyRankList),
-        HttpMessage<&ClanRequests::OnClanInfo>(Path::ClanInfo),
-        HttpMessage<&ClanRequests::OnMyClanInfo>(Path::MyClanInfo),
-        HttpMessage<&ClanRequests::OnCreateClan>(Path::CreateClan),
-        HttpMessage<&ClanRequests::OnUpdateClan>(Path::UpdateClan),
+        HttpMessage<&ClanRequests::OnSearchClan>(ClanPath::Search),
+        HttpMessage<&ClanRequests::OnSimpleInfo>(ClanPath::SimpleInfo),
+        HttpMessage<&ClanRequests::OnRecommandClan>(ClanPath::RecommandClan),
+        HttpMessage<&ClanRequests::OnClanAllList>(ClanPath::AllList),
+        HttpMessage<&ClanRequests::OnTrophyRankList>(ClanPath::TrophyRankList),
+        HttpMessage<&ClanRequests::OnClanInfo>(ClanPath::ClanInfo),
+        HttpMessage<&ClanRequests::OnMyClanInfo>(ClanPath::MyClanInfo),
+        HttpMessage<&ClanRequests::OnCreateClan>(ClanPath::CreateClan),
+        HttpMessage<&ClanRequests::OnUpdateClan>(ClanPath::UpdateClan),
     };
     return handlers;
 }
@@ -111,7 +111,7 @@ void ClanRequests::SearchClan(const std::string& keyword, const std::string& loc
                                   trophyPoint, "keyword", keyword);
     if (const int oidClan = LengthOf(keyword) >= shortestTag ? ClanOfTag(keyword) : 0; oidClan > 0)
         body.Add("oidClan", oidClan);
-    Send(Path::Search, Gate::None, std::move(body));
+    Send(ClanPath::Search, Gate::None, std::move(body));
 }
 
 void ClanRequests::OnSearchClan(const SearchClanModel& reply) {
@@ -121,7 +121,7 @@ void ClanRequests::OnSearchClan(const SearchClanModel& reply) {
 
 void ClanRequests::SearchClanTag(const std::string& tag) {
     if (const int oidClan = ClanOfTag(tag); oidClan > 0)
-        Send(Path::SimpleInfo, Gate::None, {}, oidClan);
+        Send(ClanPath::SimpleInfo, Gate::None, {}, oidClan);
 }
 
 void ClanRequests::OnSimpleInfo(const SimpleInfoModel& reply) {
@@ -130,7 +130,7 @@ void ClanRequests::OnSimpleInfo(const SimpleInfoModel& reply) {
 }
 
 void ClanRequests::RecommandClanList() {
-    Send(Path::RecommandClan, Gate::Interval);
+    Send(ClanPath::RecommandClan, Gate::Interval);
 }
 
 void ClanRequests::OnRecommandClan(const SearchClanModel& reply) {
@@ -139,18 +139,18 @@ void ClanRequests::OnRecommandClan(const SearchClanModel& reply) {
 }
 
 void ClanRequests::ClanAllList() {
-    Send(Path::AllList, Gate::Interval);
+    Send(ClanPath::AllList, Gate::Interval);
 }
 
 void ClanRequests::OnClanAllList(const SearchClanModel& reply) {
     if (!Check("OnClanAllList", reply))
         return;
-    WebClient::Instance()->IntervalChecker.Reset(Path::AllList);
+    WebClient::Instance()->IntervalChecker.Reset(ClanPath::AllList);
     Show(reply.ClanList);
 }
 
 void ClanRequests::ClanTrophyRankList() {
-    Send(Path::TrophyRankList, Gate::Interval);
+    Send(ClanPath::TrophyRankList, Gate::Interval);
 }
 
 void ClanRequests::OnTrophyRankList(const ClanTrophyRankListResponse& reply) {
@@ -161,7 +161,7 @@ void ClanRequests::OnTrophyRankList(const ClanTrophyRankListResponse& reply) {
 void ClanRequests::RequestClanInfo(int oidClan, Engine::Action<> refused) {
     _cardRefused = std::move(refused);
     if (Me().MyClanInfo == nullptr || oidClan != MyClan::Id())
-        Send(Path::ClanInfo, Gate::None, {}, oidClan);
+        Send(ClanPath::ClanInfo, Gate::None, {}, oidClan);
     else if (Me().IsClanInfoDirty)
         RequestMyClanInfo();
     else
@@ -169,7 +169,7 @@ void ClanRequests::RequestClanInfo(int oidClan, Engine::Action<> refused) {
 }
 
 void ClanRequests::RequestMyClanInfo() {
-    Send(Path::MyClanInfo, Gate::None);
+    Send(ClanPath::MyClanInfo, Gate::None);
 }
 
 bool ClanRequests::IsWhole(ClanInfoModel& reply) {
@@ -225,21 +225,21 @@ void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
 void ClanRequests::CreateClan(const std::string& name, int badgeIndex, const std::string& location,
                               const std::string& description, int requireELO, PublicType publicType,
                               bool isAutoAccept) {
-    if (!CanSend(Path::CreateClan))
+    if (!CanSend(ClanPath::CreateClan))
         return;
     if (ClanHandler::Instance()->wordChecker->CheckWord(name) != WordChecker::CheckResult::Success)
         return TellOutcome(EventAttributeType::OnCreateClan, Outcome::InvalidName);
     const auto filtered = Filtered(description, true);
     if (!filtered)
         return TellOutcome(EventAttributeType::OnCreateClan, Outcome::InvalidDesc);
-    Send(Path::CreateClan, Gate::Lock,
+    Send(ClanPath::CreateClan, Gate::Lock,
          MessageData::Data("name", name, "badgeIndex", badgeIndex, "location", location, "description",
                            *filtered, "requireELO", requireELO, "publicType", publicType, "autoAccept",
                            isAutoAccept));
 }
 
 void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
-    Unlock(Path::CreateClan);
+    Unlock(ClanPath::CreateClan);
     Debug::LogFormat("[OnCreateClan Result] ErrorCode : {}", CodeOf(reply));
     if (const LobbyErrors error = ErrorOf(reply, reply.MyClanOid > 0); error != LobbyErrors::Success)
         return TellOutcome(EventAttributeType::OnCreateClan, error == LobbyErrors::NotEnoughGold
@@ -271,7 +271,7 @@ void ClanRequests::UpdateClanInfo(int badgeIndex, const std::optional<std::strin
     if (!location.empty() &&
         std::ranges::count(Rules()->RegionInfos, location, &Common::StaticData::RegionInfo::Code) > 0)
         body.Add("location", location);
-    Send(Path::UpdateClan, Gate::None, std::move(body));
+    Send(ClanPath::UpdateClan, Gate::None, std::move(body));
 }
 
 void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {

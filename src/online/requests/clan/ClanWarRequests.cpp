@@ -16,7 +16,7 @@
 namespace Social {
 
 using namespace Lobby;
-namespace Path = RestfulAPI::ClanWar;
+namespace ClanWarPath = RestfulAPI::ClanWar;
 using Events::EventAttributeType;
 
 namespace {
@@ -78,16 +78,16 @@ void RememberHonours(const ClanWarMemberRankResponse& reply) {
 
 const HttpMessageHandlers& ClanWarRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
-        HttpMessage<&ClanWarRequests::OnClanWarInfo>(Path::ClanWarInfo),
-        HttpMessage<&ClanWarRequests::OnJoinClanWar>(Path::JoinClanWars),
-        HttpMessage<&ClanWarRequests::OnClanWarMemberRank>(Path::MemberRank),
-        HttpMessage<&ClanWarRequests::OnClanWarPointRank>(Path::PointRank),
-        HttpMessage<&ClanWarRequests::OnClanWarPublicCDPRank>(Path::PublicCDPRank),
-        HttpMessage<&ClanWarRequests::OnClanWarPointInfo>(Path::PointInfo),
-        HttpMessage<&ClanWarRequests::OnLevelUpMonster>(Path::LevelUpMonster),
-        HttpMessage<&ClanWarRequests::OnUpdateDeck>(Path::UpdateDeck),
-        HttpMessage<&ClanWarRequests::OnSwapDeck>(Path::SwapDeck),
-        HttpMessage<&ClanWarRequests::OnResetAllMonster>(Path::ResetAllMonster),
+        HttpMessage<&ClanWarRequests::OnClanWarInfo>(ClanWarPath::ClanWarInfo),
+        HttpMessage<&ClanWarRequests::OnJoinClanWar>(ClanWarPath::JoinClanWars),
+        HttpMessage<&ClanWarRequests::OnClanWarMemberRank>(ClanWarPath::MemberRank),
+        HttpMessage<&ClanWarRequests::OnClanWarPointRank>(ClanWarPath::PointRank),
+        HttpMessage<&ClanWarRequests::OnClanWarPublicCDPRank>(ClanWarPath::PublicCDPRank),
+        HttpMessage<&ClanWarRequests::OnClanWarPointInfo>(ClanWarPath::PointInfo),
+        HttpMessage<&ClanWarRequests::OnLevelUpMonster>(ClanWarPath::LevelUpMonster),
+        HttpMessage<&ClanWarRequests::OnUpdateDeck>(ClanWarPath::UpdateDeck),
+        HttpMessage<&ClanWarRequests::OnSwapDeck>(ClanWarPath::SwapDeck),
+        HttpMessage<&ClanWarRequests::OnResetAllMonster>(ClanWarPath::ResetAllMonster),
     };
     return handlers;
 }
@@ -98,11 +98,11 @@ void ClanWarRequests::Release() {
 }
 
 void ClanWarRequests::RequestClanWarInfo() {
-    Send(Path::ClanWarInfo, Gate::Lock);
+    Send(ClanWarPath::ClanWarInfo, Gate::Lock);
 }
 
 void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
-    Unlock(Path::ClanWarInfo);
+    Unlock(ClanWarPath::ClanWarInfo);
     if (!Succeeded(reply))
         return Debug::LogErrorFormat("[OnClanWarInfo] Error : {}, Text : {}", CodeOf(reply), reply.ErrorText);
     MyClanWarInfo& war = War();
@@ -118,17 +118,17 @@ void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
 }
 
 void ClanWarRequests::JoinClanWar() {
-    if (MyOidClan() < 1 || !CanSend(Path::JoinClanWars))
+    if (MyOidClan() < 1 || !CanSend(ClanWarPath::JoinClanWars))
         return;
     if (!War().IsInApplyTime())
         return Tell(EventAttributeType::OnJoinClanWar, LobbyErrors::InvalidRequest);
     if (War().IsJoinCurrentSeason())
         return Tell(EventAttributeType::OnJoinClanWar, LobbyErrors::ProcessedAlready);
-    Send(Path::JoinClanWars, Gate::Lock);
+    Send(ClanWarPath::JoinClanWars, Gate::Lock);
 }
 
 void ClanWarRequests::OnJoinClanWar(const ClanWarJoinResponse& reply) {
-    Unlock(Path::JoinClanWars);
+    Unlock(ClanWarPath::JoinClanWars);
     if (!Succeeded(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready)
         return Tell(EventAttributeType::OnJoinClanWar, reply.ErrorCode);
     War().ClanInfo = reply.ClanWarClan;
@@ -137,7 +137,7 @@ void ClanWarRequests::OnJoinClanWar(const ClanWarJoinResponse& reply) {
 }
 
 bool ClanWarRequests::ClanWarMemberRank(bool isPrevSeason) {
-    return MyOidClan() >= 1 && Send(Path::MemberRank, Gate::None, SeasonBody(isPrevSeason));
+    return MyOidClan() >= 1 && Send(ClanWarPath::MemberRank, Gate::None, SeasonBody(isPrevSeason));
 }
 
 void ClanWarRequests::OnClanWarMemberRank(const ClanWarMemberRankResponse& reply) {
@@ -166,10 +166,10 @@ void ClanWarRequests::ChangeClanWarPoint(int totalCubePoint, int deltaCubePoint,
 bool ClanWarRequests::ClanWarPointRank(bool isPrevSeason) {
     auto& gates = WebClient::Instance()->IntervalChecker;
     const Foundation::PathVariables season{isPrevSeason ? "True" : "False"};
-    if (MyOidClan() < 1 || !gates.CanRequest(Path::PointRank, season) ||
-        !Send(Path::PointRank, Gate::None, SeasonBody(isPrevSeason)))
+    if (MyOidClan() < 1 || !gates.CanRequest(ClanWarPath::PointRank, season) ||
+        !Send(ClanWarPath::PointRank, Gate::None, SeasonBody(isPrevSeason)))
         return false;
-    gates.Update(Path::PointRank, season);
+    gates.Update(ClanWarPath::PointRank, season);
     return true;
 }
 
@@ -192,11 +192,11 @@ void ClanWarRequests::OnClanWarPointRank(const ClanWarGroupRankResponse& reply) 
 
 void ClanWarRequests::ClanWarPublicCDPRank(bool isPrevSeason) {
     if (MyOidClan() >= 1)
-        Send(Path::PublicCDPRank, Gate::Lock, SeasonBody(isPrevSeason));
+        Send(ClanWarPath::PublicCDPRank, Gate::Lock, SeasonBody(isPrevSeason));
 }
 
 void ClanWarRequests::OnClanWarPublicCDPRank(const ClanWarGroupRankResponse& reply) {
-    Unlock(Path::PublicCDPRank);
+    Unlock(ClanWarPath::PublicCDPRank);
     if (Succeeded(reply))
         Events::Send(EventAttributeType::OnClanWarPublicCDPRank,
                      Events::OnClanWarPublicCDPRankParam(reply.Rank, reply.IsPrevSeason, reply.Tier));
@@ -205,10 +205,10 @@ void ClanWarRequests::OnClanWarPublicCDPRank(const ClanWarGroupRankResponse& rep
 void ClanWarRequests::RequestClanWarPointInfo(Engine::Action<> requestCallback,
                                               Engine::Action<> getPointInfoCallback,
                                               Engine::Action<> failedCallback) {
-    if (!CanSend(Path::PointInfo) ||
+    if (!CanSend(ClanWarPath::PointInfo) ||
         !Holds(War().IsJoinCurrentSeason(), "[RequestClanWarPointInfo]e not join clanwar") ||
         !Holds(War().IsCurrentSeasonMember(), "[RequestClanWarPointInfo]e not join clanwar member") ||
-        !Send(Path::PointInfo, Gate::Interval))
+        !Send(ClanWarPath::PointInfo, Gate::Interval))
         return failedCallback();
     _getPointInfoCallback = std::move(getPointInfoCallback);
     _pointInfoFailedCallback = std::move(failedCallback);
@@ -233,14 +233,14 @@ bool ClanWarRequests::MayLevelUp() {
 }
 
 void ClanWarRequests::LevelUpMonster(int monsterId, Engine::Action<> failedCallback) {
-    if (MayLevelUp() && Send(Path::LevelUpMonster, Gate::Lock, {}, monsterId))
+    if (MayLevelUp() && Send(ClanWarPath::LevelUpMonster, Gate::Lock, {}, monsterId))
         _levelUpFailedCallback = std::move(failedCallback);
     else
         failedCallback();
 }
 
 void ClanWarRequests::OnLevelUpMonster(const std::shared_ptr<ClanWarMonsterLevelUpResponse>& reply) {
-    Unlock(Path::LevelUpMonster);
+    Unlock(ClanWarPath::LevelUpMonster);
     const auto failed = std::exchange(_levelUpFailedCallback, {});
     MyClanWarInfo& war = War();
     if (!Succeeded(*reply) || war.MyInfo == nullptr)
@@ -258,7 +258,8 @@ void ClanWarRequests::UpdateDeck(int slot, int monsterId) {
     if (!IsDeckFree())
         return;
     Debug::LogFormat("UpdateDeck : {}, {}", slot, monsterId);
-    if (!Send(Path::UpdateDeck, Gate::None, MessageData::Data("SlotIndex", slot, "MonsterId", monsterId)))
+    if (!Send(ClanWarPath::UpdateDeck, Gate::None,
+              MessageData::Data("SlotIndex", slot, "MonsterId", monsterId)))
         return;
     auto slots = War().Deck->SlotData;
     slots[slot] = monsterId;
@@ -275,7 +276,7 @@ void ClanWarRequests::SwapDeck(int slot1, int slot2) {
     auto slots = War().Deck->SlotData;
     if (!Deck::CanSwap(slots, slot1, slot2))
         return Debug::LogFormat("SwapDeck slot error : {}/{}", slot1, slot2);
-    if (!Send(Path::SwapDeck, Gate::None, MessageData::Data("slot1", slot1, "slot2", slot2)))
+    if (!Send(ClanWarPath::SwapDeck, Gate::None, MessageData::Data("slot1", slot1, "slot2", slot2)))
         return;
     std::swap(slots[slot1], slots[slot2]);
     BeginDeckChange(std::move(slots));
@@ -289,16 +290,17 @@ void ClanWarRequests::ResetAllMonster() {
     const MyClanWarInfo& war = War();
     const auto interval = Engine::TimeSpan::FromSeconds(
         Common::StaticInfo::StaticInfoManager::Instance().GetClanWar()->DeckResetIntervalSeconds);
-    if (CanSend(Path::ResetAllMonster) && Holds(war.Deck != nullptr, "[ResetAllMonster] not set infos") &&
+    if (CanSend(ClanWarPath::ResetAllMonster) &&
+        Holds(war.Deck != nullptr, "[ResetAllMonster] not set infos") &&
         Holds(war.IsJoinCurrentSeason(), "[ResetAllMonster] not join clanwar") &&
         Holds(war.IsCurrentSeasonMember(), "[ResetAllMonster] not join clanwar member") &&
         Holds(war.MyInfo->DeckResetTime + interval <= Engine::Clock::UtcNow(),
               "[ResetAllMonster] reset timer"))
-        Send(Path::ResetAllMonster, Gate::Lock);
+        Send(ClanWarPath::ResetAllMonster, Gate::Lock);
 }
 
 void ClanWarRequests::OnResetAllMonster(const ClanWarDeckResetResponse& reply) {
-    Unlock(Path::ResetAllMonster);
+    Unlock(ClanWarPath::ResetAllMonster);
     if (const LobbyErrors error = ErrorOf(reply, reply.Deck != nullptr); error != LobbyErrors::Success)
         return Tell(EventAttributeType::OnClanWarDeckReset, error);
     MyClanWarInfo& war = War();

@@ -12,7 +12,7 @@
 namespace Social {
 
 using namespace Lobby;
-namespace Path = RestfulAPI::Clan;
+namespace ClanPath = RestfulAPI::Clan;
 using Events::EventAttributeType;
 
 namespace {
@@ -27,17 +27,17 @@ void FetchOwnClan() {
 
 const HttpMessageHandlers& MemberRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
-        HttpMessage<&MemberRequests::OnJoinClan>(Path::Join),
-        HttpMessage<&MemberRequests::OnClanJoinLink>(Path::JoinLink),
-        HttpMessage<&MemberRequests::OnInviteClan>(Path::Invite),
-        HttpMessage<&MemberRequests::OnAcceptInviteClan>(Path::AcceptInvite),
-        HttpMessage<&MemberRequests::OnRefuseInvite>(Path::RefuseInvite),
-        HttpMessage<&MemberRequests::OnLeaveClan>(Path::Leave),
-        HttpMessage<&MemberRequests::OnRequestClanKick>(Path::Kick),
-        HttpMessage<&MemberRequests::OnUpdateClanMemberInfo>(Path::UpdateMember),
-        HttpMessage<&MemberRequests::OnAcceptJoin>(Path::AcceptJoin),
-        HttpMessage<&MemberRequests::OnRefuseJoin>(Path::RefuseJoin),
-        HttpMessage<&MemberRequests::OnGetRequestJoinList>(Path::GetRequestJoinList),
+        HttpMessage<&MemberRequests::OnJoinClan>(ClanPath::Join),
+        HttpMessage<&MemberRequests::OnClanJoinLink>(ClanPath::JoinLink),
+        HttpMessage<&MemberRequests::OnInviteClan>(ClanPath::Invite),
+        HttpMessage<&MemberRequests::OnAcceptInviteClan>(ClanPath::AcceptInvite),
+        HttpMessage<&MemberRequests::OnRefuseInvite>(ClanPath::RefuseInvite),
+        HttpMessage<&MemberRequests::OnLeaveClan>(ClanPath::Leave),
+        HttpMessage<&MemberRequests::OnRequestClanKick>(ClanPath::Kick),
+        HttpMessage<&MemberRequests::OnUpdateClanMemberInfo>(ClanPath::UpdateMember),
+        HttpMessage<&MemberRequests::OnAcceptJoin>(ClanPath::AcceptJoin),
+        HttpMessage<&MemberRequests::OnRefuseJoin>(ClanPath::RefuseJoin),
+        HttpMessage<&MemberRequests::OnGetRequestJoinList>(ClanPath::GetRequestJoinList),
     };
     return handlers;
 }
@@ -48,7 +48,7 @@ void MemberRequests::Release() {
 }
 
 void MemberRequests::JoinClan(int oidClan) {
-    Send(Path::Join, Gate::Interval, MessageData::Data("oidClan", oidClan));
+    Send(ClanPath::Join, Gate::Interval, MessageData::Data("oidClan", oidClan));
 }
 
 void MemberRequests::OnJoinClan(const JoinClanResult& reply) {
@@ -68,7 +68,7 @@ void MemberRequests::OnClanJoinLink(const DefaultResponseModel& reply) {
 void MemberRequests::InviteClan(int64_t invitee, int oidClan) {
     if (invitee == 0 || oidClan == 0)
         return Debug::LogFormat("Invitee : {}, OidClan : {}", invitee, oidClan);
-    Send(Path::Invite, Gate::None, MessageData::Data("invitee", invitee, "oidClan", oidClan));
+    Send(ClanPath::Invite, Gate::None, MessageData::Data("invitee", invitee, "oidClan", oidClan));
 }
 
 void MemberRequests::OnInviteClan(const DefaultResponseModel& reply) {
@@ -78,7 +78,7 @@ void MemberRequests::OnInviteClan(const DefaultResponseModel& reply) {
 
 void MemberRequests::AcceptInviteClan(int64_t oidMail) {
     if (oidMail >= 0)
-        Send(Path::AcceptInvite, Gate::None, MessageData::Data("oidMail", oidMail));
+        Send(ClanPath::AcceptInvite, Gate::None, MessageData::Data("oidMail", oidMail));
 }
 
 // A refusal is told too: the screen has words for a clan that has filled up meanwhile.
@@ -92,7 +92,7 @@ void MemberRequests::OnAcceptInviteClan(const DefaultResponseModel& reply) {
 
 void MemberRequests::RefuseInviteClan(int64_t oidMail) {
     if (oidMail >= 0)
-        Send(Path::RefuseInvite, Gate::None, MessageData::Data("oidMail", oidMail));
+        Send(ClanPath::RefuseInvite, Gate::None, MessageData::Data("oidMail", oidMail));
 }
 
 void MemberRequests::OnRefuseInvite(const DefaultResponseModel& reply) {
@@ -102,12 +102,12 @@ void MemberRequests::OnRefuseInvite(const DefaultResponseModel& reply) {
 
 void MemberRequests::LeaveClan() {
     if (MyClan::Id() != 0 && Me().MyMemberInfo != nullptr)
-        Send(Path::Leave, Gate::Lock);
+        Send(ClanPath::Leave, Gate::Lock);
 }
 
 // A request that was sent again finds the player gone already.
 void MemberRequests::OnLeaveClan(const DefaultResponseModel& reply) {
-    Unlock(Path::Leave);
+    Unlock(ClanPath::Leave);
     if (!Check("OnLeaveClan", reply) && reply.ErrorCode != LobbyErrors::NeedJoinClan)
         return ShowNetworkError();
     if (const auto member = Me().MyMemberInfo)
@@ -158,18 +158,18 @@ void MemberRequests::OnRequestClanKick(const DefaultResponseModel& reply) {
 
 void MemberRequests::UpdateClanMemberInfo(int64_t targetOidAccount, Clan::Grade targetGrade,
                                           Done doneCallback) {
-    if (!CanSend(Path::UpdateMember))
+    if (!CanSend(ClanPath::UpdateMember))
         return Refuse(doneCallback, LobbyErrors::InvalidRequest);
     if (MyClan::MyGrade() != Clan::Grade::Master)
         return Refuse(doneCallback, LobbyErrors::NeedPermission);
     if (targetGrade == Clan::Grade::Master)
         return Refuse(doneCallback, LobbyErrors::CanNotPromoteToMaster);
-    Ask(Path::UpdateMember, _updateMemberCallback, std::move(doneCallback),
+    Ask(ClanPath::UpdateMember, _updateMemberCallback, std::move(doneCallback),
         MessageData::Data("targetOidAccount", targetOidAccount, "grade", targetGrade));
 }
 
 void MemberRequests::OnUpdateClanMemberInfo(const DefaultResponseModel& reply) {
-    Answer(Path::UpdateMember, _updateMemberCallback, reply);
+    Answer(ClanPath::UpdateMember, _updateMemberCallback, reply);
 }
 
 void MemberRequests::DecideOnApplicant(Decisions& queue, const std::string& nickname, int64_t oidAccount,
@@ -207,11 +207,11 @@ void MemberRequests::OnRefuseJoin(const DefaultResponseModel& reply) {
 }
 
 void MemberRequests::GetRequestJoinList(ReplyCallback<GetRequestJoinListModel> doneCallback) {
-    Ask(Path::GetRequestJoinList, _getRequestJoinListCallback, std::move(doneCallback), {}, MyOidClan());
+    Ask(ClanPath::GetRequestJoinList, _getRequestJoinListCallback, std::move(doneCallback), {}, MyOidClan());
 }
 
 void MemberRequests::OnGetRequestJoinList(const GetRequestJoinListModel& reply) {
-    Answer(Path::GetRequestJoinList, _getRequestJoinListCallback, reply);
+    Answer(ClanPath::GetRequestJoinList, _getRequestJoinListCallback, reply);
 }
 
 }

@@ -24,7 +24,7 @@ using Events::EventAttributeType;
 
 namespace {
 
-constexpr Engine::Seconds betweenLooks{10};
+constexpr Engine::Seconds betweenLooksForGifts{10};
 
 bool HasGiftAfter(int days) {
     const auto event = StaticInfoManager::Instance().GetTotalAttendanceEventInfo();
@@ -72,7 +72,7 @@ void DailyRequests::StopWatcher() {
 
 Engine::Routine DailyRequests::CheckRefreshResetDaily() {
     while (IsInLobby()) {
-        co_yield betweenLooks;
+        co_yield betweenLooksForGifts;
         if (IsInLobby())
             RefreshWhatANewDayChanges();
     }

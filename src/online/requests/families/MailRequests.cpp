@@ -16,7 +16,7 @@ using Events::EventAttributeType;
 
 namespace {
 
-constexpr Engine::Seconds betweenLooks{60};
+constexpr Engine::Seconds betweenLooksForMail{60};
 
 }
 
@@ -57,7 +57,7 @@ void MailRequests::OnCheckNewMail(const CheckNewMessageBoxModel& reply) {
         return;
     LobbyModel::Instance().SetLastMailReceive(reply.LastMailDateTime);
     LobbyModel::Instance().SetLastNewsReceive(reply.LastNewsDateTime);
-    CheckNewMailAfter(betweenLooks);
+    CheckNewMailAfter(betweenLooksForMail);
 }
 
 void MailRequests::CheckMailTemplate() {
