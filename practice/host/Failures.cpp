@@ -3,6 +3,7 @@
 #include "online/service/web/RestfulAPI.h"
 #include "practice/chat/ChatHub.h"
 #include "practice/content/ContentHost.h"
+#include "practice/game/server/GameServer.h"
 #include "practice/lobby/LobbyService.h"
 #include "services/bundle/BundleEntity.h"
 
@@ -10,11 +11,13 @@ namespace Practice {
 namespace {
 
 constexpr double slowSeconds = 40;
+constexpr double lateLobbySeconds = 1.5;
+constexpr double lateBattleSeconds = 0.3;
 
 }
 
-void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobby, ChatHub& chat,
-                  const std::string& device) {
+void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobby, Game::GameServer& battles,
+                  ChatHub& chat, const std::string& device) {
     namespace Path = RestfulAPI::Lobby;
     using enum Lobby::LobbyErrors;
     constexpr int always = LobbyService::Always;
@@ -32,6 +35,11 @@ void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobb
         {"no-chat", [&] { chat.SetDown(true); }},
         {"no-ads", [&] { lobby.Fail(Path::RewardAds, {.Code = InternalError}, always); }},
         {"receipt", [&] { lobby.Fail(Path::ShopCashBuy, {.Code = DbError}); }},
+        {"late",
+         [&] {
+             lobby.AnswerLate(lateLobbySeconds);
+             battles.AnswerLate(lateBattleSeconds);
+         }},
     };
     if (failures.contains(name))
         return failures.at(name)();

@@ -125,7 +125,7 @@ void Run(const Options& options) {
     PrepareDevice(options.Device, options.As);
     PrepareSecondPhone(options, lobby.Look([](const Service::World& world) { return world.Newcomers; }));
     for (const std::string& failure : options.Failures)
-        OrderFailure(failure, host, lobby, chat, options.Device);
+        OrderFailure(failure, host, lobby, battles, chat, options.Device);
 
     std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
     desk.RecordShowMatches(); // while the client starts

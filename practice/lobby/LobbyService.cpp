@@ -128,6 +128,11 @@ void LobbyService::Fail(std::string path, Fault fault, int times) {
     _faults.push_back({std::move(path), std::move(fault), times});
 }
 
+void LobbyService::AnswerLate(double seconds) {
+    const std::lock_guard guard(_lock);
+    _lateness = seconds;
+}
+
 Fault LobbyService::TakeFault(std::string_view path) {
     for (OrderedFault& fault : _faults)
         if (fault.Times > 0 && (fault.Path == AnyPath || Match(fault.Path, path)) &&
@@ -141,14 +146,15 @@ Fault LobbyService::TakeFault(std::string_view path) {
 HttpReply LobbyService::Answer(std::string_view path, std::string_view body) {
     const Editing editing(*this);
     const Fault fault = TakeFault(path);
+    const double delay = fault.Delay + _lateness;
     if (fault.Code != LobbyErrors::Success || fault.Status != 200)
-        return {.Body = Refused(fault.Code), .Status = fault.Status, .Delay = fault.Delay};
+        return {.Body = Refused(fault.Code), .Status = fault.Status, .Delay = delay};
     std::optional<std::string> reply = CarryOut(path, body);
     if (fault.Body)
         reply = fault.Body;
     if (!reply)
         return {.Body = "The practice service does not serve this path", .Status = 404};
-    return {.Body = *reply, .Status = fault.IsUnanswered ? 0 : 200, .Delay = fault.Delay};
+    return {.Body = *reply, .Status = fault.IsUnanswered ? 0 : 200, .Delay = delay};
 }
 
 std::optional<std::string> LobbyService::CarryOut(std::string_view path, std::string_view json) try {

@@ -44,6 +44,8 @@ public:
 
     // `path` is one of RestfulAPI, or AnyPath.
     void Fail(std::string path, Fault fault, int times = 1);
+    // From now on every answer takes so long, those that fail included.
+    void AnswerLate(double seconds);
 
     // Both run under the lock and give back what the function does.
     template <class Change>
@@ -97,6 +99,7 @@ private:
     std::mutex _lock;
     Service::World _world;
     std::vector<OrderedFault> _faults;
+    double _lateness = 0;
 };
 
 }

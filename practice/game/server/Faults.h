@@ -30,6 +30,8 @@ struct Fault {
 // The faults that are still to come.
 class Faults {
 public:
+    double Lateness = 0; // of all that the server says, in seconds
+
     void Add(Fault fault) { _waiting.push_back(std::move(fault)); }
     bool AreSpent() const { return _waiting.empty(); }
     // Counts the message, and gives the fault that strikes it.

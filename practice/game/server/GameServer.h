@@ -28,6 +28,8 @@ public:
 
     void Fail(Fault fault) { _faults.Add(std::move(fault)); }
     bool AreFaultsSpent() const { return _faults.AreSpent(); }
+    // From now on all that it says takes so long.
+    void AnswerLate(double seconds) { _faults.Lateness = seconds; }
     void Cut(int64_t pid);
     void RefuseConnections(bool refuses) { _listener.SetRefusing(refuses); }
     // The next one who wants to come back is told to say who they are.

@@ -110,14 +110,14 @@ void Session::SendLog() {
 void Session::Send(std::string_view name, std::string_view payload) {
     if (_isSilent || !IsOpen())
         return;
-    Outgoing frame{MessageEncoder::Encode(payload)};
+    Outgoing frame{MessageEncoder::Encode(payload), _now + _faults.Lateness};
     if (const std::optional<Fault> fault = _faults.Meet(Pid, name, false)) {
         if (fault->What == Fault::CutInside)
             frame.Bytes.resize(frame.Bytes.size() / 2);
         else if (fault->What == Fault::CutBefore || fault->What == Fault::Silence)
             frame.Bytes.clear();
         else if (fault->What == Fault::Delay)
-            _sendsFrom = _now + fault->Seconds;
+            frame.LeavesAt += fault->Seconds;
         frame.IsLast = fault->What <= Fault::CutAfter;
         _isSilent = frame.IsLast || fault->What == Fault::Silence;
     }
@@ -126,7 +126,7 @@ void Session::Send(std::string_view name, std::string_view payload) {
 }
 
 void Session::Flush() {
-    for (; !_outgoing.empty() && _now >= _sendsFrom; _outgoing.pop_front()) {
+    for (; !_outgoing.empty() && _now >= _outgoing.front().LeavesAt; _outgoing.pop_front()) {
         _connection->Send(_outgoing.front().Bytes);
         if (_outgoing.front().IsLast)
             Close();

@@ -39,6 +39,7 @@ public:
 private:
     struct Outgoing {
         std::string Bytes;
+        double LeavesAt;
         bool IsLast = false;
     };
 
@@ -53,7 +54,6 @@ private:
     bool _isSilent = false;
 
     std::deque<Outgoing> _outgoing;
-    double _sendsFrom = 0;
     std::unique_ptr<Common::Protocol::Message> _delayedRequest;
     double _readsFrom = 0;
 };
