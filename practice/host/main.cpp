@@ -130,7 +130,7 @@ void Run(const Options& options) {
     std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
     desk.RecordShowMatches(); // while the client starts
     while (!HasInputEnded()) {
-        battles.Poll(Engine::Clock::RealSeconds() * options.BattleSpeed);
+        battles.Poll(Engine::Clock::SteadySeconds() * options.BattleSpeed);
         chat.Poll();
     }
 }

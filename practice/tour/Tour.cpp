@@ -259,7 +259,7 @@ void Tour::TakePicture(const std::string& station) {
         return;
     const std::string name = fmt::format("{:02}-{}.png", _stations.size(), station);
     Screen::SavePicture(Files::Join(_options.PictureFolder, name));
-    fmt::print("{:5.1f} s  {}\n", Clock::RealSeconds(), name);
+    fmt::print("{:5.1f} s  {}\n", Clock::SteadySeconds(), name);
     std::fflush(stdout);
 }
 

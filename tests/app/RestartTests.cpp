@@ -36,7 +36,7 @@ protected:
         });
         Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::MakeMatchWithAI, {}, {std::to_string(pid)});
         StepUntil([&] {
-            battles.Poll(Engine::Clock::RealSeconds());
+            battles.Poll(Engine::Clock::SteadySeconds());
             return battles.FindMatch(pid) != nullptr && !IsShown("LoadingWnd");
         });
     }

@@ -12,7 +12,7 @@ namespace Practice::Game {
 // It has no thread and no clock of its own; all happens inside Poll.
 //
 //     GameServer server(lobby);
-//     for (;;) server.Poll(Clock::RealSeconds());
+//     for (;;) server.Poll(Clock::SteadySeconds());
 class GameServer {
 public:
     explicit GameServer(ILobby& lobby, MatchOptions options = {});

@@ -7,42 +7,62 @@
 namespace Engine::Clock {
 namespace {
 
-const std::chrono::steady_clock::time_point programStart = std::chrono::steady_clock::now();
+#ifdef CLOCK_BOOTTIME
+constexpr clockid_t steadyClock = CLOCK_BOOTTIME; // the monotonic one stands still there while a phone sleeps
+#else
+constexpr clockid_t steadyClock = CLOCK_MONOTONIC;
+#endif
 
-// What a test has set. Ticks of 100 ns, as everywhere in dates.
+// Ticks of 100 ns, as everywhere in dates.
+int64_t ReadSteadyClock() {
+    std::timespec now{};
+    clock_gettime(steadyClock, &now);
+    return now.tv_sec * TimeSpan::TicksPerSecond + now.tv_nsec / 100;
+}
+
+int64_t ReadDate() {
+    using Ticks = std::chrono::duration<int64_t, std::ratio<1, TimeSpan::TicksPerSecond>>;
+    const auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime::UnixEpoch.Ticks() + std::chrono::duration_cast<Ticks>(sinceEpoch).count();
+}
+
+const int64_t dateAtStart = ReadDate();
+const int64_t steadyAtStart = ReadSteadyClock();
+
+std::atomic<int64_t> correction = 0; // of the device's date
+
+// What a test has set.
 std::atomic<bool> held = false;
-std::atomic<int64_t> heldUtc;
-std::atomic<int64_t> heldMonotonic;
+std::atomic<int64_t> heldDate;
+std::atomic<int64_t> heldSteady;
 constexpr int64_t NoOffset = INT64_MIN;
 std::atomic<int64_t> heldOffset = NoOffset;
 std::atomic<int64_t> shift = 0;
 
-template <class Duration>
-int64_t ToTicks(Duration duration) {
-    return std::chrono::duration_cast<
-               std::chrono::duration<int64_t, std::ratio<1, TimeSpan::TicksPerSecond>>>(duration)
-        .count();
-}
-
-int64_t MonotonicTicks() {
-    return held ? heldMonotonic.load() : ToTicks(std::chrono::steady_clock::now().time_since_epoch());
+int64_t SteadyTicks() {
+    return held ? heldSteady.load() : ReadSteadyClock() - steadyAtStart + shift;
 }
 
 void Hold() {
     if (held)
         return;
-    heldUtc = UtcNow().Ticks();
-    heldMonotonic = MonotonicTicks();
+    heldDate = DeviceNow().Ticks();
+    heldSteady = SteadyTicks();
     held = true;
 }
 
 }
 
+DateTime DeviceNow() {
+    return DateTime::FromTicks(held ? heldDate.load() : dateAtStart + SteadyTicks());
+}
+
 DateTime UtcNow() {
-    if (held)
-        return DateTime::FromTicks(heldUtc);
-    return DateTime::UnixEpoch + TimeSpan(ToTicks(std::chrono::system_clock::now().time_since_epoch())) +
-           TimeSpan(shift);
+    return DeviceNow() + TimeSpan(correction);
+}
+
+void Correct(DateTime utc) {
+    correction = (utc - DeviceNow()).Ticks();
 }
 
 DateTime LocalNow() {
@@ -70,29 +90,31 @@ DateTime ToUtc(DateTime local) {
     return local - LocalOffset(guess);
 }
 
-int64_t MonotonicMilliseconds() {
-    return MonotonicTicks() / TimeSpan::TicksPerMillisecond;
+double SteadySeconds() {
+    return TimeSpan(SteadyTicks()).TotalSeconds();
 }
 
-double RealSeconds() {
-    return TimeSpan(MonotonicTicks() - ToTicks(programStart.time_since_epoch())).TotalSeconds();
+int64_t SteadyMilliseconds() {
+    return SteadyTicks() / TimeSpan::TicksPerMillisecond;
 }
 
 void Shift(TimeSpan by) {
     shift += by.Ticks();
-    heldUtc += by.Ticks();
+    heldDate += by.Ticks();
+    heldSteady += by.Ticks();
 }
 
 void Set(DateTime utc) {
     Hold();
-    heldUtc = utc.Ticks();
+    heldDate = utc.Ticks();
+    correction = 0;
 }
 
 void Advance(double seconds) {
     Hold();
-    const TimeSpan step = TimeSpan::FromSeconds(seconds);
-    heldUtc = (UtcNow() + step).Ticks();
-    heldMonotonic += step.Ticks();
+    const int64_t step = TimeSpan::FromSeconds(seconds).Ticks();
+    heldDate += step;
+    heldSteady += step;
 }
 
 void SetLocalOffset(TimeSpan offset) {
@@ -102,6 +124,7 @@ void SetLocalOffset(TimeSpan offset) {
 void UseReal() {
     held = false;
     shift = 0;
+    correction = 0;
     heldOffset = NoOffset;
 }
 

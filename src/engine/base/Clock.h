@@ -6,19 +6,27 @@
 // scene's; these run on by themselves, unless a test holds them.
 namespace Engine::Clock {
 
+// The date runs on by the steady clock: what the player does to the device's own while the program runs
+// changes nothing.
 DateTime UtcNow();
 DateTime LocalNow();
+
+// The device's date may be hours off. Whoever knows better says so, and UtcNow runs on from there.
+void Correct(DateTime utc);
+// What the date would be if nobody had.
+DateTime DeviceNow();
 
 // How far the device's time zone is ahead of UTC at that instant, summer time included.
 TimeSpan LocalOffset(DateTime utc = UtcNow());
 DateTime ToLocal(DateTime utc);
 DateTime ToUtc(DateTime local);
 
-// Neither ever goes back, whatever the player does to the device's date.
-int64_t MonotonicMilliseconds();
-double RealSeconds(); // since the program started
+// The steady clock, for how long something takes: since the program started, and on while the phone sleeps.
+// It never goes back, and no date moves it.
+double SteadySeconds();
+int64_t SteadyMilliseconds();
 
-// Moves the date, which runs on from there: for trying out what takes hours.
+// As if so much time had passed: for trying out what takes hours.
 void Shift(TimeSpan by);
 
 // For tests: from the first call on all clocks stand still and move by Advance alone.

@@ -54,7 +54,7 @@ void Debug::FilterLogWarning(std::string_view tag, std::string_view message) {
 }
 
 void Debug::LogTime(std::string_view message) {
-    const auto now = static_cast<float>(Engine::Clock::RealSeconds());
+    const auto now = static_cast<float>(Engine::Clock::SteadySeconds());
     const float before = previousTime.exchange(now);
     Log(fmt::format("{}{}CurTime : {}ElapsedTime : {}", nickname, message, now, now - before));
 }

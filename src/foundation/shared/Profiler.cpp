@@ -13,20 +13,20 @@ class ProfileScope : public IProfileScope {
 public:
     ProfileScope(Profiler& profiler, std::string name) : _profiler(profiler), _name(std::move(name)) {}
     ~ProfileScope() override {
-        const int64_t elapsed = Engine::Clock::MonotonicMilliseconds() - _start;
+        const int64_t elapsed = Engine::Clock::SteadyMilliseconds() - _start;
         _profiler.Put(fmt::format("[{}] elapsed : {}ms", _name, elapsed));
     }
 
 private:
     Profiler& _profiler;
     std::string _name;
-    int64_t _start = Engine::Clock::MonotonicMilliseconds();
+    int64_t _start = Engine::Clock::SteadyMilliseconds();
 };
 
 }
 
 void Profiler::OnStartSimulation() {
-    _start = Engine::Clock::MonotonicMilliseconds();
+    _start = Engine::Clock::SteadyMilliseconds();
 }
 
 void Profiler::Put(std::string_view str) {
@@ -34,7 +34,7 @@ void Profiler::Put(std::string_view str) {
 }
 
 std::string Profiler::OnEndSimulation() {
-    Put(fmt::format("Simulation elapsed : {}ms", Engine::Clock::MonotonicMilliseconds() - _start));
+    Put(fmt::format("Simulation elapsed : {}ms", Engine::Clock::SteadyMilliseconds() - _start));
     return _id + std::exchange(_sb, {});
 }
 

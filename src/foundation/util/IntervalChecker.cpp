@@ -14,7 +14,7 @@ bool IntervalChecker::CanRequest(std::string_view restApi, const PathVariables& 
     const auto last = _lastRequests.find(key);
     if (last == _lastRequests.end())
         return true;
-    const int64_t elapsed = Engine::Clock::MonotonicMilliseconds() - last->second;
+    const int64_t elapsed = Engine::Clock::SteadyMilliseconds() - last->second;
     if (elapsed >= _interval)
         return true;
     Debug::LogWarning(fmt::format("{} request too fast. {}", key, elapsed));
@@ -30,7 +30,7 @@ void IntervalChecker::UnlockOnResponse(std::string_view restApi, const PathVaria
 }
 
 void IntervalChecker::Update(std::string_view restApi, const PathVariables& pathVariables) {
-    _lastRequests[ReplacePathVariable(restApi, pathVariables)] = Engine::Clock::MonotonicMilliseconds();
+    _lastRequests[ReplacePathVariable(restApi, pathVariables)] = Engine::Clock::SteadyMilliseconds();
 }
 
 void IntervalChecker::Reset(std::string_view restApi, const PathVariables& pathVariables) {

@@ -97,12 +97,12 @@ void AnalyticsMgr::LogAssetbudle_Ask(int64_t size) {
 }
 
 void AnalyticsMgr::LogAssetbudle_Start(int64_t size) {
-    assetbundleTime = Engine::Clock::RealSeconds();
+    assetbundleTime = Engine::Clock::SteadySeconds();
     Send({"AssetBundle_Start", {{"size", size}}}, downloadTag);
 }
 
 void AnalyticsMgr::LogAssetbudle_Done(int64_t size) {
-    const double time = Engine::Clock::RealSeconds() - assetbundleTime;
+    const double time = Engine::Clock::SteadySeconds() - assetbundleTime;
     Send({"AssetBundle_Done", {{"size", size}, {"time", time}}}, downloadTag);
     if (isFirstAssetbundle)
         Send({"FirstAssetBundle_Done", {{"time", time}}}, downloadTag);

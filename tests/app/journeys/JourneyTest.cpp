@@ -97,9 +97,9 @@ void JourneyTest::Confirm() {
 }
 
 void JourneyTest::WaitUntil(const std::function<bool()>& hasHappened) {
-    const double end = Engine::Clock::RealSeconds() + 300;
+    const double end = Engine::Clock::SteadySeconds() + 300;
     while (!hasHappened()) {
-        if (Engine::Clock::RealSeconds() > end)
+        if (Engine::Clock::SteadySeconds() > end)
             throw std::runtime_error("What the player waits for does not happen");
         const auto next = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds);
         Step();

@@ -107,22 +107,38 @@ protected:
 };
 
 TEST_F(ClockTest, TestsHoldAndMoveAllClocksTogether) {
-    const int64_t before = Clock::MonotonicMilliseconds();
+    const int64_t before = Clock::SteadyMilliseconds();
     Clock::Set(DateTime(2020, 1, 1));
-    const int64_t milliseconds = Clock::MonotonicMilliseconds();
-    const double seconds = Clock::RealSeconds();
+    const int64_t milliseconds = Clock::SteadyMilliseconds();
+    const double seconds = Clock::SteadySeconds();
     EXPECT_GE(milliseconds, before);
     Clock::Advance(1.5);
     EXPECT_EQ(Clock::UtcNow(), DateTime(2020, 1, 1, 0, 0, 1, 500));
-    EXPECT_EQ(Clock::MonotonicMilliseconds(), milliseconds + 1500);
-    EXPECT_NEAR(Clock::RealSeconds(), seconds + 1.5, 1e-6);
+    EXPECT_EQ(Clock::SteadyMilliseconds(), milliseconds + 1500);
+    EXPECT_NEAR(Clock::SteadySeconds(), seconds + 1.5, 1e-6);
     Clock::Set(DateTime(1999, 1, 1)); // the player sets the date back
-    EXPECT_EQ(Clock::MonotonicMilliseconds(), milliseconds + 1500);
+    EXPECT_EQ(Clock::SteadyMilliseconds(), milliseconds + 1500);
 
     Clock::SetLocalOffset(TimeSpan::FromHours(5.5));
     EXPECT_EQ(Clock::LocalNow(), DateTime(1999, 1, 1, 5, 30));
     Clock::UseReal();
     EXPECT_GT(Clock::UtcNow(), DateTime(2024, 1, 1));
+}
+
+TEST_F(ClockTest, WhoKnowsTheTimeBetterCorrectsTheDateAlone) {
+    Clock::Set(DateTime(2020, 1, 1));
+    const int64_t steady = Clock::SteadyMilliseconds();
+    Clock::Correct(DateTime(2030, 1, 1));
+    Clock::Advance(1);
+    EXPECT_EQ(Clock::UtcNow(), DateTime(2030, 1, 1, 0, 0, 1));
+    EXPECT_EQ(Clock::DeviceNow(), DateTime(2020, 1, 1, 0, 0, 1));
+    EXPECT_EQ(Clock::SteadyMilliseconds(), steady + 1000);
+
+    Clock::Shift(TimeSpan::FromHours(1));
+    EXPECT_EQ(Clock::UtcNow(), DateTime(2030, 1, 1, 1, 0, 1));
+    EXPECT_EQ(Clock::SteadyMilliseconds(), steady + 3'601'000);
+    Clock::Set(DateTime(2021, 1, 1));
+    EXPECT_EQ(Clock::UtcNow(), DateTime(2021, 1, 1));
 }
 
 TEST_F(ClockTest, LocalTimeFollowsSummerTime) {

@@ -27,11 +27,11 @@ TEST(DebugTest, OnlyTaggedLinesAndFormattedComplaintsHaveThePrefix) {
 TEST(DebugTest, ATimedLineCountsFromTheStartOfTheApp) {
     Engine::Clock::Set(Engine::DateTime::UnixEpoch);
     Engine::Clock::Advance(100);
-    const auto first = static_cast<float>(Engine::Clock::RealSeconds());
+    const auto first = static_cast<float>(Engine::Clock::SteadySeconds());
     const CaughtLog log;
     Debug::LogTime("a");
     Engine::Clock::Advance(2);
-    const auto second = static_cast<float>(Engine::Clock::RealSeconds());
+    const auto second = static_cast<float>(Engine::Clock::SteadySeconds());
     Debug::LogTime("b");
     EXPECT_TRUE(log.Has(fmt::format("[]aCurTime : {}ElapsedTime", first))) << log.Text();
     EXPECT_TRUE(log.Has(fmt::format("[]bCurTime : {}ElapsedTime : {}\n", second, second - first)));
