@@ -24,6 +24,7 @@
 #include "tests/online/service/ReplyProbe.h"
 #include "tests/online/support/FakeChatClient.h"
 #include "tests/support/CaughtLog.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/loading/LoadingPanel.h"
 
 using App::GameContextType;
@@ -181,7 +182,8 @@ TEST_F(GameManagerTest, ASessionThatEndsDuringAWaitLeavesNobodyBehindTheLoadingP
     ReplyProbe probe;
     Lobby::WebClient::Instance()->RegisterHandler(probe);
     service.Route(ReplyProbe::AskedPath, {.Body = R"({"ErrorCode":15})"});
-    UI2::LoadingPanel::Instance()->Show();
+    UI2::BusyPanel busy;
+    busy.Show();
     ReplyProbe::Ask();
     StepUntil([] { return IsShown("MessageBox"); });
     Wait(0.35);

@@ -6,6 +6,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 #include "tests/ui/UiTest.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/loading/LoadingPanel.h"
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/MessageBox.h"
@@ -122,10 +123,13 @@ TEST_F(LoadingTest, AnErrorDuringALoadCanBeAnsweredButNotWhileThePanelIsUp) {
     box->Open("", "The session has ended.");
     Wait(0.35);
     EXPECT_FALSE(LoadingPanel::Instance()->IsShowing());
-    LoadingPanel::Instance()->Show();
+    BusyPanel first, second;
+    first.Show();
+    second.Show();
+    first.Hide();
     PressAt(PlaceOf("Element"));
     EXPECT_THAT(Heard, IsEmpty());
-    LoadingPanel::Instance()->Hide();
+    second.Hide();
     Press("Element");
     EXPECT_THAT(Heard, ElementsAre("OK"));
 }

@@ -3,7 +3,7 @@
 #include "staticdata/locale/Localizing.h"
 #include "tests/ui/UiTest.h"
 #include "ui/buttons/ButtonUIIcon.h"
-#include "ui/loading/LoadingPanel.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/MessageBox.h"
 #include "ui/popups/NetworkAlarmPopup.h"
@@ -114,7 +114,8 @@ TEST_P(PictureTest, LoadingWindow) {
 }
 
 TEST_P(PictureTest, LoadingPanelAndWaterMark) {
-    LoadingPanel::Instance()->Show();
+    BusyPanel busy;
+    busy.Show();
     WaterMark::Instance()->SetClientRevision("3fa94c07be12");
     Shoot("LoadingPanel", 1.3);
 }

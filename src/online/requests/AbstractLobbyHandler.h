@@ -2,9 +2,11 @@
 
 #include "engine/scene/Component.h"
 #include "foundation/util/ServerAddress.h"
+#include "ui/loading/BusyPanel.h"
 
 #include <deque>
 #include <functional>
+#include <map>
 #include <mutex>
 
 namespace Foundation {
@@ -33,6 +35,7 @@ enum class Gate {
     Interval, // one a second for the path
     Lock,     // one at a time for the path, until its family unlocks it
     LockEach, // one at a time for the path with these variables
+    Wait,     // Lock, for what a player has pressed: until then they wait behind the loading panel
 };
 
 // Everything that the lobby's screens ask of the lobby service, apart from clans, in families of requests.
@@ -73,6 +76,8 @@ public:
 
     // False when it has not gone out.
     virtual bool Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) = 0;
+    // The answer to a request that was sent with Lock or Wait is there.
+    void Unlock(const char* path);
 
     // From any thread; each frame runs one.
     void AddQueue(std::function<void()> action);
@@ -83,6 +88,7 @@ public:
 protected:
     AbstractLobbyHandler();
     void FrameStep() override;
+    void WaitFor(const char* path);
 
     template <class Family>
     Family& AddFamily() {
@@ -102,6 +108,8 @@ private:
     QuestRequests& _quests;
     ReplayRequests& _replays;
     ShopRequests& _shop;
+
+    std::map<std::string, UI2::BusyPanel, std::less<>> _waits; // by path
 
     std::mutex _queueLock;
     std::deque<std::function<void()>> _actionQueue;

@@ -44,6 +44,8 @@ bool LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundatio
         client.IntervalChecker.Update(path);
     else if (gate != Gate::None)
         client.IntervalChecker.LockUntilResponse(path, key);
+    if (gate == Gate::Wait)
+        WaitFor(path);
     return true;
 }
 

@@ -22,7 +22,7 @@ bool RequestFamily::CanSend(const char* path) {
 }
 
 void RequestFamily::Unlock(const char* path) {
-    WebClient::Instance()->IntervalChecker.UnlockOnResponse(path);
+    AbstractLobbyHandler::Instance()->Unlock(path);
 }
 
 void RequestFamily::Restart(Engine::RoutineHandle& running, Engine::Routine routine) const {

@@ -9,13 +9,27 @@ void LoadingPanel::Init() {
     _loadingCanvas = CreateFromAsset<Engine::Canvas>("ui2/common:LoadingPanel");
     if (_loadingCanvas)
         _loadingCanvas->Owner().SurviveSceneLoads();
-    Hide();
+    Refresh();
 }
 
-void LoadingPanel::SetShowing(bool showing) {
-    _isShowing = showing;
+void LoadingPanel::Add(const BusyPanel& wait) {
+    _waiting.insert(&wait);
+    Refresh();
+}
+
+void LoadingPanel::Remove(const BusyPanel& wait) {
+    _waiting.erase(&wait);
+    Refresh();
+}
+
+void LoadingPanel::Hide() {
+    _waiting.clear();
+    Refresh();
+}
+
+void LoadingPanel::Refresh() {
     if (_loadingCanvas)
-        _loadingCanvas->Owner().SetShown(showing);
+        _loadingCanvas->Owner().SetShown(IsShowing());
 }
 
 }

@@ -2,27 +2,35 @@
 
 #include "foundation/core/SingletonComponent.h"
 
+#include <set>
+
 namespace Engine {
 class Canvas;
 }
 
 namespace UI2 {
 
-// Keeps all touches away from screens and popups while one of them waits for the lobby service.
+class BusyPanel;
+
+// Keeps all touches away from screens and popups while somebody waits for the lobby service. Whoever does
+// holds a BusyPanel.
 class LoadingPanel final : public Foundation::SingletonComponent<LoadingPanel> {
 public:
-    void Show() { SetShowing(true); }
-    void Hide() { SetShowing(false); }
-    bool IsShowing() const { return _isShowing; }
+    bool IsShowing() const { return !_waiting.empty(); }
+    // Nobody waits any more: the scenes are changed.
+    void Hide();
 
 protected:
     void Init() override;
 
 private:
-    void SetShowing(bool showing);
+    friend BusyPanel;
+    void Add(const BusyPanel& wait);
+    void Remove(const BusyPanel& wait);
+    void Refresh();
 
     Engine::Ref<Engine::Canvas> _loadingCanvas;
-    bool _isShowing = false;
+    std::set<const BusyPanel*> _waiting;
 };
 
 }

@@ -11,6 +11,7 @@
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
 #include "online/player/UserConfig.h"
+#include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/MatchAPI.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
@@ -70,16 +71,16 @@ std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
 }
 
 void MatchController::Enqueue(ArenaMatchType type) {
-    Foundation::IntervalChecker& guard = WebClient::Instance()->IntervalChecker;
-    if (!guard.CanRequest(Path::EnqueuePlayer))
+    if (!WebClient::Instance()->IntervalChecker.CanRequest(Path::EnqueuePlayer))
         return;
     MyInfo& me = *MyInfo::Instance();
     me.MatchType = type;
     const int clan =
         me.MyClanInfo != nullptr && me.MyClanInfo->Info != nullptr ? me.MyClanInfo->Info->OidClan : 0;
-    Post(Path::EnqueuePlayer,
-         MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(type), "OidClan", clan));
-    guard.LockUntilResponse(Path::EnqueuePlayer);
+    AbstractLobbyHandler::Instance()->Send(
+        Path::EnqueuePlayer, Gate::Wait,
+        MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(type), "OidClan", clan),
+        {std::to_string(me.Pid)});
 }
 
 const HttpMessageHandlers& MatchController::GetHttpMessageHandlers() const {
@@ -117,7 +118,7 @@ void MatchController::Destroyed() {
 
 void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     MyClanWarInfo::Instance().PrevCombatGainPoint = 0;
-    WebClient::Instance()->IntervalChecker.UnlockOnResponse(Path::EnqueuePlayer);
+    AbstractLobbyHandler::Instance()->Unlock(Path::EnqueuePlayer);
     Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);

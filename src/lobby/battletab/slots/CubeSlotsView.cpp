@@ -21,7 +21,6 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "ui/Widgets.h"
 #include "ui/badges/GroupBadge.h"
-#include "ui/loading/LoadingPanel.h"
 #include "ui/tips/SystemMessage.h"
 #include "ui/widgets/Reveal.h"
 
@@ -80,8 +79,6 @@ void CubeSlotsView::Created() {
 }
 
 void CubeSlotsView::Destroyed() {
-    if (LoadingPanel::IsInit())
-        EndWaiting();
     ::Lobby::LobbyModel::Instance().IsChangeCraftCube = false;
     Events::EventComponent::Destroyed();
 }
@@ -262,8 +259,7 @@ void CubeSlotsView::AskForJewels(int slotIndex, const Price& price) {
 
 void CubeSlotsView::SendOpen(int slotIndex, bool useJewel, bool useElixir) {
     PlaySound(&SoundInfo::CommonButtonSfxPath);
-    LoadingPanel::Instance()->Show();
-    _onOpenCubeSlot = true;
+    _busy.Show();
     AbstractLobbyHandler::Instance()->Cubes().OpenCubeSlot(slotIndex, useJewel, useElixir);
 }
 
@@ -290,8 +286,7 @@ Engine::Routine CubeSlotsView::GiveUpOnTheContents() {
 
 void CubeSlotsView::EndWaiting() {
     Engine::Routines::Stop(_patience);
-    if (std::exchange(_onOpenCubeSlot, false))
-        LoadingPanel::Instance()->Hide();
+    _busy.Hide();
 }
 
 }

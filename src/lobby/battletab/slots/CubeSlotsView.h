@@ -4,6 +4,7 @@
 #include "foundation/events/EventComponent.h"
 #include "foundation/shared/Types.h"
 #include "online/player/CubeSlotRules.h"
+#include "ui/loading/BusyPanel.h"
 
 #include <optional>
 #include <vector>
@@ -86,7 +87,7 @@ private:
 
     bool _onChangeGradeToBronze = false;
     std::optional<ConsumeGrade> _craftedGrade; // once the service has answered; Unknown for a refusal
-    bool _onOpenCubeSlot = false;              // the loading panel is up
+    BusyPanel _busy;                           // from the press on a finished cube to its contents
     Engine::RoutineHandle _patience;
 };
 

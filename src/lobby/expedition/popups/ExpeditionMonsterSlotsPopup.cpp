@@ -7,7 +7,6 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
-#include "ui/loading/LoadingPanel.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionMonsterSlotsPopup, (UI2::ClosablePopup),
                    (_elementPrefab, _currentSlots, _gradeTitleViews, _elementsBaseTr, _closeMark,
@@ -68,23 +67,16 @@ void ExpeditionMonsterSlotsPopup::Choose(MonsterGrade grade, int monsterId) {
 }
 
 void ExpeditionMonsterSlotsPopup::SetFilling(bool isFilling) {
-    _isFilling = isFilling;
     _canvasGroup->SetAlpha(isFilling ? 0 : 1);
     if (isFilling)
-        LoadingPanel::Instance()->Show();
+        _busy.Show();
     else
-        LoadingPanel::Instance()->Hide();
+        _busy.Hide();
 }
 
 void ExpeditionMonsterSlotsPopup::Close() {
     OnHideEvent();
     ClosablePopup::Close();
-}
-
-void ExpeditionMonsterSlotsPopup::Destroyed() {
-    if (const auto panel = _isFilling ? LoadingPanel::Instance() : nullptr)
-        panel->Hide();
-    ClosablePopup::Destroyed();
 }
 
 }

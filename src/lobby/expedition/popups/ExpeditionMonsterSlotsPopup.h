@@ -2,6 +2,7 @@
 
 #include "engine/base/Signal.h"
 #include "lobby/expedition/popups/MonsterChoices.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/popups/ClosablePopup.h"
 
 #include <map>
@@ -38,7 +39,6 @@ public:
 
 protected:
     Manners GetManners() const override;
-    void Destroyed() override;
 
 private:
     DESCRIBED_FIELDS(ExpeditionMonsterSlotsPopup)
@@ -57,7 +57,7 @@ private:
 
     std::vector<Engine::Ref<ExpeditionMonsterElement>> _elements;
     std::vector<CurrentSlotsView::Data> _currentSlotDatas;
-    bool _isFilling = false;
+    BusyPanel _busy; // while it fills
 };
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "lobby/social/BusyPanel.h"
 #include "lobby/social/board/ClanAdElement.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/widgets/TemplateRows.h"
 
 namespace Engine {
@@ -41,7 +41,7 @@ private:
     std::vector<ClanAdElement::Data> _items;
     int _currentPageIndex = 0;
     int _totalPageNumber = 0;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
 };
 
 }

@@ -2,8 +2,8 @@
 
 #include "engine/base/Action.h"
 #include "lobby/social/AbstractPopup.h"
-#include "lobby/social/BusyPanel.h"
 #include "online/service/models/ClanModels.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Engine {
 class Text;
@@ -41,7 +41,7 @@ private:
     Engine::Action<> _onDeleteCallback;
     int64_t _oidAd = 0;
     int _oidClan = 0;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
 };
 
 }

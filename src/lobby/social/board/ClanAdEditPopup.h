@@ -2,8 +2,8 @@
 
 #include "engine/base/Action.h"
 #include "lobby/social/AbstractPopup.h"
-#include "lobby/social/BusyPanel.h"
 #include "online/service/models/DefaultResponseModel.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Engine {
 class Text;
@@ -43,7 +43,7 @@ private:
     Engine::Ref<Engine::Text> _price;
 
     Engine::Action<> _notEnoughJewelCallback;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
 };
 
 }

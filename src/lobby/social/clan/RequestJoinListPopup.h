@@ -3,8 +3,8 @@
 #include "engine/base/Action.h"
 #include "engine/routine/Routine.h"
 #include "lobby/social/AbstractPopup.h"
-#include "lobby/social/BusyPanel.h"
 #include "online/service/models/ClanModels.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/widgets/TemplateRows.h"
 
 #include <set>
@@ -42,7 +42,7 @@ private:
     std::vector<std::shared_ptr<Lobby::GetRequestJoinModel>> _requests;
     std::set<int64_t> _undecided;
     Engine::Action<int> _onCountChanged;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
 };
 
 }

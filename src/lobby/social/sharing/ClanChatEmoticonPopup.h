@@ -2,7 +2,7 @@
 
 #include "foundation/events/EventComponent.h"
 #include "lobby/social/AbstractPopup.h"
-#include "lobby/social/BusyPanel.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/widgets/TemplateRows.h"
 
 namespace Events {
@@ -44,7 +44,7 @@ private:
 
     UI2::TemplateRows<ClanChatEmoticonElement> _elements;
     UI2::TemplateRows<ClanChatEmoticonElement> _elementCategorys;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
     bool _isWaiting = false;
     bool _cdpPointTopRank = false;
     bool _collectAllStars = false;

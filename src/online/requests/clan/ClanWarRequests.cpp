@@ -317,7 +317,7 @@ void ClanWarRequests::RequestBattle() {
     if (!CanSend(path))
         return;
     Me().MatchType = Common::Types::ArenaMatchType::ClanWarMatch;
-    Send(path, Gate::Lock,
+    Send(path, Gate::Wait,
          MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(Me().MatchType), "OidClan",
                            MyClan::Id()));
 }

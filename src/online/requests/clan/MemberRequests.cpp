@@ -48,10 +48,11 @@ void MemberRequests::Release() {
 }
 
 void MemberRequests::JoinClan(int oidClan) {
-    Send(ClanPath::Join, Gate::Interval, MessageData::Data("oidClan", oidClan));
+    Send(ClanPath::Join, Gate::Wait, MessageData::Data("oidClan", oidClan));
 }
 
 void MemberRequests::OnJoinClan(const JoinClanResult& reply) {
+    Unlock(ClanPath::Join);
     if (!reply.IsAutoAccept)
         return Tell(EventAttributeType::OnJoinClan, reply.ErrorCode);
     if (!Succeeded(reply))

@@ -2,8 +2,8 @@
 
 #include "engine/base/Action.h"
 #include "lobby/social/AbstractPopup.h"
-#include "lobby/social/BusyPanel.h"
 #include "online/service/models/ClanModels.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Engine {
 class RecyclingList;
@@ -34,7 +34,7 @@ private:
 
     std::vector<std::shared_ptr<Lobby::ClanNoticeModel>> _notices;
     Engine::Action<int> _deleteCallback;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
 };
 
 }

@@ -1,11 +1,11 @@
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
 
 #include "engine/OfThisRun.h"
-#include "lobby/social/BusyPanel.h"
 #include "lobby/social/war/deck/ClanWarDeckPopView.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanWarRequests.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Social {
 
@@ -13,7 +13,7 @@ namespace {
 
 struct Opening {
     bool IsAsked = false;
-    BusyPanel Busy;
+    UI2::BusyPanel Busy;
 };
 
 // Whether the editor was still wanted.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "lobby/deck/DeckEditor.h"
-#include "lobby/social/BusyPanel.h"
 #include "lobby/social/war/deck/ClanWarDeckData.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Social {
 
@@ -33,7 +33,7 @@ private:
     Engine::Ref<ClanWarElementContainerList> _elementContainerList;
 
     ClanWarDeckData _data;
-    BusyPanel _busy;
+    UI2::BusyPanel _busy;
 };
 
 }
