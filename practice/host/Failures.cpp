@@ -30,6 +30,8 @@ void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobb
         {"wrong-version", [&] { host.DropClientVersion(); }},
         {"down", [&] { host.GoDown(); }},
         {"flaky", [&] { lobby.Fail(LobbyService::AnyPath, {.Status = 500, .Every = 5}, always); }},
+        {"unanswered",
+         [&] { lobby.Fail(LobbyService::AnyPath, {.IsUnanswered = true, .Every = 5}, always); }},
         {"expired", [&] { lobby.Fail(Path::ShopList, {.Code = InvalidSession}); }},
         {"closed", [&] { lobby.Fail(LobbyService::AnyPath, {.Code = CheckingServer}, always); }},
         {"no-chat", [&] { chat.SetDown(true); }},

@@ -3,19 +3,24 @@
 #include <httplib.h>
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <condition_variable>
+#include <future>
 #include <mutex>
+#include <set>
 #include <system_error>
 #include <thread>
+
+#include <poll.h>
 
 namespace Practice {
 namespace {
 
 constexpr const char* host = "127.0.0.1";
 constexpr const char* anyBytes = "application/octet-stream";
-constexpr int workers = 16; // a delayed reply keeps one
 constexpr int waitingConnections = 256;
+constexpr int keptMilliseconds = 5000;  // how long a connection may lie idle
 constexpr double secondsAPiece = 0.005; // of a throttled body
 
 HttpRequest Read(const httplib::Request& request) {
@@ -27,6 +32,104 @@ HttpRequest Read(const httplib::Request& request) {
             .Body = request.body};
 }
 
+// The server's end of one connection. The library's own cannot be ended before it has answered.
+class Line final : public httplib::Stream {
+public:
+    explicit Line(socket_t socket) : _socket(socket) {}
+    ~Line() override { ::close(_socket); }
+    Line(const Line&) = delete;
+    Line& operator=(const Line&) = delete;
+
+    // Whatever is still written gets lost.
+    void HangUp() const { ::shutdown(_socket, SHUT_RDWR); }
+
+    // False when no other request comes.
+    bool AwaitRequest() const {
+        pollfd arrival{.fd = _socket, .events = POLLIN};
+        return !_unread.empty() || ::poll(&arrival, 1, keptMilliseconds) > 0;
+    }
+
+    ssize_t read(char* into, size_t size) override {
+        if (_unread.empty()) {
+            const ssize_t count = ::recv(_socket, _buffer.data(), _buffer.size(), 0);
+            if (count <= 0)
+                return count;
+            _unread = {_buffer.data(), size_t(count)};
+        }
+        const size_t count = _unread.copy(into, size);
+        _unread.remove_prefix(count);
+        return ssize_t(count);
+    }
+    ssize_t write(const char* bytes, size_t size) override {
+        return ::send(_socket, bytes, size, MSG_NOSIGNAL);
+    }
+
+    bool is_readable() const override { return true; }
+    bool is_writable() const override { return true; }
+    void get_remote_ip_and_port(std::string& ip, int&) const override { ip = host; }
+    void get_local_ip_and_port(std::string& ip, int&) const override { ip = host; }
+    socket_t socket() const override { return _socket; }
+
+private:
+    const socket_t _socket;
+    std::array<char, 4096> _buffer{};
+    std::string_view _unread; // of the buffer
+};
+
+// Serves each connection for as many requests as the client sends over it.
+class KeepingServer final : public httplib::Server {
+public:
+    // The connection over which this thread answers.
+    static const Line& Current() { return *_current; }
+
+    void HangUp() {
+        const std::lock_guard guard(_lock);
+        _isOver = true;
+        for (const Line* line : _lines)
+            line->HangUp();
+    }
+
+private:
+    bool process_and_close_socket(socket_t socket) override {
+        Line line(socket);
+        _current = &line;
+        Note(line);
+        bool isLast = false;
+        while (!isLast && line.AwaitRequest() && process_request(line, false, isLast, nullptr)) {
+        }
+        const std::lock_guard guard(_lock);
+        _lines.erase(&line);
+        return true;
+    }
+
+    void Note(const Line& line) {
+        const std::lock_guard guard(_lock);
+        _lines.insert(&line);
+        if (_isOver)
+            line.HangUp();
+    }
+
+    static inline thread_local const Line* _current = nullptr;
+    std::mutex _lock; // of all below
+    std::set<const Line*> _lines;
+    bool _isOver = false;
+};
+
+// A thread for each connection: one that is kept waits most of the time.
+class ThreadEach final : public httplib::TaskQueue {
+public:
+    void enqueue(std::function<void()> serve) override {
+        std::erase_if(_threads, [](const std::future<void>& thread) {
+            return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        });
+        _threads.push_back(std::async(std::launch::async, std::move(serve)));
+    }
+    void shutdown() override { _threads.clear(); } // waits for them
+
+private:
+    std::vector<std::future<void>> _threads;
+};
+
 }
 
 bool IgnoreCase::operator()(std::string_view a, std::string_view b) const {
@@ -35,7 +138,7 @@ bool IgnoreCase::operator()(std::string_view a, std::string_view b) const {
 }
 
 struct HttpServer::State {
-    httplib::Server Server;
+    KeepingServer Server;
     int Port = 0;
     std::thread Thread;
 
@@ -51,9 +154,8 @@ struct HttpServer::State {
             Write(Reply(Read(request)), response);
         };
         Server.Get(".*", serve).Post(".*", serve);
-        Server.new_task_queue = [] { return new httplib::ThreadPool(workers); };
-        // With the library's own settings a request takes fifty times as long.
-        Server.set_tcp_nodelay(true).set_keep_alive_max_count(1);
+        Server.new_task_queue = [] { return new ThreadEach; };
+        Server.set_tcp_nodelay(true); // or a request takes fifty times as long
         Listen();
         Thread = std::thread([this] { Server.listen_after_bind(); });
         while (!Server.is_running()) // or it would miss an early stop
@@ -65,6 +167,7 @@ struct HttpServer::State {
         IsStopping = true;
         guard.unlock();
         Stopped.notify_all();
+        Server.HangUp();
         Server.stop();
         Thread.join();
     }
@@ -113,7 +216,7 @@ struct HttpServer::State {
 
     void Write(HttpReply reply, httplib::Response& response) {
         if (!Sleep(reply.Delay) || reply.Status == 0)
-            reply = {.AnnouncedLength = 1};
+            return KeepingServer::Current().HangUp();
         response.status = reply.Status;
         response.headers = {reply.Headers.begin(), reply.Headers.end()};
         const size_t announced = reply.AnnouncedLength.value_or(reply.Body.size());

@@ -29,7 +29,7 @@ struct HttpRequest {
 // What the server sends back, and how badly.
 struct HttpReply {
     std::string Body;
-    int Status = 200; // 0 hangs up before the body
+    int Status = 200; // 0 closes the connection before the first byte
     HttpHeaders Headers;
 
     double Delay = 0;                      // seconds until the first byte
@@ -38,8 +38,9 @@ struct HttpReply {
     std::optional<size_t> CutAfter;        // closes the connection after so many bytes of the body
 };
 
-// A small HTTP/1.1 server on 127.0.0.1 that plays the outside world, its failures included. It works on
-// threads of its own; routes may be set and requests read from any other.
+// A small HTTP/1.1 server on 127.0.0.1 that plays the outside world, its failures included. Like others it
+// keeps a connection for the next request. It works on threads of its own; routes may be set and requests
+// read from any other.
 //
 //     HttpServer server;
 //     server.Route("/state.json", {.Body = "{}"});

@@ -13,7 +13,7 @@ struct Fault {
     Lobby::LobbyErrors Code = Lobby::LobbyErrors::Success; // refused with this, and not carried out
     int Status = 200;                                      // any other: not carried out
     std::optional<std::string> Body;                       // carried out, but this comes back
-    bool IsUnanswered = false;                             // carried out, but the answer breaks off
+    bool IsUnanswered = false;                             // carried out, but no byte of the answer comes
     double Delay = 0;
     int Every = 1; // only each so manieth request is hit
 };

@@ -53,6 +53,7 @@ struct WebRequest::Transfer {
     bool TooLarge = false;
 
     bool Done = false;
+    bool Sent = false; // as it was when the handle went
     std::string Error;
     int Status = 0;
     int64_t Total = 0;
@@ -101,6 +102,7 @@ struct WebRequest::Transfer {
         Set(CURLOPT_REDIR_PROTOCOLS_STR, Address.starts_with("https") ? "https" : "http,https");
         if (IsOnThisMachine(Address))
             Set(CURLOPT_PROXY, "");
+        Set(CURLOPT_FRESH_CONNECT, long(options.OwnConnection));
 
         Set(CURLOPT_CONNECTTIMEOUT_MS, long(options.ConnectSeconds * 1000));
         Set(CURLOPT_TIMEOUT_MS, long(options.WholeSeconds * 1000));
@@ -159,6 +161,13 @@ struct WebRequest::Transfer {
         Total = std::max<int64_t>(length, 0);
     }
 
+    bool WasSent() const {
+        long bytes = 0;
+        if (Handle != nullptr)
+            curl_easy_getinfo(Handle.get(), CURLINFO_REQUEST_SIZE, &bytes);
+        return Sent || bytes > 0;
+    }
+
     void Complete(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(Handle.get(), CURLINFO_RESPONSE_CODE, &status);
@@ -184,6 +193,7 @@ struct WebRequest::Transfer {
     void Release() {
         if (Handle == nullptr)
             return;
+        Sent = WasSent();
         curl_multi_remove_handle(AllTransfers(), Handle.get());
         --transfersOnTheirWay;
         Handle = nullptr;
@@ -213,6 +223,9 @@ bool WebRequest::IsDone() const {
 }
 const std::string& WebRequest::Error() const {
     return _transfer->Error;
+}
+bool WebRequest::WasSent() const {
+    return _transfer->WasSent();
 }
 int64_t WebRequest::ReceivedBytes() const {
     return int64_t(_transfer->Answer.size());

@@ -18,6 +18,9 @@ struct WebOptions {
     double ConnectSeconds = 10;
     double StallSeconds = 30; // how long it may go without a single byte
     double WholeSeconds = 0;  // for everything together; 0 sets no limit
+    // Over a new connection. Where a kept one turns out to be closed, the library sends the request again by
+    // itself, and it may count twice.
+    bool OwnConnection = false;
 };
 
 // One HTTP request on its way. It begins at once, moves on with each frame and is polled; dropping it ends
@@ -41,6 +44,8 @@ public:
     bool HasFailed() const { return !Error().empty(); }
     const std::string& Error() const; // empty as long as all goes well
     void Cancel();
+    // Whether any byte of it has left. If not, nobody has got it.
+    bool WasSent() const;
 
     int64_t ReceivedBytes() const;
     int64_t TotalBytes() const; // 0 while the server has not announced it

@@ -72,9 +72,8 @@ TEST_F(WebRequestTest, WhateverIsNotAWholeGoodAnswerHasFailed) {
     _server.Route("/circle", {.Status = 302, .Headers = {{"Location", "/circle"}}});
     _server.Route("/stolen", {.Status = 302, .Headers = {{"Location", "file:///etc/passwd"}}});
     const std::pair<const char*, const char*> cases[] = {
-        {"/missing", "HTTP status 404"},    {"/closed", "HTTP status 503"},
-        {"/cut", "50000 bytes remaining"},  {"/short", "1 bytes remaining"},
-        {"/hangs up", "1 bytes remaining"}, {"/circle", "redirects"},
+        {"/missing", "HTTP status 404"}, {"/closed", "HTTP status 503"}, {"/cut", "50000 bytes remaining"},
+        {"/short", "1 bytes remaining"}, {"/hangs up", "Empty reply"},   {"/circle", "redirects"},
         {"/stolen", "not supported"},
     };
     for (const auto& [path, error] : cases) {
@@ -91,6 +90,33 @@ TEST_F(WebRequestTest, WhateverIsNotAWholeGoodAnswerHasFailed) {
     for (const char* address : {"", "file:///etc/passwd", "ftp://127.0.0.1/", "127.0.0.1/a", "http://"})
         EXPECT_TRUE(WebRequest::Get(address).HasFailed()) << address;
     EXPECT_THROW(WebRequest::Get(To("/"), {.Headers = {{"E", "f"}, {"A", "b\r\nC: d"}}}), ArgumentError);
+}
+
+// Over a kept connection the library takes a missing answer for a connection that was closed meanwhile.
+TEST_F(WebRequestTest, OverItsOwnConnectionARequestLeavesOnce) {
+    for (const bool isOwn : {false, true}) {
+        _server.Route("/buy", {.Body = "bought"});
+        EXPECT_EQ(Finished(WebRequest::Post(To("/buy"), "1")).Text(), "bought");
+        const size_t before = _server.Requests().size();
+        _server.Route("/buy", {.Status = 0});
+        const WebRequest unanswered = Finished(WebRequest::Post(To("/buy"), "2", {.OwnConnection = isOwn}));
+        EXPECT_TRUE(unanswered.HasFailed());
+        EXPECT_TRUE(unanswered.WasSent());
+        EXPECT_EQ(_server.Requests().size() - before, isOwn ? 1u : 2u);
+    }
+}
+
+TEST_F(WebRequestTest, TellsWhetherAnyByteHasLeft) {
+    _server.Route("/late", {.Delay = 60});
+    const WebRequest late = WebRequest::Post(To("/late"), "1");
+    EXPECT_FALSE(late.WasSent());
+    StepUntil([&] { return !_server.Requests().empty(); });
+    EXPECT_TRUE(late.WasSent());
+
+    const std::string nobody = "http://127.0.0.1:" + std::to_string(Practice::HttpServer().Port());
+    const WebRequest refused = Finished(WebRequest::Post(nobody, "1"));
+    EXPECT_TRUE(refused.HasFailed());
+    EXPECT_FALSE(refused.WasSent());
 }
 
 TEST_F(WebRequestTest, RedirectsAreFollowed) {

@@ -7,6 +7,7 @@
 #include "foundation/core/Debug.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/Repeats.h"
 #include "online/service/web/RestfulAPI.h"
 #include "services/Constants.h"
 
@@ -30,7 +31,8 @@ WebRequest Send(WWWEntity& request) {
     return WebRequest::Post(request.Url, *request.RequestBody,
                             {.Headers = {{"Accept", "application/json"},
                                          {"Content-Type", "application/json"},
-                                         {"accept-charset", "UTF-8"}}});
+                                         {"accept-charset", "UTF-8"}},
+                             .OwnConnection = WhenRepeated(request.RestfulApi) != Repeat::Harmless});
 }
 
 // The error callback may send the request again. Where none is called, this is its end.

@@ -1,0 +1,87 @@
+#include "online/service/web/Repeats.h"
+
+#include "online/service/web/RestfulAPI.h"
+
+#include <map>
+
+namespace Lobby {
+namespace {
+
+struct RepeatedRequest {
+    Repeat Outcome;
+    LobbyErrors DoneCode = LobbyErrors::Success;
+};
+
+const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
+    using enum Repeat;
+    using enum LobbyErrors;
+    namespace Player = RestfulAPI::Lobby;
+    namespace Clan = RestfulAPI::Clan;
+    namespace ClanAd = RestfulAPI::ClanAd;
+    namespace ClanWar = RestfulAPI::ClanWar;
+    static const std::map<std::string_view, RepeatedRequest> requests = {
+        {Player::ChangeNick, {CountsAgain}},
+        {Player::SwapDeck, {CountsAgain}},
+        {Player::OpenCube, {CountsAgain}},
+        {Player::MonsterLevelUp, {CountsAgain}},
+        {Player::SummonerSkillLevelUp, {CountsAgain}},
+        {Player::ReceiveProductReward, {CountsAgain}},
+        {Player::ResetPeriodicMission, {CountsAgain}},
+        {Player::ShopBuy, {CountsAgain}},
+        {Player::RewardAds, {CountsAgain}},
+        {Player::CheckEventQuestResult, {CountsAgain}},
+        {Clan::CreateNotice, {CountsAgain}},
+        {ClanAd::SetAd, {CountsAgain}},
+        {ClanWar::LevelUpMonster, {CountsAgain}},
+        {ClanWar::SwapDeck, {CountsAgain}},
+
+        {Player::MakeCubeSlot, {Refused}},
+        {Player::ActiveCubeSlot, {Refused}},
+        {Player::OpenCubeSlot, {Refused}},
+        {Player::CompleteMission, {Refused}},
+        {Player::RewardCompletedMission, {Refused}},
+        {Player::SingleRewardCompletedMission, {Refused}},
+        {Player::RewardPeriodicMission, {Refused}},
+        {Player::ReceiveVipGift, {Refused}},
+        {Player::ReceiveMailReward, {Refused}},
+        {Player::ReceiveDailyFreeReward, {Refused}},
+        {Player::ReceiveAttendanceEvent, {Refused}},
+        {Player::StartExpedition, {Refused}},
+        {Player::CheckExpeditionResult, {Refused}},
+        {Player::CheckLinearQuestResult, {Refused}},
+        {Player::AllSkipStoryModeTutorial, {Refused}},
+        {Clan::CreateClan, {Refused}},
+        {ClanWar::ResetAllMonster, {Refused}},
+
+        {Player::RewardBuyCount, {Refused, AlreadyHave}},
+        {Clan::Join, {Refused, AlreadyRequestJoin}},
+        {Clan::JoinLink, {Refused, AlreadyJoinClan}},
+        {Clan::Leave, {Refused, NeedJoinClan}},
+        {Clan::Kick, {Refused, NotFound}},
+        {Clan::AcceptJoin, {Refused, NotFound}},
+        {Clan::RefuseJoin, {Refused, NotFound}},
+        {Clan::Invite, {Refused, AlreadyInviteClan}},
+        {Clan::AcceptInvite, {Refused, NotFound}},
+        {Clan::RefuseInvite, {Refused, NotFound}},
+        {Clan::DeleteNotice, {Refused, NotFound}},
+        {ClanAd::DeleteAd, {Refused, NotFound}},
+    };
+    return requests;
+}
+
+RepeatedRequest Find(std::string_view restfulApi) {
+    const auto found = RepeatedRequests().find(restfulApi);
+    return found != RepeatedRequests().end() ? found->second : RepeatedRequest{Repeat::Harmless};
+}
+
+}
+
+Repeat WhenRepeated(std::string_view restfulApi) {
+    return Find(restfulApi).Outcome;
+}
+
+LobbyErrors DoneCode(std::string_view restfulApi) {
+    return Find(restfulApi).DoneCode;
+}
+
+}
