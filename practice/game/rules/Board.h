@@ -89,7 +89,7 @@ struct Boost {
     float DamageRate = 0;
     float DamageRatePerHit = 0;
     float BackHitRate = 0;
-    const std::vector<std::shared_ptr<Data::DamageInfo::HitCountValueRate>>* HitCountRates = nullptr;
+    const std::vector<Data::RecordPart<Data::DamageInfo::HitCountValueRate>>* HitCountRates = nullptr;
 };
 
 // Who is next: a side that was promised the turn, else the sequence, else the only side, else the other one.

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float BlindLobDistance = 20;
 
-float RateAt(const std::vector<std::shared_ptr<Data::DamageInfo::HitCountValueRate>>& rates, int count) {
+float RateAt(const std::vector<Data::RecordPart<Data::DamageInfo::HitCountValueRate>>& rates, int count) {
     for (const auto& rate : rates)
         if (rate->Min <= count && count <= rate->Max)
             return rate->Rate;

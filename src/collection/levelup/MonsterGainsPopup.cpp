@@ -5,7 +5,6 @@
 #include "engine/reflect/Describe.h"
 #include "online/player/UIStaticInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Icon.h"
@@ -31,10 +30,8 @@ void MonsterGainsPopup::ShowGains(int monsterId, int level) {
     SetLabel(_nameField, UIStaticInfo::GetCardName(monsterId).GetValue());
     AddActorLines();
     if (const auto record = StaticInfoManager::Instance().MonsterTooltipInfos()[monsterId]) {
-        AddActionLines(_slingAction, record->SlingActionParams,
-                       Common::OrEmpty(record->SlingActionDescription));
-        AddActionLines(_comboAction, record->ComboActionParams,
-                       Common::OrEmpty(record->ComboActionDescription));
+        AddActionLines(_slingAction, record->SlingActionParams, record->SlingActionDescription());
+        AddActionLines(_comboAction, record->ComboActionParams, record->ComboActionDescription());
     }
     ShowGrade(monsterId);
 }

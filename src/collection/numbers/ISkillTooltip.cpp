@@ -19,7 +19,7 @@ using StaticInfo::StaticInfoManager;
 using Types::SkillParamType;
 using Types::SkillTooltipType;
 using enum SkillTooltipType;
-using Lines = std::vector<std::shared_ptr<SkillTooltipInfo::TooltipInfo>>;
+using Lines = std::vector<StaticData::RecordPart<SkillTooltipInfo::TooltipInfo>>;
 
 bool IsCommonNumber(SkillTooltipType type) {
     return (type >= UsingHpRate && type <= ShieldAliveTurn) ||

@@ -6,7 +6,6 @@
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
-#include "staticdata/tables/PartOrEmpty.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,7 +19,7 @@ using namespace Action;
 using Types::ActionTableType;
 using Types::StatusType;
 using enum MonsterTooltipType;
-using Missiles = std::vector<std::shared_ptr<MissileInfo>>;
+using Missiles = std::vector<StaticData::RecordPart<MissileInfo>>;
 
 // A number is the sum of the terms of its type.
 struct Term {
@@ -67,7 +66,7 @@ Terms Beam(const LaserInfo& laser, int hits) {
 Terms Strike(const DistanceHitInfo& hit, int targets) {
     return Hits(hit.MaxHitCount) + Terms{{TargetCount, targets},
                                          {Distance, hit.Distance},
-                                         {PushDamageRate, OrEmpty(hit.PushInfo).HitDamageRate}};
+                                         {PushDamageRate, hit.PushInfo().HitDamageRate}};
 }
 
 Terms AddedDamage(const std::string& buffId) {
@@ -93,9 +92,9 @@ Terms Splashing(const Missiles& missiles, int hitsOfOne) {
 }
 
 Terms LockOn(const Missiles& missiles) {
-    const MissileInfo& first = FirstOrEmpty(missiles);
+    const MissileInfo& first = FirstPart(missiles);
     return Splashing(missiles, first.MaxHitCountPerActor) +
-           Terms{{Distance, first.Distance}, {Radius, FirstOrEmpty(first.SplashInfos).Radius}};
+           Terms{{Distance, first.Distance}, {Radius, FirstPart(first.SplashInfos).Radius}};
 }
 
 template <class Family>
@@ -112,7 +111,7 @@ Terms Straight(const MissilesKind<Family>& action) {
 
 template <class Family>
 Terms Read(const BombKind<Family>& action) {
-    return AreaHits(action.HitCountUsingTooltip()) + Terms{{Radius, FirstOrEmpty(action.SplashInfos).Radius}};
+    return AreaHits(action.HitCountUsingTooltip()) + Terms{{Radius, FirstPart(action.SplashInfos).Radius}};
 }
 template <class Family>
 Terms Read(const OneLaserKind<Family>& action) {
@@ -129,7 +128,7 @@ Terms Read(const ChainSlashKind<Family>& action) {
 }
 template <class Family>
 Terms Read(const PushAreaKind<Family>& action) {
-    const PushAreaInfo& first = FirstOrEmpty(action.PushAreaInfos);
+    const PushAreaInfo& first = FirstPart(action.PushAreaInfos);
     return AreaHits(action.TooltipHitcount) + Terms{{Width, first.Distance}, {Height, first.Radius * 2}};
 }
 
@@ -143,13 +142,13 @@ Terms Read(const SlingAction::ChainSlash& action) {
            Terms{{Distance, action.HitInfo->Distance}, {MaxChainCount, action.MaxChainCount}};
 }
 Terms Read(const SlingAction::Laser& action) {
-    return Beam(FirstOrEmpty(action.LaserInfos), action.HitCountUsingTooltip());
+    return Beam(FirstPart(action.LaserInfos), action.HitCountUsingTooltip());
 }
 Terms Read(const SlingAction::Rush& action) {
     const auto& splash = action.Rushing().SplashInfo;
     const auto area = splash ? Row(splash->TableType) : damage;
     return {{HitCount, action.HitCount()},
-            {Radius, OrEmpty(splash).Radius},
+            {Radius, splash().Radius},
             {SealComboActionTurn, action.Rushing().SealComboActionTurn},
             {Area, 1, area},
             {Total, 1, damage},
@@ -183,7 +182,7 @@ Terms Read(const SlingAction::TouchAddBuff& action) {
             {IncreaseDamageRate, 100, rate}};
 }
 Terms Read(const SlingAction::Missile& action) {
-    const MissileInfo& first = FirstOrEmpty(action.MissileInfos);
+    const MissileInfo& first = FirstPart(action.MissileInfos);
     if (first.SplashInfos.empty())
         return Straight(action) + Terms{{Radius, first.Radius * 2}};
     const auto splash = Row(ActionTableType::SubDamage);
@@ -197,7 +196,7 @@ Terms Read(const SlingAction::ShotMonster& action) {
            Terms{{IncreaseHitDamping, 100, Buff(action.BuffId, StatusType::HitDamping)}};
 }
 Terms Read(const SlingAction::PenetrateRush& action) {
-    return AreaHits(action.HitCount()) + Terms{{Radius, OrEmpty(action.Rushing().SplashInfo).Radius * 2}};
+    return AreaHits(action.HitCount()) + Terms{{Radius, action.Rushing().SplashInfo().Radius * 2}};
 }
 Terms Read(const SlingAction::TargetHeal&) {
     return Heal();
@@ -209,10 +208,10 @@ Terms Read(const ComboAction::Slash& action) {
     return {{Total, action.HitCount(), damage}};
 }
 Terms Read(const ComboAction::Laser& action) {
-    return Beam(FirstOrEmpty(action.LaserInfos), action.HitCountUsingTooltip());
+    return Beam(FirstPart(action.LaserInfos), action.HitCountUsingTooltip());
 }
 Terms Read(const ComboAction::Missile& action) {
-    return Straight(action) + Terms{{Radius, FirstOrEmpty(action.MissileInfos).Radius * 2}};
+    return Straight(action) + Terms{{Radius, FirstPart(action.MissileInfos).Radius * 2}};
 }
 Terms Read(const ComboAction::LockOnMissile& action) {
     return LockOn(action.MissileInfos);
@@ -240,7 +239,7 @@ Terms Read(const ComboAction::NearRush& action) {
     return Hits(std::max(action.HitCount(), 1)) + Terms{{TargetCount, 1}, {Distance, action.Distance}};
 }
 Terms Read(const ComboAction::NearPenetrateRush& action) {
-    return AreaHits(action.HitCount()) + Terms{{Radius, OrEmpty(action.Rushing().SplashInfo).Radius}};
+    return AreaHits(action.HitCount()) + Terms{{Radius, action.Rushing().SplashInfo().Radius}};
 }
 Terms Read(const ComboAction::LockOnSummonMinion&) {
     return {};

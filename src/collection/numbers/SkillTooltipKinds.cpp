@@ -6,7 +6,6 @@
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
-#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>
@@ -45,11 +44,11 @@ Kind GivingBuff(const std::string& buffId) {
     return GivingBuff(buffId, BuffNumbers::AliveTurn(buffId));
 }
 
-Kind OfLasers(const std::vector<std::shared_ptr<StaticData::Action::LaserInfo>>& lasers) {
+Kind OfLasers(const std::vector<StaticData::RecordPart<StaticData::Action::LaserInfo>>& lasers) {
     return {.MaxHitCount = float(HitCounts::OfFirst(lasers)),
             .Count = float(lasers.size()),
-            .HitInterval = FirstOrEmpty(lasers).HitInterval,
-            .PushSpeed = OrEmpty(FirstOrEmpty(lasers).PushInfo).Speed};
+            .HitInterval = FirstPart(lasers).HitInterval,
+            .PushSpeed = FirstPart(lasers).PushInfo().Speed};
 }
 
 std::vector<int> MonstersWithCombo(const std::vector<std::string>& kindNames) {
@@ -82,12 +81,11 @@ Kind Read(const Betray& skill) {
     return GivingBuff(skill.BuffId);
 }
 Kind Read(const BoomShot& skill) {
-    return {.MaxHitCount = 1, .Count = 1, .PushSpeed = OrEmpty(skill.PushInfo).Speed, .Radius = skill.Radius};
+    return {.MaxHitCount = 1, .Count = 1, .PushSpeed = skill.PushInfo().Speed, .Radius = skill.Radius};
 }
 Kind Read(const BulletRush& skill) {
-    const auto& rush = OrEmpty(skill.RushInfo);
-    return {
-        .MaxHitCount = float(HitCounts::OfRush(rush)), .Count = 1, .Radius = OrEmpty(rush.SplashInfo).Radius};
+    const auto& rush = skill.RushInfo();
+    return {.MaxHitCount = float(HitCounts::OfRush(rush)), .Count = 1, .Radius = rush.SplashInfo().Radius};
 }
 Kind Read(const ChainFireBall& skill) {
     return {.MaxHitCount = 1, .Count = skill.ActiveMoveObject ? float(skill.ActiveMoveObject->Count) : 0};
@@ -121,13 +119,13 @@ Kind Read(const KillStack& skill) {
     return GivingBuff(skill.BuffId);
 }
 Kind Read(const LightningManSkill& skill) {
-    const auto& byHits = FirstOrEmpty(skill.HitCountDamageRates);
+    const auto& byHits = FirstPart(skill.HitCountDamageRates);
     return {.BuffId = skill.DamagePenaltyBuffId,
             .BuffRates = normalAttackRates,
             .OwnNumbers = {{Number::AddNormalDamageRateWhenHit, skill.AddNormalDamageRateWhenHit},
-                           {Number::MoveSpeedRate_Small, OrEmpty(skill.SmallMoveRateInfo).MoveSpeedRate},
-                           {Number::MoveSpeedRate_Medium, OrEmpty(skill.MediumMoveRateInfo).MoveSpeedRate},
-                           {Number::MoveSpeedRate_Large, OrEmpty(skill.LargeMoveRateInfo).MoveSpeedRate},
+                           {Number::MoveSpeedRate_Small, skill.SmallMoveRateInfo().MoveSpeedRate},
+                           {Number::MoveSpeedRate_Medium, skill.MediumMoveRateInfo().MoveSpeedRate},
+                           {Number::MoveSpeedRate_Large, skill.LargeMoveRateInfo().MoveSpeedRate},
                            {Number::HitCountDamageRate_Min, float(byHits.Min)},
                            {Number::HitCountDamageRate_Rate, byHits.Rate}}};
 }
@@ -140,7 +138,7 @@ Kind Read(const LockOnComboAction& skill) {
     return kind;
 }
 Kind Read(const LockOnLaser& skill) {
-    const auto& push = OrEmpty(skill.PushInfo);
+    const auto& push = skill.PushInfo();
     return {.MaxHitCount = skill.MaxHitCount,
             .Count = 1,
             .HitInterval = skill.HitInterval,
@@ -155,14 +153,14 @@ Kind Read(const LockOnMissile& skill) {
     return {.MaxHitCount = hits.Direct + hits.Splash, .Count = hits.Direct, .TotalHits = hits};
 }
 Kind Read(const LockOnMissileWithDamageArea& skill) {
-    return {.MaxHitCount = float(OrEmpty(skill.MissileInfo).SplashInfos.size() + 1),
+    return {.MaxHitCount = float(skill.MissileInfo().SplashInfos.size() + 1),
             .Count = 1,
-            .Radius = OrEmpty(skill.AreaDamage).Radius,
+            .Radius = skill.AreaDamage().Radius,
             .AliveTurn = skill.AliveTurn,
             .TotalHits = Kind::Hits{1, 1}};
 }
 Kind Read(const LockPosition& skill) {
-    return {.AliveTurn = skill.AliveTurn, .ShieldAliveTurn = OrEmpty(skill.ShieldInfo).AliveTurn};
+    return {.AliveTurn = skill.AliveTurn, .ShieldAliveTurn = skill.ShieldInfo().AliveTurn};
 }
 Kind Read(const MiracleVision& skill) {
     return GivingBuff(skill.BuffId);
@@ -171,10 +169,10 @@ Kind Read(const MultiLockOnLaser& skill) {
     return OfLasers(skill.LaserInfos);
 }
 Kind Read(const PiratesSkill& skill) {
-    const auto& splashes = OrEmpty(skill.MissileInfo).SplashInfos;
+    const auto& splashes = skill.MissileInfo().SplashInfos;
     return {.MaxHitCount = float(HitCounts::Sum(splashes) + 1),
             .Count = 1,
-            .Radius = FirstOrEmpty(splashes).Radius,
+            .Radius = FirstPart(splashes).Radius,
             .TotalHits = Kind::Hits{1, 1}};
 }
 Kind Read(const PoisonArea& skill) {
@@ -191,13 +189,13 @@ Kind Read(const SealComboAction& skill) {
     return {.Radius = skill.Radius, .AliveTurn = skill.AliveTurn};
 }
 Kind Read(const StaticData::Skill::Shield& skill) {
-    const int turns = OrEmpty(skill.ShieldInfo).AliveTurn;
+    const int turns = skill.ShieldInfo().AliveTurn;
     return {.AliveTurn = turns, .ShieldAliveTurn = turns};
 }
 Kind Read(const SplashOnHitTarget& skill) {
     return {.MaxHitCount = skill.SplashInfos.empty() ? 1 : float(HitCounts::OfFirst(skill.SplashInfos)),
             .Count = float(skill.MaxHitCount),
-            .Radius = FirstOrEmpty(skill.SplashInfos).Radius};
+            .Radius = FirstPart(skill.SplashInfos).Radius};
 }
 Kind Read(const StatusDelta& skill) {
     Kind kind = GivingBuff(skill.BuffId);

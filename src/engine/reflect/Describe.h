@@ -45,8 +45,9 @@ template <class K, class V, class H, class Q>
 struct IsMap<std::unordered_map<K, V, H, Q>> : std::true_type {};
 template <class T>
 struct IsPointer : std::false_type {};
-template <class E>
-struct IsPointer<std::shared_ptr<E>> : std::true_type {};
+template <class T>
+    requires std::derived_from<T, std::shared_ptr<typename T::element_type>>
+struct IsPointer<T> : std::true_type {};
 template <class T>
 struct IsAsset : std::false_type {};
 template <class E>

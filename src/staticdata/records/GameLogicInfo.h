@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData {
@@ -69,10 +69,10 @@ struct GameLogicInfo {
         Types::ConsumeGrade ELoWithAIBecomeNoEloChangeTierGrade = Types::ConsumeGrade::Unknown;
     };
 
-    std::shared_ptr<LimitsInfo> Limits;
-    std::shared_ptr<NumericsInfo> Numerics;
-    std::vector<std::shared_ptr<AccountLevelTableInfo>> AccountLevelTable; // lowest level first
-    std::shared_ptr<MatchInfo> Match;
+    RecordPart<LimitsInfo> Limits;
+    RecordPart<NumericsInfo> Numerics;
+    std::vector<RecordPart<AccountLevelTableInfo>> AccountLevelTable; // lowest level first
+    RecordPart<MatchInfo> Match;
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -144,9 +145,9 @@ struct SoundInfo : BattleSoundPaths, LobbySoundPaths {
     // Empty for a grade without a sound.
     std::string GetShotGradeSoundPath(Types::ShotGradeType grade) const;
 
-    std::shared_ptr<BgmInfo> Bgm = std::make_shared<BgmInfo>();
+    RecordPart<BgmInfo> Bgm = std::make_shared<BgmInfo>();
     std::vector<std::string> ComboMessageSoundPaths;
-    std::vector<std::shared_ptr<ShotGradeSoundInfo>> ShotGradeSounds;
+    std::vector<RecordPart<ShotGradeSoundInfo>> ShotGradeSounds;
 };
 
 }

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "staticdata/tables/RecordPart.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <algorithm>
-#include <memory>
 #include <vector>
 
 // Effects that a record chooses by an id, such as one voice for each speaker. The first pair with the id
@@ -23,18 +23,18 @@ struct IdVisualPair {
 template <class T>
 struct IdVAPair {
     T Id{};
-    std::shared_ptr<VAPathInfo> Info;
+    RecordPart<VAPathInfo> Info;
 };
 
 template <class Pair, class T>
-const Pair* FindPair(const std::vector<std::shared_ptr<Pair>>& pairs, const T& id) {
+const Pair* FindPair(const std::vector<RecordPart<Pair>>& pairs, const T& id) {
     const auto found = std::ranges::find_if(pairs, [&](const auto& pair) { return pair->Id == id; });
     return found == pairs.end() ? nullptr : found->get();
 }
 
 template <class T>
 struct IdAudioCollection {
-    std::vector<std::shared_ptr<IdAudioPair<T>>> Pairs;
+    std::vector<RecordPart<IdAudioPair<T>>> Pairs;
 
     std::string Get(const T& id) const {
         const auto* pair = FindPair(Pairs, id);
@@ -43,7 +43,7 @@ struct IdAudioCollection {
 };
 template <class T>
 struct IdVisualCollection {
-    std::vector<std::shared_ptr<IdVisualPair<T>>> Pairs;
+    std::vector<RecordPart<IdVisualPair<T>>> Pairs;
 
     std::string Get(const T& id) const {
         const auto* pair = FindPair(Pairs, id);
@@ -52,7 +52,7 @@ struct IdVisualCollection {
 };
 template <class T>
 struct IdVACollection {
-    std::vector<std::shared_ptr<IdVAPair<T>>> Pairs;
+    std::vector<RecordPart<IdVAPair<T>>> Pairs;
 
     VAPathInfo Get(const T& id) const {
         const auto* pair = FindPair(Pairs, id);

@@ -45,7 +45,7 @@ protected:
 
     // Gives an action these entries in place of its own.
     static void Give(Common::StaticData::Action::MonsterActionInfo& action,
-                     std::vector<std::shared_ptr<Preview::ActionData>> entries) {
+                     std::vector<Common::StaticData::RecordPart<Preview::ActionData>> entries) {
         action.ActionAreaInfo->action = {
             std::make_shared<Preview::Action>(Preview::HitType::SingleHit, std::move(entries))};
     }

@@ -14,7 +14,7 @@ using namespace Battle;
 using namespace Common::StaticData::Mission;
 using Common::Types::ConditionParamType;
 
-void ExpectKnown(const std::vector<std::shared_ptr<ConditionInfo>>& conditions) {
+void ExpectKnown(const std::vector<Common::StaticData::RecordPart<ConditionInfo>>& conditions) {
     using namespace Common::Types;
     for (const auto& condition : conditions) {
         EXPECT_TRUE(ConditionFactory::Create(condition->Id)) << condition->Id;

@@ -14,12 +14,7 @@ namespace Auto = Data::AutoAction;
 using Record = ActionKind::Record;
 
 template <class Part>
-const Part& Required(const std::shared_ptr<Part>& part) {
-    return *Common::StaticInfo::RecordPointer<Part>(part);
-}
-
-template <class Part>
-bool AnyPushes(const std::shared_ptr<Part>& part) {
+bool AnyPushes(const Data::RecordPart<Part>& part) {
     if constexpr (requires { part->PushInfo; })
         return part != nullptr && part->PushInfo != nullptr && part->PushInfo->Speed > 0;
     else
@@ -65,7 +60,7 @@ float Reach(const Kind& record) {
     else if constexpr (requires { record.TargetMaxDistance; })
         return record.TargetMaxDistance;
     else if constexpr (requires { record.HitInfo; })
-        return Required(record.HitInfo).Distance;
+        return record.HitInfo->Distance;
     else
         return AnyDistance;
 }
@@ -110,22 +105,22 @@ ActionKind Row(Shape shape, Aim aim, Timing when, Writer write) {
 WRITER(Bomb, Shapes::Bomb(play, it.SplashInfos));
 WRITER(Beams, Shapes::Beams(play, it.LaserInfos, it.CanDuplicateHit));
 WRITER(EachBeam, Shapes::Beams(play, it.LaserInfos, true));
-WRITER(AimedBeam, Shapes::AimedBeam(play, Required(it.LaserInfo)));
-WRITER(Slash, Shapes::Slash(play, Required(it.HitInfo)));
+WRITER(AimedBeam, Shapes::AimedBeam(play, *it.LaserInfo));
+WRITER(Slash, Shapes::Slash(play, *it.HitInfo));
 WRITER(Waves, Shapes::Waves(play, it.PushAreaInfos));
 WRITER(ComboFan, Shapes::Fan(play, it.MissileInfos, it.MaxMissileHitCountPerActor, true));
 WRITER(SlingFan, Shapes::Fan(play, it.MissileInfos, it.MaxMissileHitCountPerActor, it.IsChangeDirByTeam));
 WRITER(AimedMissiles, Shapes::AimedMissiles(play, it.MissileInfos));
 WRITER(MissileForEachVictim, Shapes::MissileForEachVictim(play, it.MissileInfos));
 WRITER(Homing, Shapes::Homing(play, it.CurvedMissileInfos));
-WRITER(Heal, Shapes::Heal(play, Required(it.Projectile)));
+WRITER(Heal, Shapes::Heal(play, *it.Projectile));
 WRITER(Mana, Shapes::Mana(play, it.MpAmount));
 WRITER(AimedRush, Shapes::Rush(play, it.Rushing(), play.Aim()));
 WRITER(NudgedRush, play.TurnsAtOnce = true, Shapes::Rush(play, it.Rushing(), play.Heading));
 WRITER(PiercingRush, Shapes::Rush(play, it.Rushing(), it.StraightPenetration ? play.Heading : play.Aim()));
 WRITER(Chain, play.ShareOfMonster = it.PercentDamageForActor,
        play.ShareOfSummoner = it.PercentDamageForSummoner,
-       Shapes::Chain(play, Required(it.HitInfo), it.Offset.get(), it.MaxChainCount));
+       Shapes::Chain(play, *it.HitInfo, it.Offset.get(), it.MaxChainCount));
 WRITER(GiveBuff, Shapes::GiveBuff(play, it.BuffId));
 WRITER(GiveShield, Shapes::GiveShield(play, it.ShieldAliveTurn));
 WRITER(DropMinions, Shapes::Summon(play, it.SummonInfos, it.AliveTurn, 0));

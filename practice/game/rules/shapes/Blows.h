@@ -10,7 +10,7 @@ namespace Practice::Game {
 namespace Parts = Common::StaticData::Action;
 
 template <class Part>
-using PartList = std::vector<std::shared_ptr<Part>>;
+using PartList = std::vector<Common::StaticData::RecordPart<Part>>;
 
 Vector2 OffsetOf(const Parts::OffsetInfo* offset, Vector2 facing);
 // The tables give directions as Black sees them.

@@ -30,7 +30,7 @@ Routine NearAttack::DoSummonerAction(Results results) {
     WindUp(*target);
     co_yield Seconds{_info.StartTime};
 
-    const auto& looks = OrEmpty(_info.ClientInfo);
+    const auto& looks = _info.ClientInfo();
     _owner->Hit(target, static_cast<float>(results.front().damage()),
                 Common::Types::AttackType::SummonerAction, looks.HitEffectPath.GetValue());
     ActorEffects::ShakeCamera(looks.HitCameraShakeId);
@@ -41,13 +41,13 @@ Routine NearAttack::DoSummonerAction(Results results) {
 }
 
 void NearAttack::WindUp(ActorBase& target) {
-    const auto& looks = OrEmpty(_info.ClientInfo);
+    const auto& looks = _info.ClientInfo();
     Events::Send(Events::EventAttributeType::OnSummonerActionActivate,
                  Events::OnSummonerActionActivateParam(_owner->Serial()));
-    _owner->RotateByInfo(OrEmpty(looks.RotateInfo), &target.Owner());
+    _owner->RotateByInfo(looks.RotateInfo(), &target.Owner());
     _owner->PlaySummonerActionAnimation();
     if (const auto& directing = _owner->Info()->SummonerDirectingInfo)
-        ActorEffects::Attach(*_owner, OrEmpty(directing->Situation).SummonerActionActivate);
+        ActorEffects::Attach(*_owner, directing->Situation().SummonerActionActivate);
     ActorEffects::Replace(_rangeEffectSerial, *_owner, looks.RangeEffectPath);
 }
 

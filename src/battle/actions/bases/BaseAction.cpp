@@ -10,7 +10,6 @@
 namespace Actions {
 
 namespace ActorEffects = Battle::ActorEffects;
-using Battle::OrEmpty;
 
 Ref<SceneObject> ObjectOf(Ref<ActorBase> actor) {
     return actor ? &actor->Owner() : nullptr;
@@ -135,7 +134,7 @@ void BaseAction<I>::DoHitCameraShakeFrom(const std::vector<ActionDamageInfo>& hi
 
 template <class I>
 void BaseAction<I>::ShakeForHitOn(Ref<ActorBase> target) {
-    const auto& shakes = OrEmpty(ClientInfo().HitCameraShake);
+    const auto& shakes = ClientInfo().HitCameraShake();
     if (!target)
         ActorEffects::ShakeCamera(shakes.NoHit);
     else if (const Ref<Actor> summoner = _owner->GetActorContainer().GetSummoner(_owner->OtherTeam());
@@ -169,17 +168,17 @@ Engine::Routine BaseAction<I>::OnActiveCameraShake() {
 
 template <class I>
 const Data::Action::ActionClientInfo& BaseAction<I>::ClientInfo() const {
-    return OrEmpty(_action.ClientInfo);
+    return _action.ClientInfo();
 }
 
 template <class I>
 float BaseAction<I>::RotateTime() const {
-    return OrEmpty(_action.RotateInfo).Time;
+    return _action.RotateInfo().Time;
 }
 
 template <class I>
 void BaseAction<I>::TurnTo(Ref<ActorBase> target) {
-    _owner->RotateByInfo(OrEmpty(_action.RotateInfo), ObjectOf(target));
+    _owner->RotateByInfo(_action.RotateInfo(), ObjectOf(target));
 }
 
 template <class I>

@@ -11,7 +11,7 @@ namespace Actions {
 class CurvedMissiles {
 public:
     using Missile = Battle::Movers::MoveTargetWithCurvedMissileInfo;
-    using Info = std::shared_ptr<Common::StaticData::Action::CurvedMissileInfo>;
+    using Info = Common::StaticData::RecordPart<Common::StaticData::Action::CurvedMissileInfo>;
     using ObjectRef = Engine::Ref<Engine::SceneObject>;
     using Arrival = std::function<void(ObjectRef target, float value)>; // the target may be none
 

@@ -32,7 +32,7 @@ private:
     void DirectingMoveProcess(); // starts the way back, if the record has one
     void HideBeamAtBarrier();
 
-    std::vector<std::shared_ptr<Data::Action::LaserInfo>> _laserInfos;
+    std::vector<Data::RecordPart<Data::Action::LaserInfo>> _laserInfos;
     HitAreas _followers;
     Battle::Movers::LaserHider _hider;
     int _moveEndFrame = 0;

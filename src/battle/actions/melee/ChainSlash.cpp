@@ -6,14 +6,12 @@
 
 namespace Actions {
 
-using Battle::OrEmpty;
-
 template <class Base>
 bool ChainSlashing<Base>::DirectingMoveProcess() {
     const Data::Action::DistanceHitInfo& hit = *this->_hitInfo;
     const auto states = Battle::Movers::ChainSlashDirector::CreateMoveStates(
         *this->_owner, hit.MovingTime, hit.StartTime, _offset, this->DamageInfos(), this->ExtendInfos(),
-        OrEmpty(hit.ReturnInfo));
+        hit.ReturnInfo());
     _moveEndFrame.reset();
     if (states.empty())
         return false;
@@ -63,7 +61,7 @@ void RestingChainSlash<Base>::UpdateAction(int frameCount) {
         this->DirectingMoveProcess();
     }
     Strike(frameCount, !this->_push.HasStartedBefore(frameCount));
-    if (this->ComesBack(frameCount) && OrEmpty(this->_hitInfo->ReturnInfo).Distance != 0)
+    if (this->ComesBack(frameCount) && this->_hitInfo->ReturnInfo().Distance != 0)
         StopActionAnimation();
 
     const bool hasSlashEnded = this->UpdateSlash();

@@ -24,7 +24,7 @@ private:
     void OnMoveProcessBegin();
     void OnMoveProcessEnd() { this->PlayActionAnimation(); }
 
-    std::shared_ptr<Data::Action::OffsetInfo> _offset;
+    Data::RecordPart<Data::Action::OffsetInfo> _offset;
     std::optional<int> _moveEndFrame;
 };
 

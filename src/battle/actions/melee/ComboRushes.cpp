@@ -106,7 +106,7 @@ void NearRush::UpdateDash(int frameCount) {
 // NearPenetrateRush
 
 const Data::VAHeader& NearPenetrateRush::ImpactEffect() const {
-    const auto& splash = Battle::OrEmpty(_rushInfo.SplashInfo);
+    const auto& splash = _rushInfo.SplashInfo();
     return IsStrongAction() ? splash.StrongEffectPath : splash.EffectPath;
 }
 

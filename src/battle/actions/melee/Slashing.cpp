@@ -8,7 +8,7 @@ namespace Actions {
 
 template <class Base>
 const Data::Action::PushInfo& Slashing<Base>::PushInfoOf(const Data::Action::DistanceHitInfo& hitInfo) {
-    return Battle::OrEmpty(hitInfo.PushInfo);
+    return hitInfo.PushInfo();
 }
 
 template <class Base>

@@ -17,9 +17,8 @@ constexpr float TurnDelay = 0.1f;
 
 void SlingRush::MakeParts() {
     // A record without a splash has one that shows nothing and takes no time.
-    const auto splash =
-        _rushInfo.SplashInfo != nullptr ? _rushInfo.SplashInfo : std::make_shared<Data::Action::SplashInfo>();
-    _splash.emplace(_owner, ObjectOf(_owner), splash, 0.0f);
+    _splash.emplace(_owner, ObjectOf(_owner),
+                    std::make_shared<Data::Action::SplashInfo>(_rushInfo.SplashInfo()), 0.0f);
 }
 
 void SlingRush::Activate(Ref<ActorBase> target) {

@@ -136,7 +136,7 @@ void MultiLockOnMissile::Launch() {
 }
 
 void MultiLockOnMissile::DoHitCameraShake(Ref<ActorBase>) {
-    ActorEffects::ShakeCamera(Battle::OrEmpty(ClientInfo().HitCameraShake).Normal);
+    ActorEffects::ShakeCamera(ClientInfo().HitCameraShake().Normal);
 }
 
 void MultiLockOnMissile::End() {

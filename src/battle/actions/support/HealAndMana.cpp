@@ -9,7 +9,6 @@
 
 namespace Actions {
 
-using Battle::OrEmpty;
 using Common::Types::TeamType;
 
 namespace {
@@ -41,7 +40,7 @@ void TargetHeal::Activate(Ref<Actor> activator) {
     ShowBodyEffect();
 }
 
-MpGain::MpGain(const Record& info) : CarrierAction(info, OrEmpty(info.MpEffect).Projectile), _info(info) {}
+MpGain::MpGain(const Record& info) : CarrierAction(info, info.MpEffect().Projectile), _info(info) {}
 
 void MpGain::Activate(Ref<Actor> activator) {
     CarrierAction::Activate(activator);
@@ -49,11 +48,11 @@ void MpGain::Activate(Ref<Actor> activator) {
 }
 
 void MpGain::Launch(Missile& missile, const ActionDamageInfo& record) {
-    SendOrb(missile, OrEmpty(_info.MpEffect), *_owner, _owner, record.Target->Team());
+    SendOrb(missile, _info.MpEffect(), *_owner, _owner, record.Target->Team());
 }
 
 void MpGain::OnMissileArrived(Ref<ActorBase> summoner, float) {
-    ShowGain(summoner, OrEmpty(_info.MpEffect), _info.MpAmount);
+    ShowGain(summoner, _info.MpEffect(), _info.MpAmount);
 }
 
 }
@@ -67,7 +66,7 @@ void TargetHeal::Activate(Ref<ActorBase> target) {
 }
 
 MpGain::MpGain(const Record& info)
-    : CarrierAction(info, OrEmpty(info.MpEffect).Projectile, MissileCount), _info(info) {}
+    : CarrierAction(info, info.MpEffect().Projectile, MissileCount), _info(info) {}
 
 void MpGain::Activate(Ref<ActorBase> target) {
     CarrierAction::Activate(target);
@@ -76,11 +75,11 @@ void MpGain::Activate(Ref<ActorBase> target) {
 }
 
 void MpGain::Launch(Missile& missile, const ActionDamageInfo& record) {
-    SendOrb(missile, OrEmpty(_info.MpEffect), *_owner, record.Target, _owner->Team());
+    SendOrb(missile, _info.MpEffect(), *_owner, record.Target, _owner->Team());
 }
 
 void MpGain::OnMissileArrived(Ref<ActorBase> summoner, float) {
-    ShowGain(summoner, OrEmpty(_info.MpEffect), _info.MpAmount);
+    ShowGain(summoner, _info.MpEffect(), _info.MpAmount);
 }
 
 }

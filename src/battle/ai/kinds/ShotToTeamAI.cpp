@@ -19,7 +19,7 @@ Routine ShotToTeamAI::Prepare() {
 glm::vec3 ShotToTeamAI::GetShotDirection(Ref<Actor> shotMonster) {
     return ArenaHelper::GetShotDirection(
         shotMonster, ArenaHelper::GetBestShotDirection, shotMonster->GuideLineMonsterBoundCount(),
-        OrEmpty(Aiming::Settings().GuideLine).WallBoundCount, 2, shotMonster->AttackSize());
+        Aiming::Settings().GuideLine().WallBoundCount, 2, shotMonster->AttackSize());
 }
 
 glm::vec3 Tutorial2AI::GetShotDirection(Ref<Actor> shotMonster) {

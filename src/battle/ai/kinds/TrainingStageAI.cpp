@@ -50,7 +50,7 @@ bool HasEnemyNear(const Actor& monster) {
 
 bool StopsAtFirstEnemy(const Actor& shooter) {
     return shooter.CanSlingAction() ||
-           OrEmpty(shooter.ActorInfo().PusingInfo).SizeType >= Common::Types::SizeType::Large;
+           shooter.ActorInfo().PusingInfo().SizeType >= Common::Types::SizeType::Large;
 }
 
 int HitPoint(const Actor& enemy, bool goesForSummoner) {
@@ -83,7 +83,7 @@ std::vector<ScoredShot> TrainingStageAI::CalculateShotInfo() const {
 }
 
 std::vector<ScoredShot> TrainingStageAI::CalculateShotPoints(Ref<Actor> shooter) const {
-    const int wallRebounds = OrEmpty(Aiming::Settings().GuideLine).WallBoundCount;
+    const int wallRebounds = Aiming::Settings().GuideLine().WallBoundCount;
     std::vector<ScoredShot> shots;
     std::vector<Ref<ActorBase>> touched;
     for (const glm::vec3 direction : ShotSearch::CandidateDirections(*shooter)) {

@@ -113,7 +113,7 @@ std::string Actor::ToString() const {
 }
 
 const Common::StaticData::Actor::EffectInfo& Actor::Effects() const {
-    return OrEmpty(ActorInfo().Effect);
+    return ActorInfo().Effect();
 }
 
 int Actor::Hp() const {
@@ -140,7 +140,7 @@ float Actor::ComboSize() const {
 }
 
 int Actor::GuideLineMonsterBoundCount() const {
-    const auto& counts = OrEmpty(Tables().ArrowInfo()->GuideLine);
+    const auto& counts = Tables().ArrowInfo()->GuideLine();
     return _info->MoveInfo && _info->MoveInfo->StopWhenHit ? counts.LargeMonsterBoundCount
                                                            : counts.SmallMonsterBoundCount;
 }

@@ -14,7 +14,7 @@ namespace {
 
 template <class Record>
 float StartTimeOf(const Record& action) {
-    return OrEmpty(action->ClientInfo).AnimationStartTime;
+    return action->ClientInfo().AnimationStartTime;
 }
 
 }

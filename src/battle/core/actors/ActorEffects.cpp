@@ -46,7 +46,7 @@ void ZoomCamera(const ActorBase& target, const std::string& zoomId) {
 }
 
 void ShowBump(const ActorBase& mover, glm::vec3 point, const VAHeader& effect) {
-    ShakeCamera(OrEmpty(Tables().DirectingInfo()->CameraShakePreset).HitWallId);
+    ShakeCamera(Tables().DirectingInfo()->CameraShakePreset().HitWallId);
     PlayAt(mover, point, effect);
 }
 

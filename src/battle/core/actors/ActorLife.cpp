@@ -84,7 +84,7 @@ void Actor::StageEnd(bool isWon) {
         if (!IsDead() && !IsSingleMission())
             ProcessDamage(HpAndShield(*this), ChangeHpReason::Unknown);
         ActorEffects::ShakeCamera(ActorInfo().DeadCameraShakeId);
-        ActorEffects::ZoomCamera(*this, OrEmpty(Tables().DirectingInfo()->CameraZoom).SummonerLose);
+        ActorEffects::ZoomCamera(*this, Tables().DirectingInfo()->CameraZoom().SummonerLose);
         ActorEffects::PlayAt(*this, Position(), Tables().EffectInfo()->SummonerDeadEffectPath);
     }
     if (_modelCont)
@@ -125,7 +125,7 @@ void Actor::Suicide() {
 
 void Actor::ProcessDead() {
     if (!IsSummoner())
-        Analytics::ArenaLogger::OnMonsterDead(Team(), OrEmpty(ActorInfo().PusingInfo).SizeType);
+        Analytics::ArenaLogger::OnMonsterDead(Team(), ActorInfo().PusingInfo().SizeType);
     OnDead(this);
     ActorEffects::Detach(_idleEffectSerial);
     if (!IsSummoner()) {

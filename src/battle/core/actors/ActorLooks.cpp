@@ -142,7 +142,7 @@ void Actor::SetHeader(ObjectRef header) {
         Debug::LogError("Can not set header to summoner, " + ToString());
         return;
     }
-    glm::vec3 offset = OrEmpty(ActorInfo().Model).HeaderOffset.Convert();
+    glm::vec3 offset = ActorInfo().Model().HeaderOffset.Convert();
     if (Viewer::IsWhite())
         offset.z = -offset.z;
     HangOverhead(*header, offset);

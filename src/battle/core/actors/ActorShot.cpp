@@ -36,8 +36,7 @@ struct Impact {
 };
 
 Impact ImpactOf(const MonsterActionInfo* action) {
-    return action != nullptr ? Impact{OrEmpty(action->ClientInfo).HitActorShakeId, action->FreezeInfo}
-                             : Impact{};
+    return action != nullptr ? Impact{action->ClientInfo().HitActorShakeId, action->FreezeInfo} : Impact{};
 }
 
 // None for a hit that only costs hit points.
@@ -54,7 +53,9 @@ std::optional<Impact> ImpactOf(const Actor& attacker, AttackType type, int skill
     if (Has(type, AttackType::AutoAction))
         return ImpactOf(info.AutoActionInfo.get());
     if (Has(type, AttackType::SummonerAction)) {
-        const auto& strike = OrEmpty(info.SummonerActionInfo ? info.SummonerActionInfo->ClientInfo : nullptr);
+        if (!info.SummonerActionInfo)
+            return Impact{};
+        const auto& strike = info.SummonerActionInfo->ClientInfo();
         return Impact{strike.HitActorShakeId, strike.FreezeInfo};
     }
     if (Has(type, AttackType::Skill)) {
@@ -67,7 +68,7 @@ std::optional<Impact> ImpactOf(const Actor& attacker, AttackType type, int skill
 const Actor::VAPathInfo* HitEffectOfAction(const MonsterActionInfo* action, bool isStrong) {
     if (action == nullptr)
         return nullptr;
-    const auto& looks = OrEmpty(action->ClientInfo);
+    const auto& looks = action->ClientInfo();
     return &(isStrong ? looks.StrongHitEffectPath : looks.HitEffectPath).GetValue();
 }
 

@@ -99,7 +99,7 @@ void Minion::SetMaterialType(ActorMaterialType type) {
 }
 
 void Minion::ShowDeadEffect() {
-    ActorEffects::PlayAt(*this, Position(), OrEmpty(_info->Effect).DeadEffectPath);
+    ActorEffects::PlayAt(*this, Position(), _info->Effect().DeadEffectPath);
 }
 
 }

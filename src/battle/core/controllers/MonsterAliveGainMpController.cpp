@@ -18,7 +18,7 @@ using namespace Engine;
 namespace {
 
 const auto& GainInfo() {
-    return OrEmpty(Tables().DirectingInfo()->MonsterAliveGainMp);
+    return Tables().DirectingInfo()->MonsterAliveGainMp();
 }
 
 }

@@ -25,7 +25,7 @@ using Common::Types::ChangeHpReason;
 namespace {
 
 const auto& PaybackInfo() {
-    return OrEmpty(Tables().DirectingInfo()->SummonerAttackWhenMonsterDead);
+    return Tables().DirectingInfo()->SummonerAttackWhenMonsterDead();
 }
 
 bool IsDueToDie(const Ref<Actor>& monster) {
@@ -197,7 +197,7 @@ Routine MonsterLifeCycleController::RevivePellixedMonsters(TeamType turnTeam,
             summoner, summoner->ReviveController()->ReviveSummonerAnimation(reviving));
         co_return;
     }
-    co_yield Seconds{OrEmpty(Tables().DirectingInfo()->Revive).PellixAnimationTime};
+    co_yield Seconds{Tables().DirectingInfo()->Revive().PellixAnimationTime};
     for (const auto& monster : reviving)
         if (monster)
             monster->Revive(1);

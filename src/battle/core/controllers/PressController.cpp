@@ -15,7 +15,7 @@ namespace {
 float PressBoundMultiplier(const Actor& actor) {
     using enum Common::Types::SizeType;
     const auto directing = Tables().DirectingInfo();
-    switch (OrEmpty(actor.ActorInfo().PusingInfo).SizeType) {
+    switch (actor.ActorInfo().PusingInfo().SizeType) {
     case Small:
         return directing->SmallSizePressBoundMultiflier;
     case Medium:

@@ -41,8 +41,8 @@ ReviveController::ReviveController(Ref<Actor> ownerSummoner) : _ownerSummoner(ow
 }
 
 Routine ReviveController::ReviveSummonerAnimation(std::vector<Ref<Actor>> monsters) {
-    const auto times = OrEmpty(Tables().DirectingInfo()->Revive);
-    ActorEffects::ZoomCamera(*_ownerSummoner, OrEmpty(Tables().DirectingInfo()->CameraZoom).SummonerRevive);
+    const auto times = Tables().DirectingInfo()->Revive();
+    ActorEffects::ZoomCamera(*_ownerSummoner, Tables().DirectingInfo()->CameraZoom().SummonerRevive);
     if (std::ranges::any_of(monsters, [&](const auto& monster) { return BallOf(monster) != nullptr; })) {
         _ownerSummoner->Animation()->Summon();
         PlaySituation(_ownerSummoner, &SituationEffects::ReviveMonster);

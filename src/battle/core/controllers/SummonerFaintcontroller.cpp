@@ -21,7 +21,7 @@ namespace {
 constexpr int ShieldLessonId = 3;
 
 const auto& Zooms() {
-    return OrEmpty(Tables().DirectingInfo()->CameraZoom);
+    return Tables().DirectingInfo()->CameraZoom();
 }
 
 }

@@ -23,7 +23,7 @@ namespace Viewer = Presentation::Viewer;
 namespace {
 
 const ModelInfo& ModelInfoOf(const Actor& actor) {
-    return OrEmpty(actor.ActorInfo().Model);
+    return actor.ActorInfo().Model();
 }
 
 Ref<SceneObject> FindShadowBone(SceneObject& object) {

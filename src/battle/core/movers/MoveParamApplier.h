@@ -1,7 +1,6 @@
 #pragma once
 
-#include <memory>
-#include <vector>
+#include "staticdata/tables/RecordPart.h"
 
 namespace Common::StaticData::Action {
 struct MoveParamInfo;
@@ -9,7 +8,7 @@ struct MoveParamInfo;
 
 namespace Battle::Movers {
 
-using MoveParams = std::vector<std::shared_ptr<Common::StaticData::Action::MoveParamInfo>>;
+using MoveParams = std::vector<Common::StaticData::RecordPart<Common::StaticData::Action::MoveParamInfo>>;
 
 // The speed of something that follows a list of speed steps. The steps add up: (0 s, 20), (0.5 s, -20) runs
 // at 20 for half a second and then stands.

@@ -47,7 +47,7 @@ void ApplyRule(StatusController& controller, const std::string& ruleId) {
         return;
     }
     for (const auto& entry : Tables().RuleInfos()[ruleId]->StatusInfos) {
-        const auto& status = OrEmpty(entry);
+        const auto& status = entry();
         for (const auto& procedure : status.FloatStatuses)
             ApplyStatusProcedure(controller, status.Team, procedure);
         for (const auto& procedure : status.IntStatuses)

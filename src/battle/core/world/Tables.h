@@ -1,7 +1,6 @@
 #pragma once
 
 #include "staticdata/tables/MonoStaticInfoManager.h"
-#include "staticdata/tables/PartOrEmpty.h"
 
 // The game data, as a battle reads it.
 namespace Battle {
@@ -12,7 +11,5 @@ inline const Common::StaticInfo::StaticInfoManager& Tables() {
 inline const Common::StaticInfo::MonoStaticInfoManager& MonoTables() {
     return Common::StaticInfo::MonoStaticInfoManager::Instance();
 }
-
-using Common::OrEmpty;
 
 }

@@ -74,9 +74,9 @@ void AbstractInputController::SetGuideLinePosition(glm::vec3 direction, bool nee
     _comboSerials.clear();
     _reflectedDirections.clear();
     _hitPositions = GetGuideLinePositions::Invoke(
-        _actor, direction, _actor.GuideLineMonsterBoundCount(),
-        OrEmpty(Aiming::Settings().GuideLine).WallBoundCount, _actor.MaxGuideLineBoundCount,
-        _actor.AttackSize(), [this](Ref<ActorBase> touched) { OnTouch(*touched); }, &_reflectedDirections);
+        _actor, direction, _actor.GuideLineMonsterBoundCount(), Aiming::Settings().GuideLine().WallBoundCount,
+        _actor.MaxGuideLineBoundCount, _actor.AttackSize(),
+        [this](Ref<ActorBase> touched) { OnTouch(*touched); }, &_reflectedDirections);
     if (needActorXray)
         ShowTeamMates();
 
@@ -147,7 +147,7 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
     _shotCorrectionController.Set(Time::Now(), Normalise(pull));
     const glm::vec3 direction = _shotCorrectionController.Get();
     SetGuideLinePosition(direction, false, actionRange);
-    const auto& line = OrEmpty(Aiming::Settings().GuideLine);
+    const auto& line = Aiming::Settings().GuideLine();
     _guideLineRenderer->WaitAndDisable(line.WaitDisableTime, line.CompleteTime);
     return direction;
 }

@@ -46,7 +46,7 @@ void ShotCorrectionController::RefreshLocked() {
         }
         return;
     }
-    const auto& unlock = OrEmpty(Aiming::Settings().Unlock);
+    const auto& unlock = Aiming::Settings().Unlock();
     if (_isLocked && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
         AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle) {
         _clearTime = now;
@@ -61,7 +61,7 @@ bool ShotCorrectionController::IsLockVaild() const {
     if (ForceTouchController::IsForceTouched())
         return true;
 
-    const auto& lock = OrEmpty(Aiming::Settings().Lock);
+    const auto& lock = Aiming::Settings().Lock();
     const double since = Time::Now() - lock.VerifyTime;
     if (since < _clearTime)
         return false;
@@ -83,7 +83,7 @@ glm::vec3 ShotCorrectionController::Get() const {
     if (_isLocked)
         return _lockDirection;
 
-    const auto& correction = OrEmpty(Aiming::Settings().Correction);
+    const auto& correction = Aiming::Settings().Correction();
     const glm::vec3 latest = _directionsByTime.back().Direction;
     const double since = Time::Now() - correction.VerifyTime;
     const auto end = _directionsByTime.end();

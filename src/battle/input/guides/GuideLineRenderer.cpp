@@ -75,8 +75,7 @@ GuideLineRenderer::Element GuideLineRenderer::MakeElement(const std::string& nam
     const Element element = UI2::CreateFromAsset(path, parent)->GetFromChildren<WorldGraphic>();
     element->Owner().SetShown(false);
     if (!isHint)
-        element->OwnMaterial()->SetFloat("_MaskWidth",
-                                         float(OrEmpty(Aiming::Settings().GuideLine).MoveWidth));
+        element->OwnMaterial()->SetFloat("_MaskWidth", float(Aiming::Settings().GuideLine().MoveWidth));
     return element;
 }
 
@@ -87,7 +86,7 @@ void GuideLineRenderer::Active(bool value) {
     if (value) {
         // At frame speed, also while a battle is caught up with: that would wait for an end, and it has none.
         if (_type == GuideLineType::Default)
-            _moveColor = StartRoutine(MoveColor(OrEmpty(Aiming::Settings().GuideLine).MoveDelayTime));
+            _moveColor = StartRoutine(MoveColor(Aiming::Settings().GuideLine().MoveDelayTime));
         return;
     }
 
@@ -190,7 +189,7 @@ void GuideLineRenderer::SetOnShown(Property property, float value) {
 
 // A light runs from the start of the path to its end, over and over.
 Routine GuideLineRenderer::MoveColor(float delayTime) {
-    const auto step = float(OrEmpty(Aiming::Settings().GuideLine).MovedCount);
+    const auto step = float(Aiming::Settings().GuideLine().MovedCount);
     for (size_t index = 0; _isActivated; ++index) {
         if (_activedElements.empty()) {
             co_yield Seconds{delayTime};

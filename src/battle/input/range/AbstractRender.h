@@ -32,7 +32,7 @@ public:
 
 protected:
     using Effect = Engine::Ref<Presentation::EffectController>;
-    using Entries = std::span<const std::shared_ptr<Preview::ActionData>>;
+    using Entries = std::span<const Common::StaticData::RecordPart<Preview::ActionData>>;
 
     // Where the effect of an entry goes, before the entry's own offset and turn.
     struct Placing {

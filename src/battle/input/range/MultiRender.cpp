@@ -14,7 +14,7 @@ namespace Records = Common::StaticData;
 
 namespace {
 
-using Missiles = std::span<const std::shared_ptr<Records::Action::MissileInfo>>;
+using Missiles = std::span<const Records::RecordPart<Records::Action::MissileInfo>>;
 
 template <class Kind, class Record>
 Missiles MissilesOf(const Record& record) {

@@ -23,7 +23,7 @@ using ArenaHelper::ShotCandidate;
 namespace {
 
 int WallBoundCount() {
-    return OrEmpty(Tables().ArrowInfo()->GuideLine).WallBoundCount;
+    return Tables().ArrowInfo()->GuideLine().WallBoundCount;
 }
 
 int HomingPoints(const ShotCandidate& candidate, const Actor& shooter, bool isEnemySummonerFainted) {

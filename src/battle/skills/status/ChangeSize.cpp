@@ -79,7 +79,7 @@ void ChangeSize::Grow(Actor& owner, int stackCount) {
     const Size* step = nullptr;
     const Size* largest = nullptr;
     for (const auto& size : InfoAs<Records::ChangeSize>().Sizes) {
-        if (size->SizeType != Battle::OrEmpty(owner.ActorInfo().PusingInfo).SizeType)
+        if (size->SizeType != owner.ActorInfo().PusingInfo().SizeType)
             continue;
         largest = size.get();
         if (step == nullptr && size->StackCount == stackCount)

@@ -34,7 +34,7 @@ void StatusDelta::ActiveSkill(Ref<Actor> owner) {
 }
 
 Routine StatusDelta::ActivateAfterPaying() {
-    co_yield Seconds{Battle::OrEmpty(Battle::Tables().DirectingInfo()->UI).UsingHpRateSkillActiveTime};
+    co_yield Seconds{Battle::Tables().DirectingInfo()->UI().UsingHpRateSkillActiveTime};
     if (_currentState == State::Ready)
         ActivateAtOnce();
 }

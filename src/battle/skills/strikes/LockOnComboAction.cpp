@@ -18,9 +18,7 @@ namespace Records = Common::StaticData::Skill;
 namespace {
 
 float SkillShotDelay(Ref<Actor> summoner) {
-    using Battle::OrEmpty;
-    return summoner ? OrEmpty(OrEmpty(summoner->Info()->SummonerDirectingInfo->Shot).Skill).Shot_DelayTime
-                    : 0;
+    return summoner ? summoner->Info()->SummonerDirectingInfo->Shot().Skill().Shot_DelayTime : 0;
 }
 
 }

@@ -18,7 +18,7 @@ public:
 
 protected:
     using Missile = Battle::Movers::MoveTargetPositionWithMissileInfo;
-    using MissileInfos = std::vector<std::shared_ptr<Common::StaticData::Action::MissileInfo>>;
+    using MissileInfos = std::vector<Common::StaticData::RecordPart<Common::StaticData::Action::MissileInfo>>;
 
     virtual MissileInfos MissilesOfRecord() const = 0;
     virtual void OnFinish(Missile& missile) {} // it and its splashes are over

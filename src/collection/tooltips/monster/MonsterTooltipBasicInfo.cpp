@@ -10,7 +10,6 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
-#include "staticdata/tables/PartOrEmpty.h"
 #include "ui/tips/Tip.h"
 
 DESCRIBE_COMPONENT(UI2::MonsterTooltipBasicInfo, (),
@@ -29,7 +28,7 @@ void MonsterTooltipBasicInfo::OnSetInfo(const MonsterTooltipInfo& record) {
     LoadAllSprite& sprites = LoadAllSprite::Instance();
     _portrait->SetTexture(sprites.GetMonsterTexture(FormatText("Monster_{0}", record.Id)));
     ShowCardCategory(_typevalueText, _typeIcon, EnumName(record.CategoryType));
-    _abilityPolygon->OnSetInfo(Common::OrEmpty(record.Ability));
+    _abilityPolygon->OnSetInfo(record.Ability());
     _sizeValueText->SetText(SizeText(record.Id, "Name"));
     _sizeIcon->SetSprite(sprites.GetLobbyUIAtlas("LobbyAtlas_size_icon_" + ToLower(SizeNameOf(record.Id))));
     if (_sizeTip)

@@ -8,7 +8,6 @@
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
-#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
@@ -73,7 +72,7 @@ std::string GetActionDesc(ActionType section, const Record& record, const std::a
 }
 
 std::string SizeNameOf(int cardId) {
-    return EnumName(Common::OrEmpty(StaticInfoManager::Instance().ActorInfos()[cardId]->PusingInfo).SizeType);
+    return EnumName(StaticInfoManager::Instance().ActorInfos()[cardId]->PusingInfo().SizeType);
 }
 
 std::string SizeText(int cardId, std::string_view part) {

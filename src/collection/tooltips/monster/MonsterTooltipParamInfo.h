@@ -19,7 +19,7 @@ namespace UI2 {
 namespace MonsterTooltipParamInfo {
 
 using Record = Common::StaticData::Tooltip::MonsterTooltipInfo;
-using Entries = std::vector<std::shared_ptr<Record::TooltipInfo>>;
+using Entries = std::vector<Common::StaticData::RecordPart<Record::TooltipInfo>>;
 
 // A section of the details.
 enum class ActionType { SlingAction, ComboAction, AutoAction, Unknown };

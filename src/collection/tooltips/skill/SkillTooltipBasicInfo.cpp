@@ -7,7 +7,6 @@
 #include "engine/ui/Text.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
-#include "staticdata/tables/PartOrEmpty.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 #include "ui/tips/Tip.h"
@@ -25,7 +24,7 @@ void SkillTooltipBasicInfo::OnSetInfo(const SkillTooltipInfo& record) {
     _portrait->SetSprite(LoadAllSprite::Instance().GetMonsterOrSkillAtlas(record.Id));
     ShowCardCategory(_typevalueText, _typeIcon, EnumName(record.CategoryType));
     if (_abilityPolygon)
-        _abilityPolygon->OnSetInfo(Common::OrEmpty(record.Ability));
+        _abilityPolygon->OnSetInfo(record.Ability());
     SetLabel(_usingCostText, StaticInfoManager::Instance().SkillInfos()[record.Id]->UsingCost);
     if (_usingCostTip)
         _usingCostTip->OnSetMessage(Translate("UI.Tooltip.Skill.UsingCost.Desc"));

@@ -15,7 +15,7 @@ namespace UI2 {
 namespace SkillTooltipParamInfo {
 
 using Entry = Common::StaticData::Skill::SkillTooltipInfo::TooltipInfo;
-using Entries = std::vector<std::shared_ptr<Entry>>;
+using Entries = std::vector<Common::StaticData::RecordPart<Entry>>;
 
 // Both are 0 for a type that the skill lacks.
 float GetTooltipValue(int skillId, int level, Common::Types::SkillTooltipType type);

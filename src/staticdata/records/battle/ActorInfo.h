@@ -5,6 +5,7 @@
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/battle/HitFreezeInfo.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <memory>
@@ -62,7 +63,7 @@ struct ActorInfo : IntegerKeyData {
     int SummonerActionInfoId = 0;
     float DefenseSize = 0; // radius of the body
     float ComboSize = 0;   // radius within which its combo action can be set off
-    std::shared_ptr<Actor::PusingInfo> PusingInfo;
+    RecordPart<Actor::PusingInfo> PusingInfo;
     bool HasBarrier = false;
     float BarrierRadius = 0;
     int AliveGainMp = 0; // for its summoner, while it lives
@@ -71,9 +72,9 @@ struct ActorInfo : IntegerKeyData {
     bool IsUsable = true;
     LocaleType CharacterName;
     std::string RaceName;
-    std::shared_ptr<ModelInfo> Model;
-    std::shared_ptr<EffectInfo> Effect = std::make_shared<EffectInfo>();
-    std::shared_ptr<SoundInfo> Sound = std::make_shared<SoundInfo>();
+    RecordPart<ModelInfo> Model;
+    RecordPart<EffectInfo> Effect = std::make_shared<EffectInfo>();
+    RecordPart<SoundInfo> Sound = std::make_shared<SoundInfo>();
     std::string HitShakeId; // of itself, when it is hit
     std::string HitCameraShakeId;
     std::string StrongHitCameraShakeId;
@@ -83,8 +84,8 @@ struct ActorInfo : IntegerKeyData {
     float RotateMinValue = 0;
     float RotateMaxValue = 0;
     bool IsHide = false; // in lists of cards
-    std::shared_ptr<HitFreezeInfo> FreezeInfo;
-    std::shared_ptr<HitFreezeInfo> StrongFreezeInfo;
+    RecordPart<HitFreezeInfo> FreezeInfo;
+    RecordPart<HitFreezeInfo> StrongFreezeInfo;
     int ReviveTurn = 0;
     int PickShotTurn = 0;
     LocaleType DescText;

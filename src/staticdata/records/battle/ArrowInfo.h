@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -62,12 +62,12 @@ struct ArrowInfo {
     float DragCancelAreaMaxSizeRate = 0;
     float DragCancelArenaGrowingDistance = 0;
     float SyncIntervalTime = 0; // between the aims that the opponent is sent
-    std::vector<std::shared_ptr<ActorClickRadiusInfo>> ActorClickRadius;
-    std::shared_ptr<GuideLineInfo> GuideLine;
+    std::vector<RecordPart<ActorClickRadiusInfo>> ActorClickRadius;
+    RecordPart<GuideLineInfo> GuideLine;
     float ArrowSensitivity = 0.1f;
-    std::shared_ptr<CorrectionInfo> Correction;
-    std::shared_ptr<LockInfo> Lock;
-    std::shared_ptr<UnlockInfo> Unlock;
+    RecordPart<CorrectionInfo> Correction;
+    RecordPart<LockInfo> Lock;
+    RecordPart<UnlockInfo> Unlock;
 };
 
 }

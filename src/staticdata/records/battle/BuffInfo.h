@@ -2,9 +2,9 @@
 
 #include "staticdata/records/battle/HitFreezeInfo.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 #include "staticdata/tables/VAHeader.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -22,7 +22,7 @@ struct BuffInfo : StringKeyData {
     bool IsDebuff = false;
     std::vector<VAHeader> EffectPathList; // for a stack of 1, of 2, ...
     VAHeader FirstNormalHitEffectPath;
-    std::shared_ptr<HitFreezeInfo> FirstNormalHitFreezeInfo;
+    RecordPart<HitFreezeInfo> FirstNormalHitFreezeInfo;
     std::string FirstNormalHitCameraShakeId;
     std::vector<Types::StatusType> TypeList;
 };

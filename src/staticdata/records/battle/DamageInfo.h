@@ -1,6 +1,7 @@
 #pragma once
 
-#include <memory>
+#include "staticdata/tables/RecordPart.h"
+
 #include <optional>
 #include <vector>
 
@@ -30,12 +31,12 @@ struct DamageInfo {
     std::optional<float> GetAnnouncedRate(int turn) const;
 
     std::vector<float> TeamDamageReduceRatesByTurn; // from turn 0 on
-    std::shared_ptr<DeadMonsterInfo> AdditionalEffectWhenDead;
-    std::shared_ptr<TurnInfo> TurnDamageInfo;
-    std::vector<std::shared_ptr<HitCountValueRate>> MatchShotDampingRates;
-    std::vector<std::shared_ptr<HitCountValueRate>> HitCountDamageRates;
-    std::vector<std::shared_ptr<HitCountValueRate>> MatchShotNormalDamageInfos;
-    std::vector<std::shared_ptr<HitCountValueRate>> MatchShotSlingActionDamageInfos;
+    RecordPart<DeadMonsterInfo> AdditionalEffectWhenDead;
+    RecordPart<TurnInfo> TurnDamageInfo;
+    std::vector<RecordPart<HitCountValueRate>> MatchShotDampingRates;
+    std::vector<RecordPart<HitCountValueRate>> HitCountDamageRates;
+    std::vector<RecordPart<HitCountValueRate>> MatchShotNormalDamageInfos;
+    std::vector<RecordPart<HitCountValueRate>> MatchShotSlingActionDamageInfos;
     float MatchShotDistance = 0.2236f;
     int AdditionalNormalHitDamageApplyCount = 1;
 };

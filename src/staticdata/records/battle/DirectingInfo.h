@@ -2,8 +2,8 @@
 
 #include "foundation/shared/Vector3.h"
 #include "staticdata/records/battle/actions/ActionParts.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -24,9 +24,9 @@ struct DirectingInfo {
         };
 
         float SpeechBubbleDelay = 0;
-        std::shared_ptr<SkillPhaseInfo> PhaseInfo;
+        RecordPart<SkillPhaseInfo> PhaseInfo;
         std::string PickSkillMaskPath; // dims the arena while a skill's target is picked
-        std::shared_ptr<HitFreezeInfo> HitTheFirstTargetFreezeInfo;
+        RecordPart<HitFreezeInfo> HitTheFirstTargetFreezeInfo;
     };
 
     // As the black side sees it.
@@ -38,8 +38,8 @@ struct DirectingInfo {
             float Time = 0;
         };
 
-        std::shared_ptr<CameraMoveInfo> ZoomIn;
-        std::shared_ptr<CameraMoveInfo> ZoomOut;
+        RecordPart<CameraMoveInfo> ZoomIn;
+        RecordPart<CameraMoveInfo> ZoomOut;
     };
 
     // The steps by which the camera follows a pull toward the edge of the screen.
@@ -74,7 +74,7 @@ struct DirectingInfo {
         float HpGaugeMaxSize = 0;
         int HpGaugeMinValue = 0;
         int HpGaugeMaxValue = 0;
-        std::vector<std::shared_ptr<CubeGoldSpriteInfo>> CubeGoldSpriteInfos;
+        std::vector<RecordPart<CubeGoldSpriteInfo>> CubeGoldSpriteInfos;
     };
 
     struct ReviveInfo {
@@ -102,9 +102,9 @@ struct DirectingInfo {
 
     // What flies from a dead monster to its summoner and hurts it.
     struct SummonerAttackWhenMonsterDeadInfo {
-        std::shared_ptr<Action::CurvedMissileInfo> Projectile;
+        RecordPart<Action::CurvedMissileInfo> Projectile;
         std::string CameraShakeId;
-        std::shared_ptr<HitFreezeInfo> Freeze;
+        RecordPart<HitFreezeInfo> Freeze;
         VAHeader HitEffectPath;
         VAHeader OverrideMyTeamProjectileEffect;
         VAHeader OverrideEnemyTeamProjectileEffect;
@@ -112,7 +112,7 @@ struct DirectingInfo {
 
     // What carries mana from a monster to its summoner.
     struct MonsterAliveGainMpInfo {
-        std::shared_ptr<Action::CurvedMissileInfo> Projectile;
+        RecordPart<Action::CurvedMissileInfo> Projectile;
         VAHeader MyTeamEffect;
         VAHeader EnemyTeamEffect;
         VAHeader HitEffect;
@@ -135,8 +135,8 @@ struct DirectingInfo {
         float ScaleTimeWhenHit = 0;
         float IncreaseTotalDamageScale = 0;
         float TotalDamageScaleTime = 0;
-        std::vector<std::shared_ptr<IncreaseScaleByHpRate>> IncreaseScaleByHpRates;
-        std::shared_ptr<ActionMessageInfo> ActionMessage;
+        std::vector<RecordPart<IncreaseScaleByHpRate>> IncreaseScaleByHpRates;
+        RecordPart<ActionMessageInfo> ActionMessage;
     };
 
     float HittedSummonerScale = 0;
@@ -166,18 +166,18 @@ struct DirectingInfo {
     int DontPressMonsterAlarmTurn = 0;
     int PauseWhenNoInputCheckSeconds = 180;
     bool ActivePauseWhenNoInput = true;
-    std::shared_ptr<CameraShakePresets> CameraShakePreset;
-    std::shared_ptr<SkillInfo> Skill;
-    std::shared_ptr<CameraInfo> Camera;
-    std::shared_ptr<InputCameraMoveInfo> InputCameraMove;
-    std::shared_ptr<UIInfo> UI;
-    std::shared_ptr<ReviveInfo> Revive;
-    std::shared_ptr<PhaseTimeInfo> PhaseTime;
-    std::shared_ptr<MotionAnimationInfo> MotionAnimation;
-    std::shared_ptr<CameraZoomInfo> CameraZoom;
-    std::shared_ptr<SummonerAttackWhenMonsterDeadInfo> SummonerAttackWhenMonsterDead;
-    std::shared_ptr<MonsterAliveGainMpInfo> MonsterAliveGainMp;
-    std::shared_ptr<DamageFontInfo> DamageFont;
+    RecordPart<CameraShakePresets> CameraShakePreset;
+    RecordPart<SkillInfo> Skill;
+    RecordPart<CameraInfo> Camera;
+    RecordPart<InputCameraMoveInfo> InputCameraMove;
+    RecordPart<UIInfo> UI;
+    RecordPart<ReviveInfo> Revive;
+    RecordPart<PhaseTimeInfo> PhaseTime;
+    RecordPart<MotionAnimationInfo> MotionAnimation;
+    RecordPart<CameraZoomInfo> CameraZoom;
+    RecordPart<SummonerAttackWhenMonsterDeadInfo> SummonerAttackWhenMonsterDead;
+    RecordPart<MonsterAliveGainMpInfo> MonsterAliveGainMp;
+    RecordPart<DamageFontInfo> DamageFont;
 };
 
 }

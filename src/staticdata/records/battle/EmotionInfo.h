@@ -1,8 +1,8 @@
 #pragma once
 
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -19,7 +19,7 @@ struct EmotionStateInfo : StringKeyData {
 
 // By the summoner's id.
 struct EmotionInfo : IntegerKeyData {
-    std::vector<std::shared_ptr<EmotionStateInfo>> States; // in the order of the buttons
+    std::vector<RecordPart<EmotionStateInfo>> States; // in the order of the buttons
 };
 
 }

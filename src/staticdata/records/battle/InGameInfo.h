@@ -1,8 +1,8 @@
 #pragma once
 
 #include "staticdata/records/battle/WallInfo.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData {
@@ -20,8 +20,8 @@ struct InGameInfo {
     // The markers along an outline of that size, seen from its middle.
     std::vector<Logic::Vector2> GetOutlinePoints(float width, float height) const;
 
-    std::shared_ptr<PositionInfo> Position;
-    std::vector<std::shared_ptr<WallInfo>> OutlineWalls;
+    RecordPart<PositionInfo> Position;
+    std::vector<RecordPart<WallInfo>> OutlineWalls;
     // Markers on the top and the bottom edge, and on the left and the right one. -1 in either hides all.
     int HorizontalOutlinePointCount = 0;
     int VerticalOutlinePointCount = 0;

@@ -2,6 +2,7 @@
 
 #include "foundation/shared/Vector3.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <memory>
@@ -15,7 +16,7 @@ struct MinionEffectInfo {
 // A creature that an action summons for a few turns.
 struct MinionInfo : IntegerKeyData {
     std::string ModelPrefabPath;
-    std::shared_ptr<MinionEffectInfo> Effect = std::make_shared<MinionEffectInfo>();
+    RecordPart<MinionEffectInfo> Effect = std::make_shared<MinionEffectInfo>();
     float Size = 0; // radius of the body and of its shadow
     float RotateMinValue = 0;
     float RotateMaxValue = 0;

@@ -2,8 +2,8 @@
 
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -74,8 +74,8 @@ struct MonsterTooltipInfo : IntegerKeyData {
     };
     // The few numbers that stand first.
     struct MajorInfo {
-        std::vector<std::shared_ptr<TooltipInfo>> SlingActionParams;
-        std::vector<std::shared_ptr<TooltipInfo>> ComboActionParams;
+        std::vector<RecordPart<TooltipInfo>> SlingActionParams;
+        std::vector<RecordPart<TooltipInfo>> ComboActionParams;
     };
     struct DescriptionInfo {
         LocaleType Name;
@@ -83,15 +83,15 @@ struct MonsterTooltipInfo : IntegerKeyData {
     };
 
     MonsterCategory CategoryType = MonsterCategory::Attack;
-    std::shared_ptr<AbilityInfo> Ability;
-    std::shared_ptr<MajorInfo> MajorInfoParam;
-    std::vector<std::shared_ptr<TooltipInfo>> SlingActionParams;
-    std::vector<std::shared_ptr<TooltipInfo>> ComboActionParams;
+    RecordPart<AbilityInfo> Ability;
+    RecordPart<MajorInfo> MajorInfoParam;
+    std::vector<RecordPart<TooltipInfo>> SlingActionParams;
+    std::vector<RecordPart<TooltipInfo>> ComboActionParams;
     // None for an action that the monster does not have
-    std::shared_ptr<DescriptionInfo> IntroduceDescription;
-    std::shared_ptr<DescriptionInfo> ComboActionDescription;
-    std::shared_ptr<DescriptionInfo> SlingActionDescription;
-    std::shared_ptr<DescriptionInfo> AutoActionDescription;
+    RecordPart<DescriptionInfo> IntroduceDescription;
+    RecordPart<DescriptionInfo> ComboActionDescription;
+    RecordPart<DescriptionInfo> SlingActionDescription;
+    RecordPart<DescriptionInfo> AutoActionDescription;
 };
 
 }

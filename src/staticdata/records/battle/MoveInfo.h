@@ -1,8 +1,8 @@
 #pragma once
 
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData {
@@ -42,7 +42,7 @@ struct ParabolicInfo : MoveInfo {
 
     float FlightDuration = 0;
     float OverlapAttackSize = 0;
-    std::vector<std::shared_ptr<OverlapRateInfo>> OverlapRates;
+    std::vector<RecordPart<OverlapRateInfo>> OverlapRates;
     float PushingSpeed = 0;
     std::string HeightGraphPrefabPath;
 };

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData {
@@ -27,7 +27,7 @@ struct RuleInfo : StringKeyData {
         std::vector<IntProcedure> IntStatuses;
     };
 
-    std::vector<std::shared_ptr<StatusInfo>> StatusInfos;
+    std::vector<RecordPart<StatusInfo>> StatusInfos;
 };
 
 }

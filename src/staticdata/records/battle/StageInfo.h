@@ -2,6 +2,7 @@
 
 #include "foundation/shared/Types.h"
 #include "staticdata/tables/IdCollections.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -33,12 +34,12 @@ struct StageInfo {
     // The scenes that are loaded beside the stage; none, and a line in the log, for a kind without an entry.
     std::vector<std::string> GetSubScenes(Types::MainSceneType type) const;
 
-    std::vector<std::shared_ptr<SummonerStagePair>> SummonerId;
-    std::vector<std::shared_ptr<CasinoMatchStagePair>> CasinoMatchStages;
-    std::vector<std::shared_ptr<SubSceneWithType>> SubSceneWithTypes;
+    std::vector<RecordPart<SummonerStagePair>> SummonerId;
+    std::vector<RecordPart<CasinoMatchStagePair>> CasinoMatchStages;
+    std::vector<RecordPart<SubSceneWithType>> SubSceneWithTypes;
     std::string FallbackStageId;
     // By stage.
-    std::shared_ptr<IdAudioCollection<std::string>> IntroBgmCollection =
+    RecordPart<IdAudioCollection<std::string>> IntroBgmCollection =
         std::make_shared<IdAudioCollection<std::string>>();
     std::string ClanWarStageId;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <memory>
@@ -33,9 +34,9 @@ struct SummonerDirectingInfo : IntegerKeyData {
         // The grandest that so much mana pays for; null when it pays for none.
         const DeadlySkillInfo* FindDeadlySkill(int mana) const;
 
-        std::shared_ptr<NormalInfo> Normal;
-        std::shared_ptr<SkillInfo> Skill;
-        std::vector<std::shared_ptr<DeadlySkillInfo>> DeadlySkills;
+        RecordPart<NormalInfo> Normal;
+        RecordPart<SkillInfo> Skill;
+        std::vector<RecordPart<DeadlySkillInfo>> DeadlySkills;
     };
 
     // Its effect or voice when something happens.
@@ -62,13 +63,13 @@ struct SummonerDirectingInfo : IntegerKeyData {
         VAHeader NonRageModeDead;
         VAHeader MonsterDeadDamageDead;
         VAHeader StartRageMode;
-        std::shared_ptr<HpRatio> WinAvailable = std::make_shared<HpRatio>();
-        std::vector<std::shared_ptr<HpRatio>> TotalHitSummonerDamages;
-        std::vector<std::shared_ptr<KillMonsterCount>> KillMonsterCounts;
+        RecordPart<HpRatio> WinAvailable = std::make_shared<HpRatio>();
+        std::vector<RecordPart<HpRatio>> TotalHitSummonerDamages;
+        std::vector<RecordPart<KillMonsterCount>> KillMonsterCounts;
     };
 
-    std::shared_ptr<ShotInfo> Shot;
-    std::shared_ptr<SituationInfo> Situation = std::make_shared<SituationInfo>();
+    RecordPart<ShotInfo> Shot;
+    RecordPart<SituationInfo> Situation = std::make_shared<SituationInfo>();
 };
 
 }

@@ -11,9 +11,9 @@ namespace Common::StaticData {
 
 void LicenseInfo::PostProcess() {
     for (const Engine::FieldDescription& field : Engine::TypeOf<LicenseInfo>().Fields) {
-        if (&field.Type() != &Engine::TypeOf<std::shared_ptr<License>>())
+        if (&field.Type() != &Engine::TypeOf<RecordPart<License>>())
             continue;
-        const auto& license = *static_cast<std::shared_ptr<License>*>(field.In(this));
+        const auto& license = *static_cast<RecordPart<License>*>(field.In(this));
         if (license == nullptr)
             throw Engine::NullReferenceError("LicenseInfo lacks " + field.Name);
         license->Name = field.Name;

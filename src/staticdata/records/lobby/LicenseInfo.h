@@ -1,8 +1,8 @@
 #pragma once
 
 #include "staticdata/tables/RecordContract.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 
 namespace Common::StaticData {
@@ -17,7 +17,7 @@ struct LicenseInfo : IPostProcess {
     // The file must have every licence.
     void PostProcess() override;
 
-    std::shared_ptr<License> SummonerSkill;
+    RecordPart<License> SummonerSkill;
 };
 
 }

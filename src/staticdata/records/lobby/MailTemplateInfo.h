@@ -3,8 +3,8 @@
 #include "foundation/shared/Types.h"
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData::Mail {
@@ -36,7 +36,7 @@ struct MailTemplateRewardInfo {
 struct MailTemplateInfo : IntegerKeyData {
     Types::Mail::MailType MailType = Types::Mail::MailType::InviteToTarget;
     TemplateBody Body;
-    std::shared_ptr<MailTemplateRewardInfo> Reward; // none when it carries nothing
+    RecordPart<MailTemplateRewardInfo> Reward; // none when it carries nothing
 };
 
 }

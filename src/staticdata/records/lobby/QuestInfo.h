@@ -4,8 +4,8 @@
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/lobby/CardBundle.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -37,10 +37,10 @@ struct UniqueMonsterComposition : ICompositionInfo {
 
 // What it does not bring has no range; the first that it has decides how it is shown.
 struct GainMoneyComposition : ICompositionInfo {
-    std::shared_ptr<Range> GoldRange;
-    std::shared_ptr<Range> CubePieceRange;
-    std::shared_ptr<Range> TimeElixirRange;
-    std::shared_ptr<Range> JewelRange;
+    RecordPart<Range> GoldRange;
+    RecordPart<Range> CubePieceRange;
+    RecordPart<Range> TimeElixirRange;
+    RecordPart<Range> JewelRange;
 };
 
 struct GainCoinComposition : ICompositionInfo {};
@@ -75,7 +75,7 @@ struct QuestInfo : IntegerKeyData {
     std::vector<ActivateCondition> ActivateConditions;
     std::vector<int> SlotIds; // that may hold it
     int FinishTakeSecond = 0;
-    std::shared_ptr<ICompositionInfo> CompositionInfo; // none when its kind is unknown
+    RecordPart<ICompositionInfo> CompositionInfo; // none when its kind is unknown
 };
 
 }

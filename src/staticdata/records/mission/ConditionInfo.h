@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -17,7 +17,7 @@ struct ConditionParam {
 struct ConditionInfo {
     std::string Id; // names the kind of condition
     std::vector<ConditionParam> Params;
-    std::vector<std::shared_ptr<ConditionInfo>> SubConditions;
+    std::vector<RecordPart<ConditionInfo>> SubConditions;
 };
 
 }

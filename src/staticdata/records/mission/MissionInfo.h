@@ -5,8 +5,8 @@
 #include "staticdata/records/mission/RangeRewardable.h"
 #include "staticdata/records/mission/StepInfo.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -63,9 +63,9 @@ struct ArenaMissionInfo : MissionInfo {
     bool WhiteUseOwnDeck = false;
     std::vector<SkillPair> Skills;
     std::vector<SkillPair> EnemySkills;
-    std::vector<std::shared_ptr<StepInfo>> StepInfos;
+    std::vector<RecordPart<StepInfo>> StepInfos;
     // Armed from the first step to the last.
-    std::vector<std::shared_ptr<ConditionInfo>> SteplessConditions;
+    std::vector<RecordPart<ConditionInfo>> SteplessConditions;
 
 protected:
     // Summoners come in the first step or never.

@@ -5,8 +5,8 @@
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/battle/WallInfo.h"
 #include "staticdata/records/mission/ConditionInfo.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData::Mission {
@@ -32,8 +32,8 @@ struct StepInfo {
     bool Snapping = false;
     int ResetStepIndex = -1; // where a retry goes back to; -1 is this step
     std::vector<SummonInfo> SummonInfos;
-    std::vector<std::shared_ptr<WallInfo>> WallInfos;
-    std::vector<std::shared_ptr<ConditionInfo>> Conditions;
+    std::vector<RecordPart<WallInfo>> WallInfos;
+    std::vector<RecordPart<ConditionInfo>> Conditions;
 };
 
 }

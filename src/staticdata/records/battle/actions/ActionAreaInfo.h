@@ -3,6 +3,7 @@
 #include "foundation/shared/EnumComparer.h"
 #include "foundation/shared/Vector3.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -61,10 +62,10 @@ struct ActionData {
     int id = 0;
     std::string effectPath; // an asset's path, not an effect's key
     TriggerType triggerType = TriggerType::Sling;
-    std::shared_ptr<FixedOffset> fixedOffset = std::make_shared<FixedOffset>();
-    std::shared_ptr<Rotation> rotation = std::make_shared<Rotation>();
+    RecordPart<FixedOffset> fixedOffset = std::make_shared<FixedOffset>();
+    RecordPart<Rotation> rotation = std::make_shared<Rotation>();
     Logic::Vector3 scale;
-    std::shared_ptr<AppointColor> color = std::make_shared<AppointColor>();
+    RecordPart<AppointColor> color = std::make_shared<AppointColor>();
 };
 
 struct SingleHitModel : ActionData {
@@ -128,11 +129,11 @@ struct IntervalActionSingleHitPushModel : SingleHitPushModel, IAutoAction {
 // A bundle of things that are drawn the same way.
 struct Action {
     HitType hitType = HitType::SingleHit;
-    std::vector<std::shared_ptr<ActionData>> data;
+    std::vector<RecordPart<ActionData>> data;
 };
 
 struct ActionAreaInfo : IntegerKeyData {
-    std::vector<std::shared_ptr<Action>> action;
+    std::vector<RecordPart<Action>> action;
 };
 
 }

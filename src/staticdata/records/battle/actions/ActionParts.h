@@ -5,6 +5,7 @@
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/battle/HitFreezeInfo.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <limits>
@@ -79,31 +80,31 @@ struct BaseHitInfo {
     // Both count from the start of the action.
     float StartTime = 0;
     float TotalProcessTime = 0;
-    std::shared_ptr<OffsetInfo> Offset = std::make_shared<OffsetInfo>();
+    RecordPart<OffsetInfo> Offset = std::make_shared<OffsetInfo>();
     VAHeader EffectPath;
     VAHeader StrongEffectPath;
 };
 
 struct SplashInfo : BaseHitInfo {
     float Radius = 0;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
 };
 
 struct LaserInfo : BaseHitInfo {
     float Radius = 0;
     float Distance = 0;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
     // On the ground, as the black side sees it.
     Logic::Vector2 WorldDirection;
-    std::shared_ptr<Action::ReturnInfo> ReturnInfo;
+    RecordPart<Action::ReturnInfo> ReturnInfo;
 };
 
 // A dash, then a hit.
 struct DistanceHitInfo : BaseHitInfo {
     float Distance = 0;
     float MovingTime = 0;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
-    std::shared_ptr<Action::ReturnInfo> ReturnInfo = std::make_shared<Action::ReturnInfo>();
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    RecordPart<Action::ReturnInfo> ReturnInfo = std::make_shared<Action::ReturnInfo>();
 };
 
 // The monster itself rushes through the arena.
@@ -113,11 +114,11 @@ struct RushInfo : BaseHitInfo {
     bool IsStopFirstCollision = false;
     bool IsTargetCollisionWithOnlyWall = false;
     bool GiveCollisionDamageImmediately = false;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
     bool IsPushSlip = false;
-    std::vector<std::shared_ptr<MoveParamInfo>> MoveParams;
-    std::vector<std::shared_ptr<MoveParamInfo>> RushMoveParams;
-    std::shared_ptr<Action::SplashInfo> SplashInfo;
+    std::vector<RecordPart<MoveParamInfo>> MoveParams;
+    std::vector<RecordPart<MoveParamInfo>> RushMoveParams;
+    RecordPart<Action::SplashInfo> SplashInfo;
     // Turns for which a monster that was hit has no combo action.
     int SealComboActionTurn = 0;
     VAHeader RushTrailEffectPath;
@@ -132,8 +133,8 @@ struct PushAreaInfo : BaseHitInfo {
     float Radius = 0;
     float Distance = 0;
     float MoveDistance = 0;
-    std::vector<std::shared_ptr<MoveParamInfo>> MoveParams;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    std::vector<RecordPart<MoveParamInfo>> MoveParams;
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
 };
 
 // Flies straight on.
@@ -141,14 +142,14 @@ struct MissileInfo : BaseHitInfo {
     int TableTypeHitCount(Types::ActionTableType tableType) const override;
     int SplashHitCount() const;
 
-    std::shared_ptr<OffsetInfo> DirectionInfo;
+    RecordPart<OffsetInfo> DirectionInfo;
     int MaxPenetrateCount = 1; // with 1 it ends at the first that it hits
     float Radius = 0;
     float Distance = 0;
     float ActivateTime = 0;
-    std::shared_ptr<FixedOffsetInfo> FixedWorldOffset;
-    std::vector<std::shared_ptr<MoveParamInfo>> MoveParams;
-    std::vector<std::shared_ptr<SplashInfo>> SplashInfos;
+    RecordPart<FixedOffsetInfo> FixedWorldOffset;
+    std::vector<RecordPart<MoveParamInfo>> MoveParams;
+    std::vector<RecordPart<SplashInfo>> SplashInfos;
     bool DestroyWhenWallHit = true;
 };
 
@@ -165,11 +166,11 @@ struct CurvedMissileInfo {
     Logic::Vector2 ShotDirection;
     bool IsRotateModel = true;
     bool IsRandomDirection = false;
-    std::vector<std::shared_ptr<MoveParamInfo>> MoveParams;
+    std::vector<RecordPart<MoveParamInfo>> MoveParams;
     VAHeader EffectPath;
     VAHeader StrongEffectPath;
     VAHeader MoveStartEffectPath;
-    std::shared_ptr<OffsetInfo> StartOffset = std::make_shared<OffsetInfo>();
+    RecordPart<OffsetInfo> StartOffset = std::make_shared<OffsetInfo>();
 };
 
 // Is lobbed and lands with a splash.
@@ -186,8 +187,8 @@ struct ParabolicMissileInfo {
     Types::ActionTableType TableType = Types::ActionTableType::Damage;
     Types::DamageType DamageType = Types::DamageType::Normal;
     float StartTime = 0;
-    std::vector<std::shared_ptr<HeightInfo>> HeightInfos;
-    std::shared_ptr<Action::SplashInfo> SplashInfo;
+    std::vector<RecordPart<HeightInfo>> HeightInfos;
+    RecordPart<Action::SplashInfo> SplashInfo;
     VAHeader EffectPath;
     VAHeader StrongEffectPath;
 };
@@ -195,7 +196,7 @@ struct ParabolicMissileInfo {
 struct SummonMinionInfo {
     int Id = 0;
     float StartTime = 0;
-    std::shared_ptr<OffsetInfo> Offset = std::make_shared<OffsetInfo>();
+    RecordPart<OffsetInfo> Offset = std::make_shared<OffsetInfo>();
 };
 
 struct TargetSelectInfo {
@@ -223,8 +224,8 @@ struct ActionClientInfo {
     LocaleType DescText;
     LocaleType ActionMessage; // what the battle lists when the action starts
     std::string HitActorShakeId;
-    std::shared_ptr<HitCameraShakeInfo> HitCameraShake = std::make_shared<HitCameraShakeInfo>();
-    std::shared_ptr<ActiveCameraShakeInfo> ActiveCameraShake = std::make_shared<ActiveCameraShakeInfo>();
+    RecordPart<HitCameraShakeInfo> HitCameraShake = std::make_shared<HitCameraShakeInfo>();
+    RecordPart<ActiveCameraShakeInfo> ActiveCameraShake = std::make_shared<ActiveCameraShakeInfo>();
     VAHeader ReadyEffectPath;
     VAHeader BodyEffectPath;
     VAHeader StrongBodyEffectPath;

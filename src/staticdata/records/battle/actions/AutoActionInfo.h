@@ -1,8 +1,8 @@
 #pragma once
 
 #include "staticdata/records/battle/actions/SharedKinds.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <vector>
 
 namespace Common::StaticData::AutoAction {
@@ -19,7 +19,7 @@ struct AutoActionInfo : Action::MonsterActionInfo {
 struct IntervalActionAutoTargetHeal : AutoActionInfo {
     int HitCount() const override { return 0; }
 
-    std::shared_ptr<Action::CurvedMissileInfo> Projectile;
+    RecordPart<Action::CurvedMissileInfo> Projectile;
 };
 
 struct IntervalActionBomb : Action::BombKind<AutoActionInfo> {};
@@ -35,7 +35,7 @@ struct IntervalActionLaser : AutoActionInfo {
     int HitCount() const override { return Action::HitCounts::Sum(LaserInfos); }
     int HitCountUsingTooltip() const override { return Action::HitCounts::OfFirst(LaserInfos); }
 
-    std::vector<std::shared_ptr<Action::LaserInfo>> LaserInfos;
+    std::vector<RecordPart<Action::LaserInfo>> LaserInfos;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/actions/SharedKinds.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -24,9 +25,9 @@ struct Acceleration : ComboActionInfo {
 
     int HitCount() const override { return 0; }
 
-    std::shared_ptr<AdditionalMoveInfo> SmallMoveInfo;
-    std::shared_ptr<AdditionalMoveInfo> MediumMoveInfo;
-    std::shared_ptr<AdditionalMoveInfo> LargeMoveInfo;
+    RecordPart<AdditionalMoveInfo> SmallMoveInfo;
+    RecordPart<AdditionalMoveInfo> MediumMoveInfo;
+    RecordPart<AdditionalMoveInfo> LargeMoveInfo;
     VAHeader TargetBodyEffect;
 };
 
@@ -37,7 +38,7 @@ struct AddBuff : ComboActionInfo {
 };
 
 struct Bomb : Action::BombKind<ComboActionInfo> {
-    std::shared_ptr<Action::TargetSelectInfo> TargetSelect;
+    RecordPart<Action::TargetSelectInfo> TargetSelect;
 };
 
 struct ChainSlash : Action::ChainSlashKind<ComboActionInfo> {};
@@ -63,7 +64,7 @@ struct Laser : ComboActionInfo {
     int HitCount() const override { return Action::HitCounts::Sum(LaserInfos); }
     int HitCountUsingTooltip() const override { return Action::HitCounts::OfFirst(LaserInfos); }
 
-    std::vector<std::shared_ptr<Action::LaserInfo>> LaserInfos;
+    std::vector<RecordPart<Action::LaserInfo>> LaserInfos;
     bool CanDuplicateHit = true; // each beam hits an actor that several cross
 };
 
@@ -81,7 +82,7 @@ struct LockOnSummonMinion : ComboActionInfo {
     int AliveTurn = 0;
     std::string ThrowMinionCurveId;
     float ThrowTime = 0;
-    std::vector<std::shared_ptr<Action::SummonMinionInfo>> SummonInfos;
+    std::vector<RecordPart<Action::SummonMinionInfo>> SummonInfos;
 };
 
 struct Missile : Action::MissilesKind<ComboActionInfo> {
@@ -94,7 +95,7 @@ struct MpGain : ComboActionInfo {
     int HitCount() const override { return 0; }
 
     int MpAmount = 0;
-    std::shared_ptr<DirectingInfo::MonsterAliveGainMpInfo> MpEffect;
+    RecordPart<DirectingInfo::MonsterAliveGainMpInfo> MpEffect;
 };
 
 struct MultiLockOnMissile : Action::MissilesKind<ComboActionInfo> {
@@ -146,7 +147,7 @@ struct SlingMissile : ComboActionInfo {
     float Speed = 0;
     int ShootCountWhenStop = 0;
     bool DestroyWhenHit = false;
-    std::shared_ptr<Action::OffsetInfo> Offset = std::make_shared<Action::OffsetInfo>();
+    RecordPart<Action::OffsetInfo> Offset = std::make_shared<Action::OffsetInfo>();
     VAHeader EffectPath;
     VAHeader StrongEffectPath;
 };
@@ -155,7 +156,7 @@ struct TargetHeal : ComboActionInfo {
     int HitCount() const override { return 0; }
 
     bool SelfHealing = false;
-    std::shared_ptr<Action::CurvedMissileInfo> Projectile;
+    RecordPart<Action::CurvedMissileInfo> Projectile;
 };
 
 }

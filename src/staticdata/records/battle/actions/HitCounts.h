@@ -1,12 +1,13 @@
 #pragma once
 
 #include "staticdata/records/battle/actions/ActionParts.h"
+#include "staticdata/tables/RecordPart.h"
 
 // The ways in which actions count their hits.
 namespace Common::StaticData::Action::HitCounts {
 
 template <class Hit>
-using List = std::vector<std::shared_ptr<Hit>>;
+using List = std::vector<RecordPart<Hit>>;
 
 // Those that draw their value from rows of one kind.
 template <class Hit>

@@ -3,6 +3,7 @@
 #include "foundation/shared/EnumDictionary.h"
 #include "staticdata/records/battle/actions/ActionAreaInfo.h"
 #include "staticdata/records/battle/actions/ActionParts.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 
@@ -23,11 +24,11 @@ struct MonsterActionInfo : IntegerKeyData, IPostProcess {
     virtual int CountUsingTooltip() const { return 0; }
 
     Types::DamageType DamageType = Types::DamageType::Normal;
-    std::shared_ptr<ActionRotateInfo> RotateInfo = std::make_shared<ActionRotateInfo>();
-    std::shared_ptr<ActionClientInfo> ClientInfo = std::make_shared<ActionClientInfo>();
-    std::shared_ptr<PreviewActionAreaInfo::ActionAreaInfo> ActionAreaInfo =
+    RecordPart<ActionRotateInfo> RotateInfo = std::make_shared<ActionRotateInfo>();
+    RecordPart<ActionClientInfo> ClientInfo = std::make_shared<ActionClientInfo>();
+    RecordPart<PreviewActionAreaInfo::ActionAreaInfo> ActionAreaInfo =
         std::make_shared<PreviewActionAreaInfo::ActionAreaInfo>();
-    std::shared_ptr<HitFreezeInfo> FreezeInfo;
+    RecordPart<HitFreezeInfo> FreezeInfo;
     // The kind of row that damage from buffs is added to.
     Types::ActionTableType AddDamageApplyType = Types::ActionTableType::None;
     // Of Damage and of SubDamage; never read from a file.
@@ -35,7 +36,7 @@ struct MonsterActionInfo : IntegerKeyData, IPostProcess {
 
 protected:
     template <class Part>
-    const Part& Required(const std::shared_ptr<Part>& part, std::string_view name) const {
+    const Part& Required(const RecordPart<Part>& part, std::string_view name) const {
         if (part == nullptr)
             ThrowMissing(name);
         return *part;

@@ -2,6 +2,7 @@
 
 #include "staticdata/records/battle/actions/HitCounts.h"
 #include "staticdata/records/battle/actions/MonsterActionInfo.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <vector>
@@ -18,7 +19,7 @@ struct BombKind : Family {
     int HitCount() const override { return HitCounts::Sum(SplashInfos); }
     int HitCountUsingTooltip() const override { return HitCounts::OfFirst(SplashInfos); }
 
-    std::vector<std::shared_ptr<Action::SplashInfo>> SplashInfos;
+    std::vector<RecordPart<Action::SplashInfo>> SplashInfos;
 };
 
 // Dashes at an enemy and strikes.
@@ -29,7 +30,7 @@ struct SlashKind : Family {
     }
     int HitCount() const override { return this->Required(HitInfo, "HitInfo").MaxHitCount; }
 
-    std::shared_ptr<Action::DistanceHitInfo> HitInfo;
+    RecordPart<Action::DistanceHitInfo> HitInfo;
 };
 
 // Dashes from one enemy to the next.
@@ -43,10 +44,10 @@ struct ChainSlashKind : Family, IPercentDamagable {
     float GetPercentDamageForActor() const override { return PercentDamageForActor; }
     float GetPercentDamageForSummoner() const override { return PercentDamageForSummoner; }
 
-    std::shared_ptr<Action::DistanceHitInfo> HitInfo;
+    RecordPart<Action::DistanceHitInfo> HitInfo;
     float ReturnDistance = 0;
     int MaxChainCount = 0;
-    std::shared_ptr<Action::OffsetInfo> Offset = std::make_shared<Action::OffsetInfo>();
+    RecordPart<Action::OffsetInfo> Offset = std::make_shared<Action::OffsetInfo>();
     float DelayActiveTime = 0;
     float ModelHeight = 0;
     float PercentDamageForActor = 0;
@@ -61,7 +62,7 @@ struct OneLaserKind : Family {
     }
     int HitCount() const override { return this->Required(LaserInfo, "LaserInfo").MaxHitCount; }
 
-    std::shared_ptr<Action::LaserInfo> LaserInfo;
+    RecordPart<Action::LaserInfo> LaserInfo;
 };
 
 // Missiles that fly straight and may end in splashes.
@@ -79,7 +80,7 @@ struct MissilesKind : Family {
         return MissileInfos.empty() ? 0 : MissileInfos.front()->SplashHitCount();
     }
 
-    std::vector<std::shared_ptr<Action::MissileInfo>> MissileInfos;
+    std::vector<RecordPart<Action::MissileInfo>> MissileInfos;
 };
 
 // Missiles that find their targets.
@@ -92,7 +93,7 @@ struct HomingMissileKind : Family {
     int HitCountUsingTooltip() const override { return 1; }
     int CountUsingTooltip() const override { return int(CurvedMissileInfos.size()); }
 
-    std::vector<std::shared_ptr<Action::CurvedMissileInfo>> CurvedMissileInfos;
+    std::vector<RecordPart<Action::CurvedMissileInfo>> CurvedMissileInfos;
     float OffsetRandomtRate = 0; // how far their starting points scatter
 };
 
@@ -105,7 +106,7 @@ struct RushKind : Family {
     int HitCount() const override { return HitCounts::OfRush(Rushing()); }
     const Action::RushInfo& Rushing() const { return this->Required(RushInfo, "RushInfo"); }
 
-    std::shared_ptr<Action::RushInfo> RushInfo;
+    RecordPart<Action::RushInfo> RushInfo;
 };
 
 // Zones that sweep enemies along.
@@ -117,7 +118,7 @@ struct PushAreaKind : Family {
     int HitCount() const override { return TooltipHitcount; }
 
     int TooltipHitcount = 0;
-    std::vector<std::shared_ptr<Action::PushAreaInfo>> PushAreaInfos;
+    std::vector<RecordPart<Action::PushAreaInfo>> PushAreaInfos;
 };
 
 }

@@ -2,8 +2,8 @@
 
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/actions/SharedKinds.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -17,7 +17,7 @@ struct SlingActionInfo : Action::MonsterActionInfo {
 };
 
 struct Bomb : Action::BombKind<SlingActionInfo> {
-    std::shared_ptr<Action::TargetSelectInfo> TargetSelect;
+    RecordPart<Action::TargetSelectInfo> TargetSelect;
     int MaxActivateCount = 1;
 };
 
@@ -57,7 +57,7 @@ struct Laser : SlingActionInfo {
     int HitCount() const override { return Action::HitCounts::Sum(LaserInfos); }
     int HitCountUsingTooltip() const override { return Action::HitCounts::OfFirst(LaserInfos); }
 
-    std::vector<std::shared_ptr<Action::LaserInfo>> LaserInfos;
+    std::vector<RecordPart<Action::LaserInfo>> LaserInfos;
     bool CanDuplicateHit = false; // each beam hits an actor that several cross
 };
 
@@ -79,7 +79,7 @@ struct MpGain : SlingActionInfo {
 
     int MaxActivateCount = 1;
     int MpAmount = 0;
-    std::shared_ptr<DirectingInfo::MonsterAliveGainMpInfo> MpEffect;
+    RecordPart<DirectingInfo::MonsterAliveGainMpInfo> MpEffect;
 };
 
 struct PenetrateRush : Action::RushKind<SlingActionInfo> {
@@ -100,7 +100,7 @@ struct ShotMonster : SlingActionInfo {
     int MaxActivateCount = 0;
     Logic::Vector2 DiffDirectionAngleRange;
     std::string BuffId;
-    std::shared_ptr<HitFreezeInfo> AttackerFreezeInfo;
+    RecordPart<HitFreezeInfo> AttackerFreezeInfo;
 };
 
 struct Slash : Action::SlashKind<SlingActionInfo> {};
@@ -109,7 +109,7 @@ struct SummonMinion : SlingActionInfo {
     int HitCount() const override { return 0; }
 
     int AliveTurn = 0;
-    std::vector<std::shared_ptr<Action::SummonMinionInfo>> SummonInfos;
+    std::vector<RecordPart<Action::SummonMinionInfo>> SummonInfos;
 };
 
 struct TargetHeal : SlingActionInfo {
@@ -117,7 +117,7 @@ struct TargetHeal : SlingActionInfo {
     int CountUsingTooltip() const override { return 1; }
 
     bool SelfHealing = false;
-    std::shared_ptr<Action::CurvedMissileInfo> Projectile;
+    RecordPart<Action::CurvedMissileInfo> Projectile;
 };
 
 struct TouchAddBuff : SlingActionInfo {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "staticdata/records/battle/actions/ActionParts.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -16,15 +17,15 @@ struct SummonerActionClientInfo {
     std::string HitCameraShakeId;
     VAHeader HitEffectPath;
     VAHeader RangeEffectPath; // on the summoner while the action runs
-    std::shared_ptr<Action::ActionRotateInfo> RotateInfo = std::make_shared<Action::ActionRotateInfo>();
-    std::shared_ptr<HitFreezeInfo> FreezeInfo;
+    RecordPart<Action::ActionRotateInfo> RotateInfo = std::make_shared<Action::ActionRotateInfo>();
+    RecordPart<HitFreezeInfo> FreezeInfo;
     float AnimationStartTime = 0;
 };
 
 // What a summoner does to enemies that come too close.
 struct SummonerActionInfo : IntegerKeyData {
     Types::DamageType DamageType = Types::DamageType::Normal;
-    std::shared_ptr<SummonerActionClientInfo> ClientInfo = std::make_shared<SummonerActionClientInfo>();
+    RecordPart<SummonerActionClientInfo> ClientInfo = std::make_shared<SummonerActionClientInfo>();
 
 protected:
     SummonerActionInfo() = default;

@@ -4,6 +4,7 @@
 #include "staticdata/records/battle/HitFreezeInfo.h"
 #include "staticdata/tables/IdCollections.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -15,8 +16,7 @@ namespace Common::StaticData::Skill {
 struct ShotActionInfo {
     float Skill_StartTime = 0;
     // By the speaker's id.
-    std::shared_ptr<IdAudioCollection<int>> SpeechSoundCollection =
-        std::make_shared<IdAudioCollection<int>>();
+    RecordPart<IdAudioCollection<int>> SpeechSoundCollection = std::make_shared<IdAudioCollection<int>>();
     float SkillAtk_Animation_DelayTime = 0;
     VAHeader SkillAtk_Monster_Effect_Path;
     VAHeader SkillAtk_Summoner_Effect_Path;
@@ -29,8 +29,7 @@ struct ShotActionInfo {
 // The staging of what a skill does between two turns.
 struct IntervalActionInfo {
     LocaleType SpeechText;
-    std::shared_ptr<IdAudioCollection<int>> SpeechSoundCollection =
-        std::make_shared<IdAudioCollection<int>>();
+    RecordPart<IdAudioCollection<int>> SpeechSoundCollection = std::make_shared<IdAudioCollection<int>>();
     float SummonerAnimation_DelayTime = 0;
     int SummonerAnimationIndex = 0;
     float AttackStartTime = 0;
@@ -75,9 +74,9 @@ struct SkillInfo : IntegerKeyData {
     bool IsUsable = true;
     int AvailableStackCount = 0; // on one actor; 0 sets no limit
     int CoolTimeTurn = 0;
-    std::shared_ptr<HitFreezeInfo> FreezeInfo;
-    std::shared_ptr<ShotActionInfo> ShotAction;
-    std::shared_ptr<IntervalActionInfo> IntervalAction;
+    RecordPart<HitFreezeInfo> FreezeInfo;
+    RecordPart<ShotActionInfo> ShotAction;
+    RecordPart<IntervalActionInfo> IntervalAction;
     float NextSkillActiveTime = 3;
     std::vector<Types::SkillParamType> TableTypes; // the rows that each level has
     float PostDelay = 0;                           // before the turn goes on

@@ -5,6 +5,7 @@
 #include "staticdata/records/battle/actions/ActionParts.h"
 #include "staticdata/records/battle/skills/ProjectileMove.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
+#include "staticdata/tables/RecordPart.h"
 
 #include <memory>
 #include <string>
@@ -49,26 +50,26 @@ struct BoomShot : SkillInfo {
     float Radius = 0;
     VAHeader ExplosionEffectPath;
     VAHeader MarkingEffectPath;
-    std::shared_ptr<HitFreezeInfo> ExplosionFreezeInfo;
+    RecordPart<HitFreezeInfo> ExplosionFreezeInfo;
     BoomPositionType BoomPosition = BoomPositionType::HitTargetPosition;
     Types::AffectedTargetType DamageAffectedTarget = Types::AffectedTargetType::EnemyTeam;
     Types::AffectedTargetType PushAffectedTarget = Types::AffectedTargetType::EnemyTeam;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 struct ChainFireBall : SkillInfo {
     VAHeader MarkingEffectPath;
     float HitTime = 0;
     int ChainAttackAnimationIndex = -1;
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 struct ChainLightning : SkillInfo {
     float HitInterval = 0;
     float MaxHitCount = 0;
     float Radius = 0;
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 struct LockOnLaser : SkillInfo {
@@ -77,20 +78,20 @@ struct LockOnLaser : SkillInfo {
     float MaxHitCount = 0;
     float Radius = 0;
     float Length = 0;
-    std::shared_ptr<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
+    RecordPart<Action::PushInfo> PushInfo = std::make_shared<Action::PushInfo>();
     VAHeader EffectPath;
 };
 
 struct CrossLaser : SkillInfo {
-    std::vector<std::shared_ptr<Action::LaserInfo>> LaserInfos;
+    std::vector<RecordPart<Action::LaserInfo>> LaserInfos;
 };
 
 struct MultiLockOnLaser : SkillInfo {
-    std::vector<std::shared_ptr<Action::LaserInfo>> LaserInfos;
+    std::vector<RecordPart<Action::LaserInfo>> LaserInfos;
 };
 
 struct LockOnMissile : SkillInfo {
-    std::vector<std::shared_ptr<Action::MissileInfo>> MissileInfos;
+    std::vector<RecordPart<Action::MissileInfo>> MissileInfos;
 };
 
 struct LockOnMissileWithDamageArea : SkillInfo, Action::IPercentDamagable {
@@ -101,13 +102,13 @@ struct LockOnMissileWithDamageArea : SkillInfo, Action::IPercentDamagable {
         return AreaDamage != nullptr ? AreaDamage->PercentDamageForSummoner : 0;
     }
 
-    std::shared_ptr<Action::MissileInfo> MissileInfo;
+    RecordPart<Action::MissileInfo> MissileInfo;
     int AliveTurn = 0;
-    std::shared_ptr<AreaDamageInfo> AreaDamage;
+    RecordPart<AreaDamageInfo> AreaDamage;
 };
 
 struct HomingMissile : SkillInfo {
-    std::vector<std::shared_ptr<Action::CurvedMissileInfo>> CurvedMissileInfos;
+    std::vector<RecordPart<Action::CurvedMissileInfo>> CurvedMissileInfos;
 };
 
 struct Tornado : SkillInfo {
@@ -120,7 +121,7 @@ struct Tornado : SkillInfo {
     float Speed = 0;
     VAHeader MarkingEffectPath;
     VAHeader EffectPath;
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 struct BulletRush : SkillInfo {
@@ -128,7 +129,7 @@ struct BulletRush : SkillInfo {
     VAHeader FirstCollisionEffectPath;
     bool RemoveBulletEffectAfterCollision = false;
     float BulletRadius = 0;
-    std::shared_ptr<Action::RushInfo> RushInfo;
+    RecordPart<Action::RushInfo> RushInfo;
 };
 
 struct SplashOnHitTarget : SkillInfo {
@@ -137,7 +138,7 @@ struct SplashOnHitTarget : SkillInfo {
     std::vector<float> NextSplashIntervalSeconds;
     int MaxHitCount = 0;
     int ChainAttackAnimationIndex = -1;
-    std::vector<std::shared_ptr<Action::SplashInfo>> SplashInfos;
+    std::vector<RecordPart<Action::SplashInfo>> SplashInfos;
 };
 
 struct CountDownBomb : SkillInfo {
@@ -145,7 +146,7 @@ struct CountDownBomb : SkillInfo {
     float Radius = 0;
     VAHeader CountDownEffectPath;
     VAHeader ExplosionEffectPath;
-    std::shared_ptr<HitFreezeInfo> ExplosionFreezeInfo;
+    RecordPart<HitFreezeInfo> ExplosionFreezeInfo;
 };
 
 struct LightningRod : SkillInfo {
@@ -162,7 +163,7 @@ struct CounterAction : SkillWithoutTooltip {
     int MaxActiveCount = 0;
     float DamageReduceRate = 0;
     float CounterDamageRate = 0;
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 // Skills that leave something on the floor
@@ -203,15 +204,15 @@ struct StatusDelta : SkillInfo {
     std::string BuffId;
     bool IsSummoner = false;
     bool IsTeam = false;
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 struct Shield : SkillInfo {
-    std::shared_ptr<SubInfo::Shield> ShieldInfo;
+    RecordPart<SubInfo::Shield> ShieldInfo;
 };
 
 struct TrollPotion : SkillWithoutTooltip {
-    std::shared_ptr<Projectile::IProjectileMove> ActiveMoveObject;
+    RecordPart<Projectile::IProjectileMove> ActiveMoveObject;
 };
 
 struct PickMonsterHeal : SkillWithoutTooltip {
@@ -253,12 +254,12 @@ struct ChangeSize : SkillInfo {
     std::vector<std::string> GetBuffIds() const override { return {BuffId}; }
 
     int AliveTurn = 0;
-    std::shared_ptr<Actor::PusingInfo> PushingInfo;
+    RecordPart<Actor::PusingInfo> PushingInfo;
     int ParabolicMoveId = 0;
     int SlingMoveId = 0;
-    std::vector<std::shared_ptr<Size>> Sizes;
+    std::vector<RecordPart<Size>> Sizes;
     std::string BuffId;
-    std::shared_ptr<HitFreezeInfo> ChangeSizeFreezeInfo;
+    RecordPart<HitFreezeInfo> ChangeSizeFreezeInfo;
     VAHeader OverrideDefenderHitEffectPath;
     VAHeader FreezeEffect;
     VAHeader SizeUpEffect;
@@ -271,7 +272,7 @@ struct ChangeMove : SkillWithoutTooltip {
     int SmallMoveId = 0;
     int MediumMoveId = 0;
     int LargeMoveId = 0;
-    std::shared_ptr<Actor::PusingInfo> PushingInfo;
+    RecordPart<Actor::PusingInfo> PushingInfo;
 };
 
 struct MiracleVision : SkillInfo {
@@ -341,7 +342,7 @@ struct LockPosition : SkillInfo {
     int AliveTurn = 0;
     std::string BuffId; // not among GetBuffIds
     VAHeader TargetEffectPath;
-    std::shared_ptr<SubInfo::Shield> ShieldInfo;
+    RecordPart<SubInfo::Shield> ShieldInfo;
 };
 
 // The summoners' own
@@ -355,17 +356,17 @@ struct LightningManSkill : SkillInfo {
     std::vector<std::string> GetBuffIds() const override { return {DamagePenaltyBuffId}; }
 
     std::string DamagePenaltyBuffId;
-    std::shared_ptr<MoveRateInfo> SmallMoveRateInfo;
-    std::shared_ptr<MoveRateInfo> MediumMoveRateInfo;
-    std::shared_ptr<MoveRateInfo> LargeMoveRateInfo;
+    RecordPart<MoveRateInfo> SmallMoveRateInfo;
+    RecordPart<MoveRateInfo> MediumMoveRateInfo;
+    RecordPart<MoveRateInfo> LargeMoveRateInfo;
     float AddNormalDamageRateWhenHit = 0;
-    std::vector<std::shared_ptr<DamageInfo::HitCountValueRate>> HitCountDamageRates;
+    std::vector<RecordPart<DamageInfo::HitCountValueRate>> HitCountDamageRates;
 };
 
 struct AlchemistSkill : SkillInfo {
     std::vector<std::string> GetBuffIds() const override { return {BuffId}; }
 
-    std::shared_ptr<Action::ParabolicMissileInfo> ParabolicMissile;
+    RecordPart<Action::ParabolicMissileInfo> ParabolicMissile;
     int AliveTurn = 0;
     float Radius = 0;
     std::string BuffId;
@@ -374,7 +375,7 @@ struct AlchemistSkill : SkillInfo {
 
 struct PiratesSkill : SkillInfo {
     VAHeader TargetEffect;
-    std::shared_ptr<Action::MissileInfo> MissileInfo;
+    RecordPart<Action::MissileInfo> MissileInfo;
     int ActivateTurnCount = 1;
 };
 

@@ -2,8 +2,8 @@
 
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/tables/KeyData.h"
+#include "staticdata/tables/RecordPart.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -28,10 +28,10 @@ struct SkillTooltipInfo : IntegerKeyData {
         int CoolTime = 0;
     };
 
-    std::vector<std::shared_ptr<TooltipInfo>> MajorInfoParams; // the few that stand first
-    std::vector<std::shared_ptr<TooltipInfo>> TooltipParams;
+    std::vector<RecordPart<TooltipInfo>> MajorInfoParams; // the few that stand first
+    std::vector<RecordPart<TooltipInfo>> TooltipParams;
     Types::SkillCategory CategoryType = Types::SkillCategory::Attack;
-    std::shared_ptr<AbilityInfo> Ability;
+    RecordPart<AbilityInfo> Ability;
 };
 
 }
