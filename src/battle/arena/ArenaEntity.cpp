@@ -17,6 +17,7 @@
 #include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/core/queries/ArenaHelper.h"
 #include "battle/core/skills/SkillActivator.h"
+#include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/FpsController.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/NeutralEntity.h"
@@ -274,7 +275,8 @@ void ArenaEntity::StepControllers(float deltaTime) {
 }
 
 void ArenaEntity::CountDownFinish() {
-    Run(GameStartProcess());
+    if (!BattleEnd::Instance()->IsDelivered())
+        _gameStart = Run(GameStartProcess());
 }
 
 Routine ArenaEntity::GameStartProcess() {
@@ -303,7 +305,13 @@ void ArenaEntity::EnableInput() {
     Input().SetReady();
 }
 
+void ArenaEntity::OnShotSent() {
+    _turnController->OnShotSent();
+}
+
 void ArenaEntity::CancleShot() {
+    IsShooted = false;
+    _turnController->OnShotReturned();
     Input().CancelShot();
 }
 

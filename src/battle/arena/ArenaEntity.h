@@ -132,7 +132,8 @@ public:
 
     void DisableInput();
     void EnableInput();
-    void CancleShot();
+    void OnShotSent();
+    void CancleShot(); // it has come to nothing
     void ChangeShotActor(int serial);
     // Without its serial and skills, which the sender knows.
     Wire::ShotInfo ToShotInfo(const InputReleaseData& data) const;
@@ -153,6 +154,7 @@ public:
     // The change of turn, and the end (ArenaEntityTurn.cpp)
 
     void ApplyChangeTurn(TeamType team, Engine::DateTime utcStartTime);
+    void HoldCountdown(bool held); // while the opponent is away
     Engine::Routine ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials);
     Engine::Routine NextTurn(TurnOpening turn);
     Engine::Routine SkipTurnProcess(SharedShot result);
@@ -274,6 +276,7 @@ private:
     TeamType _currentTurnTeam{};
     bool _isBuilt = false;
     bool _gameStartReadyed = false;
+    Engine::RoutineHandle _gameStart;
 };
 
 }

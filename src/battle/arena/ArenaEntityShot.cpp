@@ -10,6 +10,7 @@
 #include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/skills/SkillImpl.h"
+#include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/FpsController.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/Tables.h"
@@ -156,9 +157,12 @@ Controllers::SkillResultInfo ArenaEntity::ToSkillResult(const Wire::SkillResultI
                       sent.param().value()}};
 }
 
-// Each phase runs on its own, so that an error in one does not end the turn end.
+// Each phase runs on its own, so that an error in one does not end the turn end. A shot that a result cuts
+// short has none: who has lost would rise again.
 Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
     co_yield WaitForActions();
+    if (BattleEnd::Instance()->IsDelivered())
+        co_return;
     co_yield Run(DoIntervalActions(result, &SkillImpl::DoIntervalAction));
 
     const TeamType team = _currentTurnTeam;
@@ -178,6 +182,8 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
     if (const Ref<Actor> attacker = Actors().GetSummoner(team); IsStanding(attacker))
         co_yield Run(ShowFaint(attacker, result));
 
+    if (BattleEnd::Instance()->IsDelivered())
+        co_return;
     EndTurn(*result);
     if (_mission->Active()) {
         Events::Send(EventAttributeType::OnTurnEndAvailable);

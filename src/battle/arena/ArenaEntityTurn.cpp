@@ -11,10 +11,10 @@
 #include "battle/core/controllers/DontDragMonsterController.h"
 #include "battle/core/controllers/MonsterAliveGainMpController.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
-#include "battle/core/looks/MotionAnimationController.h"
 #include "battle/core/skills/SkillActivator.h"
-#include "battle/core/world/FrameController.h"
+#include "battle/core/world/MotionAnimationController.h"
 #include "battle/core/world/Tables.h"
+#include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/util/TypesHelper.h"
@@ -27,9 +27,14 @@
 namespace Battle {
 
 using namespace Engine;
+using Foundation::CoroutineManager;
 
 void ArenaEntity::ApplyChangeTurn(TeamType team, DateTime utcStartTime) {
     _turnController->OnChangeTurn(team, utcStartTime);
+}
+
+void ArenaEntity::HoldCountdown(bool held) {
+    _turnController->Hold(held);
 }
 
 Routine ArenaEntity::ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials) {
@@ -120,8 +125,10 @@ Routine ArenaEntity::AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, Ro
 
 Routine ArenaEntity::StageEnd(TeamType wonTeam) {
     const auto directing = Tables().DirectingInfo();
-    FrameController::Instance()->IsBattleOver = true;
+    CoroutineManager::StopCoroutine(_gameStart);
+    _mission->StageEnd();
     ShowTurnActorArrow(false);
+    Actors().HideTurnMarks(); // without an arrow, they come back
     _turnController->OnStageEnd();
     _inputCameraController->OnStageEnd();
     const Ref<Actor> winner = Actors().GetSummoner(wonTeam);

@@ -27,6 +27,9 @@ public:
     virtual void ChangeTurn(Common::Types::TeamType team) {}
     virtual void OnShot(Common::Types::TeamType team) {}
     virtual void TurnEnd(Common::Types::TeamType team) {}
+    // The battle has its result, and no script goes on. The arena's OnArenaEnd comes with the end of the
+    // show.
+    virtual void StageEnd() {}
 
     virtual void OnResetMission(int stepIndex) {}
     virtual void OnRetryMission() {}

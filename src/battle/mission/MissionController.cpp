@@ -105,7 +105,6 @@ void MissionController::OnGameStartReady() {
 }
 
 void MissionController::OnArenaEnd() {
-    _stepController->Stop();
     if (_storyMissionResultController)
         _storyMissionResultController->End(_endMissionType);
 }
@@ -118,6 +117,13 @@ void MissionController::ChangeTurn(TeamType team) {
 void MissionController::OnShot(TeamType team) {
     if (_storyMissionResultController)
         _storyMissionResultController->OnShot(team);
+}
+
+void MissionController::StageEnd() {
+    if (_stepController)
+        _stepController->Stop();
+    if (_conditionController)
+        _conditionController->Release();
 }
 
 // The stars first: a step that clears at once has moved on by the time it is entered.

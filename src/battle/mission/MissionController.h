@@ -40,6 +40,7 @@ public:
 
     void ChangeTurn(TeamType team) override;
     void OnShot(TeamType team) override;
+    void StageEnd() override;
 
     void OnResetMission(int stepIndex) override;
     void OnRetryMission() override;

@@ -1,5 +1,6 @@
 #include "battle/session/ArenaSceneContext.h"
 
+#include "battle/core/world/FrameController.h"
 #include "battle/mission/MissionController.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
@@ -131,7 +132,8 @@ void ArenaSceneContext::FinishLeaving() {
     Debug::FilterLog("ReNet", fmt::format("LeaveContext : {}", Time::Scale()));
     if (Time::Scale() != 1)
         Debug::LogWarningFormat("ArenaSceneContext leave context time scale : {}", Time::Scale());
-    Time::SetScale(1);
+    if (const auto clock = ::Battle::FrameController::Current())
+        clock->Speed.Reset();
     UI2::ReconnectMessageBox::CloseMsgBox();
 }
 

@@ -1,6 +1,8 @@
 #include "battle/session/ArenaSession.h"
 
 #include "battle/arena/ArenaEntity.h"
+#include "battle/core/world/BattleEnd.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/hud/screen/InGameController.h"
 #include "battle/session/handlers/ArenaController.h"
 #include "battle/session/handlers/GameLogicController.h"
@@ -49,6 +51,9 @@ ArenaSession::ArenaSession(Ref<ArenaEntity> arena, std::shared_ptr<IDispatcher> 
     Dispatcher->RegisterHandler(_controllers->GameLogic);
     Dispatcher->RegisterHandler(_controllers->SingleArena);
     Dispatcher->RegisterHandler(_controllers->Recovery);
+    ::Battle::FrameController::Instance()->IsBehind = [session = Ref<ArenaSession>(this)] {
+        return session && session->IsBehind();
+    };
 }
 
 ArenaSession::~ArenaSession() = default;
@@ -56,6 +61,11 @@ ArenaSession::~ArenaSession() = default;
 void ArenaSession::Update() {
     Dispatcher->PollMessage();
     _controllers->Arena.Update();
+}
+
+bool ArenaSession::IsBehind() const {
+    return !::Battle::BattleEnd::Instance()->IsDelivered() &&
+           (Dispatcher->HasWaitingMessage() || !Arena->IsBetweenPlays());
 }
 
 // Their routines end with them, before any could miss the arena.

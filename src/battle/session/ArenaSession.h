@@ -40,6 +40,8 @@ protected:
 private:
     struct Controllers;
 
+    bool IsBehind() const;
+
     std::unique_ptr<Controllers> _controllers;
 };
 

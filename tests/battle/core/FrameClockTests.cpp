@@ -22,9 +22,8 @@ protected:
         FrameController::Instance();
         Step();
         SetPaused(true);
-        const auto left = Clock::UtcNow();
         Wait(playedSeconds);
-        Clock::Set(left + TimeSpan::FromSeconds(seconds));
+        Clock::Advance(seconds);
         SetPaused(false);
     }
 };
@@ -46,6 +45,31 @@ TEST_F(FrameClockTest, MissedTimeIsPlayedTenTimesAsFast) {
     Wait(2.9);
     EXPECT_EQ(Time::Scale(), 10);
     Wait(0.2);
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(FrameClockTest, ACatchUpEndsWithWhatWaitedToBePlayed) {
+    bool isBehind = false;
+    FrameController::Instance()->IsBehind = [&] { return isBehind; };
+    BeAway(ArenaMatchType::ELO, 300);
+    EXPECT_EQ(Time::Scale(), 1) << "nothing was missed";
+    isBehind = true; // the first message comes in
+    Step();
+    EXPECT_EQ(Time::Scale(), 10);
+    isBehind = false;
+    Step();
+    EXPECT_EQ(Time::Scale(), 1);
+    Wait(1);
+    isBehind = true; // the opponent's next shot
+    Step();
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(FrameClockTest, ADateThatIsMovedMissesNothing) {
+    BeAway(ArenaMatchType::ELO, 0);
+    SetPaused(true);
+    Clock::Shift(TimeSpan::FromSeconds(3600));
+    SetPaused(false);
     EXPECT_EQ(Time::Scale(), 1);
 }
 

@@ -1,7 +1,7 @@
-#include "battle/core/looks/MotionAnimationController.h"
 #include "battle/core/looks/RotationController.h"
 #include "battle/core/looks/ScaleController.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/MotionAnimationController.h"
 #include "engine/math/Rotation.h"
 #include "tests/presentation/PresentationTest.h"
 #include "tests/support/CaughtLog.h"
@@ -108,6 +108,23 @@ TEST_F(ModelMotionTest, SlowMotionRunsInRealTimeAndStaysWhereItEnds) {
     const CaughtLog log;
     EXPECT_TRUE(motions->Animate("Nothing")->IsEnd());
     EXPECT_TRUE(log.Has("MotionAnimation curve not found, Id : Nothing"));
+}
+
+TEST_F(ModelMotionTest, WhoWatchesAReplayKeepsTheirSpeedInSlowMotion) {
+    const auto clock = FrameController::Instance();
+    clock->SpeedUp(2);
+    const auto blow = MotionAnimationController::Instance()->Animate("FinalBlow"); // of 1.4 s
+    Wait(0.3);
+    EXPECT_FLOAT_EQ(Engine::Time::Scale(), 0.3f);
+    clock->SpeedUp(0);
+    Wait(5);
+    EXPECT_EQ(Engine::Time::Scale(), 0);
+    EXPECT_FALSE(blow->IsEnd());
+    clock->SpeedUp(2);
+    EXPECT_FLOAT_EQ(Engine::Time::Scale(), 0.3f);
+    Wait(0.5);
+    EXPECT_TRUE(blow->IsEnd());
+    EXPECT_EQ(Engine::Time::Scale(), 2);
 }
 
 TEST_F(ModelMotionTest, SlowMotionByFramesWaitsForItsFrame) {

@@ -1,5 +1,6 @@
 #include "tests/battle/hud/HudTest.h"
 
+#include "battle/core/world/BattleEnd.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Picture.h"
@@ -108,13 +109,17 @@ void HudTest::SetEnemySummonerHp(int current, int maximum) {
     Send(Event::OnChangeEnemySummonerHp, &hp);
 }
 
+void HudTest::EndBattle(TeamType winner) {
+    ::Battle::BattleEnd::Instance()->Deliver(winner);
+}
+
 void HudTest::ShowResult(bool isWin, const std::function<void(OnArenaResultUIParam&)>& fill) {
     OnArenaResultUIParam result;
     result.IsWin = isWin;
     result.EloDelta = isWin ? 28 : -19;
     if (fill)
         fill(result);
-    Send(Event::OnArenaResult, OnArenaResultParam());
+    EndBattle();
     Send(Event::OnArenaResultUI, &result);
     Wait(0.6);
 }

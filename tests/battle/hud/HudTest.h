@@ -49,6 +49,7 @@ protected:
     static void Answer(int skillId, Toggle result, std::vector<int> chosen);
     void ChangeHp(int serial, int current, int delta, int shield = 0) const;
     static void SetEnemySummonerHp(int current, int maximum = 1000);
+    static void EndBattle(TeamType winner = White);
     static void ShowResult(bool isWin, const std::function<void(Events::OnArenaResultUIParam&)>& fill = {});
 
     // Of the shown digits in a row.

@@ -50,7 +50,7 @@ TEST_F(Picker, AGuidedOrderAllowsNothingElse) {
 TEST_F(Picker, AResultEndsTheChoice) {
     Offer(2);
     ASSERT_TRUE(IsShown("SelectSummonMonsterBox"));
-    Send(Event::OnArenaResult, OnArenaResultParam());
+    EndBattle();
     EXPECT_FALSE(IsShown("SelectSummonMonsterBox"));
     EXPECT_FALSE(IsShown("SelectSummonPositionIconBase"));
 }

@@ -64,7 +64,7 @@ TEST_F(BattleScreen, TheExitButtonComesWithTheFirstTurnAndTheResultTakesItsQuest
     Press("Exit");
     EXPECT_TRUE(IsAsking());
     EXPECT_FALSE(Hud::InGameController::Instance()->IsEnd());
-    Send(Event::OnArenaResult, OnArenaResultParam());
+    EndBattle();
     EXPECT_FALSE(IsAsking());
     EXPECT_TRUE(Hud::InGameController::Instance()->IsEnd());
 }
@@ -88,9 +88,10 @@ TEST_F(BattleScreen, AStoryStageThatIsOverIsNeitherLeftNorRetried) {
     Me().SelectedMissionId = 5;
     Enter();
     Press("Skip/Button");
-    Send(Event::OnArenaResult, OnArenaResultParam());
-    Choose("Leave"); // it was still being asked
-    Wait(0.5);
+    EXPECT_EQ(TextOf("MessageBox/Panel/Header/Title"), "Leave the stage?");
+    SavePicture("HudStageExit");
+    EndBattle();
+    EXPECT_FALSE(IsAsking());
     PressBack();
     EXPECT_FALSE(IsAsking());
     EXPECT_EQ(Battle.Asked, "");

@@ -1,6 +1,6 @@
 #include "tests/battle/live/LiveBattleTest.h"
 
-#include "battle/hud/screen/InGameController.h"
+#include "battle/core/world/BattleEnd.h"
 #include "battle/session/replay/ReplaySceneContext.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
@@ -112,7 +112,7 @@ void LiveBattleTest::Pump() {
 }
 
 bool LiveBattleTest::IsOver() {
-    return Hud::InGameController::Instance()->IsEnd();
+    return Battle::BattleEnd::Instance()->IsDelivered();
 }
 
 bool LiveBattleTest::WaitForMyTurn() {

@@ -1,6 +1,6 @@
 #include "battle/core/queries/GetGuideLinePositions.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/session/replay/ReplaySceneContextUtility.h"
-#include "engine/scene/Time.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
@@ -109,7 +109,7 @@ private:
         EnterReplay();
         WatchSyncs();
         Step();
-        Engine::Time::SetScale(2);
+        Battle::FrameController::Instance()->SpeedUp(2);
         WaitUntil([] { return IsShown("ReplayResult"); }, MostTurns * 10);
         EXPECT_EQ(State(), played);
     }

@@ -57,6 +57,7 @@ void TurnController::Reset() {
     _turnElapsedTime = 0;
     _turnElapsedSeconds = 0;
     _isArrowReleased = false;
+    _isShotSent = false;
 }
 
 void TurnController::OnChangeTurn(Common::Types::TeamType team, DateTime utcStartTime) {
@@ -83,18 +84,41 @@ Routine TurnController::TimeElapseProcess() {
         co_yield NextFrame{};
         if (TurnRemainTime() > 0) {
             overTurnTime = 0;
-            _turnElapsedTime += Time::FrameSeconds();
-        } else if (overTurnTime < SilenceAtZeroSeconds) {
-            overTurnTime += Time::FrameSeconds();
+            _turnElapsedTime += PassedSeconds();
+        } else if (overTurnTime < SilenceAtZeroSeconds && !_isShotSent) {
+            overTurnTime += PassedSeconds();
             if (overTurnTime >= SilenceAtZeroSeconds)
                 UI2::ReconnectMessageBox::OnTriggerZero();
         }
     }
 }
 
+// The server counts real time, however fast the battle runs here. A recorded turn keeps the viewer's pace.
+float TurnController::PassedSeconds() const {
+    if (App::IsReplaying())
+        return Time::FrameSeconds();
+    return _isHeld ? 0 : Time::RealFrameSeconds();
+}
+
 void TurnController::PostRemainTime() const {
+    if (!_isShotSent)
+        Events::Send(EventAttributeType::OnChangeTurnRemainTime,
+                     Events::OnChangeTurnRemainTimeParam(TurnRemainTime(), TotalTurnSeconds, _currentTeam));
+}
+
+void TurnController::HideRemainTime() const {
     Events::Send(EventAttributeType::OnChangeTurnRemainTime,
-                 Events::OnChangeTurnRemainTimeParam(TurnRemainTime(), TotalTurnSeconds, _currentTeam));
+                 Events::OnChangeTurnRemainTimeParam(0, 0, _currentTeam));
+}
+
+void TurnController::OnShotSent() {
+    if (Active && !std::exchange(_isShotSent, true))
+        HideRemainTime();
+}
+
+void TurnController::OnShotReturned() {
+    if (Active && std::exchange(_isShotSent, false))
+        PostRemainTime();
 }
 
 void TurnController::OnArrowRelease() {
@@ -103,8 +127,12 @@ void TurnController::OnArrowRelease() {
         return;
     _isArrowReleased = true;
     Routines::Stop(_countdown);
-    Events::Send(EventAttributeType::OnChangeTurnRemainTime,
-                 Events::OnChangeTurnRemainTimeParam(0, 0, _currentTeam));
+    HideRemainTime();
+}
+
+void TurnController::OnStageEnd() {
+    OnArrowRelease();
+    Reset();
 }
 
 void TurnController::TimeOver() {
@@ -115,6 +143,7 @@ void TurnController::TimeOver() {
     const int penaltySeconds = Tables().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
     _turnElapsedSeconds = TotalTurnSeconds + 1 - penaltySeconds;
     _turnElapsedTime = static_cast<float>(_turnElapsedSeconds);
+    _isShotSent = false; // it has come too late
     PostRemainTime();
     PlaySituation(_actorContainer->GetSummoner(_currentTeam), &SituationEffects::TurnPenalty);
     Events::Send(EventAttributeType::OnTurnTimeOver,

@@ -32,10 +32,16 @@ public:
 
     // A turn that is heard of late starts with less time.
     void OnChangeTurn(Common::Types::TeamType team, Engine::DateTime utcStartTime);
-    void OnArrowRelease();
+    // The player's shot is on its way to the server, and their time no longer shown; or it has come to
+    // nothing, and the time has run on.
+    void OnShotSent();
+    void OnShotReturned();
+    void OnArrowRelease(); // the shot begins
+    // While the opponent is away, the server's clock stands still.
+    void Hold(bool held) { _isHeld = held; }
     // The server has punished the side on turn, which gets a little more time.
     void TimeOver();
-    void OnStageEnd() { Reset(); }
+    void OnStageEnd();
 
     // None hides the marker.
     void SetShotMonster(Engine::Ref<Actor> monster);
@@ -43,7 +49,9 @@ public:
 private:
     void Reset();
     Engine::Routine TimeElapseProcess();
+    float PassedSeconds() const;
     void PostRemainTime() const;
+    void HideRemainTime() const;
     void InitPickedSign();
 
     ActorContainer* _actorContainer = nullptr;
@@ -52,6 +60,8 @@ private:
     float _turnElapsedTime = 0;
     int _turnElapsedSeconds = 0; // those that were announced
     bool _isArrowReleased = false;
+    bool _isShotSent = false;
+    bool _isHeld = false;
     Engine::RoutineHandle _countdown;
     Engine::Ref<Engine::SceneObject> _pickedSignBase;
     Engine::Ref<Engine::ParticleSystem> _pickedSignParticle;

@@ -203,6 +203,7 @@ public:
     void ShowModel();
     void ShowShotableEffect(bool enable);
     void AttachEnemyNextTurnEffect();
+    void HideTurnMarks();
     void SetMaterialType(ActorMaterialType type) override;
     void SetRenderQueue(int order);
     static void SetLayerRecursively(ObjectRef object, int selectLayer, int changeLayer);

@@ -382,6 +382,11 @@ void ActorContainer::HideShotableEffectAll() {
         ForEach(AllMonsters(), [](Actor& monster) { monster.ShowShotableEffect(false); });
 }
 
+void ActorContainer::HideTurnMarks() {
+    CoroutineManager::StopCoroutine(_onShowShotableEffect);
+    ForEach(AllMonsters(), [](Actor& monster) { monster.HideTurnMarks(); });
+}
+
 // The steps of a battle
 
 float ActorContainer::ShowAppearEffects() {

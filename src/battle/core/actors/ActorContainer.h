@@ -81,6 +81,8 @@ public:
     // The outlines of those that may shoot. A new request takes the place of one that still waits.
     void SetEnableShotableEffectCurrentTeam(bool enable, float delay);
     void HideShotableEffectAll();
+    // With the battle: the outlines, those that are still to come, and the marks of the shooter.
+    void HideTurnMarks();
 
     // The steps of a battle
     float ShowAppearEffects(); // gives the seconds until the second side appears

@@ -114,6 +114,12 @@ void Actor::AttachEnemyNextTurnEffect() {
     ActorEffects::Replace(_enemyNextTurnEffectSerial, *this, Tables().EffectInfo()->EnemyNextTurnEffectPath);
 }
 
+void Actor::HideTurnMarks() {
+    ActorEffects::Detach(_attackTurnIdleEffectSerial);
+    ActorEffects::Detach(_enemyNextTurnEffectSerial);
+    ShowShotableEffect(false);
+}
+
 void Actor::SetMaterialType(ActorMaterialType type) {
     if (_modelCont)
         _modelCont->SetMaterialType(type);

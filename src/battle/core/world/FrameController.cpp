@@ -14,6 +14,8 @@ using Foundation::CoroutineManager;
 namespace {
 
 constexpr float CatchUpSpeed = 10;
+// What was missed may still be on its way, and comes in pieces.
+constexpr float CatchUpPatienceSeconds = 0.5f;
 
 // Only then does the battle go on while the player is away.
 bool HasWaitingOpponent() {
@@ -34,10 +36,6 @@ void FrameController::ManuallyFixedUpdate() {
     OnFixedUpdate(Time::FixedStep(), ++FrameCount);
 }
 
-void FrameController::SpeedUp(float speed) {
-    Time::SetScale(speed);
-}
-
 bool FrameController::SpeedUpEnable() const {
     return !Lobby::MyInfo::Instance()->IsSingleMission();
 }
@@ -45,31 +43,33 @@ bool FrameController::SpeedUpEnable() const {
 void FrameController::SpeedUpForSeconds(float time) {
     if (time <= 0 || CoroutineManager::ManuallyUpdate) // a recovery is catching up already, and faster
         return;
-    _speedUpRemainTime += time / CatchUpSpeed;
-    SpeedUp(CatchUpSpeed);
-    CoroutineManager::StartCoroutine(this, EndSpeedUpAfter(time / CatchUpSpeed));
+    _catchUpEnd = std::max(_catchUpEnd, Time::RealNow() + time / CatchUpSpeed);
+    if (_catchingUp == nullptr || _catchingUp->IsEnded())
+        _catchingUp = CoroutineManager::StartCoroutine(this, CatchUp());
 }
 
-Routine FrameController::EndSpeedUpAfter(float realSeconds) {
-    co_yield RealSeconds{realSeconds};
-    _speedUpRemainTime -= realSeconds;
-    // A later catch-up, or a recovery that has begun meanwhile, will end it.
-    if (_speedUpRemainTime > 0.5f || CoroutineManager::ManuallyUpdate)
-        co_return;
-    SpeedUp(1);
-    Debug::LogFormat("GameSpeedUp ended, time : {}", realSeconds);
+Routine FrameController::CatchUp() {
+    float idleSeconds = 0;
+    while (Time::RealNow() < _catchUpEnd && idleSeconds < CatchUpPatienceSeconds &&
+           !CoroutineManager::ManuallyUpdate) {
+        const bool isBehind = !IsBehind || IsBehind();
+        Speed.SetCatchUp(isBehind ? CatchUpSpeed : 1);
+        co_yield NextFrame{};
+        idleSeconds = isBehind ? 0 : idleSeconds + Time::RealFrameSeconds();
+    }
+    Speed.SetCatchUp(1);
+    Debug::Log("The battle has caught up");
 }
 
 void FrameController::Paused(bool paused) {
-    if (IsBattleOver || !HasWaitingOpponent() || !SpeedUpEnable())
+    if (!HasWaitingOpponent() || !SpeedUpEnable())
         return;
     if (paused) {
-        _pausedTime = Pause{Clock::UtcNow(), Time::Now()};
+        _pausedTime = Pause{Clock::RealSeconds(), Time::Now()};
         Debug::LogFormat("Battle paused at frame {}", FrameCount);
     } else if (const auto pause = std::exchange(_pausedTime, std::nullopt)) {
         // Some devices let the frames go on in the background: what was played there has not been missed.
-        const double missed =
-            (Clock::UtcNow() - pause->Date).TotalSeconds() - (Time::Now() - pause->PlayedSeconds);
+        const double missed = (Clock::RealSeconds() - pause->Since) - (Time::Now() - pause->PlayedSeconds);
         Debug::LogFormat("Battle resumed, {:.2f} seconds missed", missed);
         if (missed >= Time::FixedStep())
             SpeedUpForSeconds(static_cast<float>(missed));
@@ -77,7 +77,7 @@ void FrameController::Paused(bool paused) {
 }
 
 void FrameController::Destroyed() {
-    SpeedUp(1);
+    Speed.Reset();
 }
 
 }

@@ -1,5 +1,6 @@
 #include "battle/hud/entry/InGameEnterManagr.h"
 
+#include "battle/core/world/BattleEnd.h"
 #include "battle/hud/entry/FightMotion.h"
 #include "battle/hud/entry/MapLoading.h"
 #include "battle/hud/screen/Viewer.h"
@@ -11,6 +12,7 @@ DESCRIBE_COMPONENT(Hud::InGameEnterManagr, (), (), ())
 
 namespace Hud {
 
+using namespace Engine;
 using namespace Events;
 using namespace Common::Types;
 using UI2::CreateFromAsset;
@@ -20,11 +22,14 @@ const EventHandlers& InGameEnterManagr::GetEventHandlers() const {
         Handler<&InGameEnterManagr::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
         Handler<&InGameEnterManagr::OnMapLoadingFinish>(EventAttributeType::OnMapLoadingFinish),
         Handler<&InGameEnterManagr::OnFinishVSMotion>(EventAttributeType::OnFinishVSMotion),
+        Handler<&InGameEnterManagr::OnArenaResult>(EventAttributeType::OnArenaResult),
     };
     return handlers;
 }
 
 void InGameEnterManagr::OnArenaMatchResult(OnArenaMatchResultParam& match) {
+    if (Battle::BattleEnd::Instance()->IsDelivered())
+        return;
     const ArenaMissionType stage = Viewer::SelectedMissionType();
     _mapLoading = CreateFromAsset<MapLoading>("ui2/in_game:MapLoading");
     if (match.Skip || stage == ArenaMissionType::Story || stage == ArenaMissionType::Mission)
@@ -46,6 +51,12 @@ void InGameEnterManagr::OnMapLoadingFinish() {
 void InGameEnterManagr::OnFinishVSMotion() {
     if (_mapLoading)
         _mapLoading->OnShow(0);
+}
+
+void InGameEnterManagr::OnArenaResult() {
+    for (const Ref<Component> display : {Ref<Component>(_mapLoading), Ref<Component>(_fightMotion)})
+        if (display)
+            SceneObject::Destroy(&display->Owner());
 }
 
 }

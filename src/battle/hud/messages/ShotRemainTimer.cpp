@@ -25,7 +25,7 @@ const EventHandlers& ShotRemainTimer::GetEventHandlers() const {
 }
 
 void ShotRemainTimer::OnShowRemainShotTimer() {
-    if (_canvasGroup)
+    if (_canvasGroup && animator && animator->IsEnabled()) // they may have shot under the banner
         _canvasGroup->SetAlpha(1);
 }
 

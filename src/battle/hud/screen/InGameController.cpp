@@ -1,5 +1,6 @@
 #include "battle/hud/screen/InGameController.h"
 
+#include "battle/core/world/BattleEnd.h"
 #include "battle/hud/panels/SelectSummonMonsterBox.h"
 #include "battle/hud/screen/InGameModel.h"
 #include "battle/hud/screen/SkipButton.h"
@@ -66,7 +67,10 @@ void InGameController::Destroyed() {
 void InGameController::Bind(Object* arenaController, Ref<Battle::ArenaEntity> arenaEntity) {
     _arenaController = arenaController;
     _arenaEntity = arenaEntity;
-    _isEnd = false;
+}
+
+bool InGameController::IsEnd() const {
+    return Battle::BattleEnd::Instance()->HasArrived();
 }
 
 IArenaCommands* InGameController::ArenaController() const {
@@ -84,7 +88,7 @@ void InGameController::OnEmotionButtonDown(int index) {
 }
 
 void InGameController::OnEndMission(EndMissionType type) {
-    if (_isEnd)
+    if (IsEnd())
         return;
     if (IArenaCommands* battle = ArenaController())
         battle->OnEndMission(type);
@@ -97,11 +101,13 @@ void InGameController::OnRetryMission() {
 }
 
 void InGameController::RestartStage() {
-    if (IArenaCommands* battle = _isEnd ? nullptr : ArenaController())
+    if (IArenaCommands* battle = IsEnd() ? nullptr : ArenaController())
         battle->OnRetryMission();
 }
 
 void InGameController::OnSurrender() {
+    if (IsEnd())
+        return;
     if (IArenaCommands* battle = ArenaController())
         battle->OnSurrender();
     LeaveBackKey();
@@ -135,14 +141,12 @@ void InGameController::LeaveBackKey() {
 }
 
 void InGameController::OpenExitPopup() {
-    if (_isEnd) // there is nothing left to give up
+    if (IsEnd() || _messageBox) // there is nothing left to give up, or the player is being asked
         return;
     // The model knows it only once the battle is set up.
     const ArenaMissionType stage = Viewer::SelectedMissionType();
     if (stage == ArenaMissionType::Story)
         return OpenStoryExitPopup();
-    if (_messageBox)
-        return;
 
     _messageBox = UI2::MessageBox::Instance();
     _messageBox->OnCloseButtonClick.Add({this, &InGameController::OnUseBack});
@@ -164,25 +168,25 @@ void InGameController::OpenStoryExitPopup() {
     const int ways = SkipButton::WaysOutOfStage();
     if (ways == 0) // a first lesson, which can be left with the game only
         return UI2::BackButtonController::AskWhetherToQuit();
-    const Ref<UI2::MessageBox> box = UI2::MessageBox::Instance();
+    _messageBox = UI2::MessageBox::Instance();
     std::string description;
     if ((ways & SkipButton::Exit) != 0) {
-        box->AddButton(Translate("UI.Mission.GiveUPopupWindow.Button.Out"),
-                       {this, [this] { OnEndMission(EndMissionType::Exit); }}, ButtonColour::Red);
+        _messageBox->AddButton(Translate("UI.Mission.GiveUPopupWindow.Button.Out"),
+                               {this, [this] { OnEndMission(EndMissionType::Exit); }}, ButtonColour::Red);
         description = Translate("UI.GiveUPopupWindow.Desc");
     }
     if ((ways & SkipButton::Skip) != 0) {
-        box->AddButton(Translate("UI.Story.Skip.Button"),
-                       {this, [this] { OnEndMission(EndMissionType::Skip); }}, ButtonColour::Red);
+        _messageBox->AddButton(Translate("UI.Story.Skip.Button"),
+                               {this, [this] { OnEndMission(EndMissionType::Skip); }}, ButtonColour::Red);
         description = Translate("UI.Stage.Skip.Decs") + "\n" + Translate("UI.Stage.Skip.Decs2");
     }
     if ((ways & SkipButton::Retry) != 0) {
-        box->AddButton(Translate("UI.Mission.GiveUPopupWindow.Button.Retry"),
-                       {this, &InGameController::RestartStage}, ButtonColour::Blue);
+        _messageBox->AddButton(Translate("UI.Mission.GiveUPopupWindow.Button.Retry"),
+                               {this, &InGameController::RestartStage}, ButtonColour::Blue);
         description = Translate("UI.Mission.GiveUPopupWindow.Desc");
     }
-    box->Open("", description);
-    box->FloatOnTop();
+    _messageBox->Open(Translate("UI.Mission.GiveUPopupWindow.Title"), description);
+    _messageBox->FloatOnTop();
 }
 
 void InGameController::OnArenaMatchResult(OnArenaMatchResultParam& match) {
@@ -192,11 +196,11 @@ void InGameController::OnArenaMatchResult(OnArenaMatchResultParam& match) {
 }
 
 void InGameController::OnWaitingArena(const OnWaitingArenaParam& waiting) {
-    _isEnd |= waiting.ErrorCode != 0;
+    if (waiting.ErrorCode != 0)
+        Battle::BattleEnd::Instance()->Arrive();
 }
 
 void InGameController::OnArenaResult() {
-    _isEnd = true;
     if (_messageBox)
         SceneObject::Destroy(&_messageBox->Owner());
     OnReleaseSelectSummonMonster();

@@ -23,7 +23,7 @@ namespace Hud {
 class SelectSummonMonsterBox;
 
 // The hub of the battle screen, and the only way from it back to the battle: all else on the screen just
-// listens to events. It also asks the player who wants to leave, and knows when the battle is over.
+// listens to events. It also asks the player who wants to leave.
 class InGameController final : public Events::WithEvents<Foundation::SceneSingleton<InGameController>> {
 public:
     static void Destroy();
@@ -37,8 +37,7 @@ public:
     IArenaCommands* ArenaController() const;
     Engine::Ref<Battle::ArenaEntity> Arena() const { return _arenaEntity; }
 
-    // Nobody pings or reconnects any more.
-    bool IsEnd() const { return _isEnd; }
+    bool IsEnd() const;              // the result has arrived, or there will be no battle
     bool IsEnableExitButton = false; // the exit button has had its moment to appear
 
     void OnPressActiveSkill(int skillId);
@@ -78,7 +77,6 @@ private:
     Engine::Ref<Battle::ArenaEntity> _arenaEntity;
     Engine::Ref<SelectSummonMonsterBox> _selectSummonMonsterBox;
     Engine::Ref<UI2::MessageBox> _messageBox; // asks whether to give up
-    bool _isEnd = false;
 };
 
 }

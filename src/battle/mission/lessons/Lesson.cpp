@@ -3,8 +3,8 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/controllers/SummonerFaintcontroller.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/mission/overlay/TutorialMessage.h"
-#include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "presentation/camera/CameraDirector.h"
@@ -15,12 +15,13 @@ namespace Battle {
 
 using namespace Engine;
 
-Lesson::Freeze::Freeze() {
-    Time::SetScale(0);
+Lesson::Freeze::Freeze() : _clock(FrameController::Instance()) {
+    _clock->Speed.Stop();
 }
 
 Lesson::Freeze::~Freeze() {
-    Time::SetScale(1);
+    if (_clock)
+        _clock->Speed.GoOn();
 }
 
 void Lesson::Explain(Routine explanation) {

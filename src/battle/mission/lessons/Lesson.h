@@ -15,6 +15,7 @@ class CameraDirector;
 namespace Battle {
 
 class Actor;
+class FrameController;
 
 // A kind that stops the battle to explain what has just happened. What it holds while it explains, it holds
 // by the guards below: they let go however the routine ends.
@@ -28,6 +29,9 @@ protected:
         Freeze();
         Freeze(const Freeze&) = delete;
         ~Freeze();
+
+    private:
+        Engine::Ref<FrameController> _clock;
     };
 
     // It keeps the report that it held with: the lesson may be released meanwhile.

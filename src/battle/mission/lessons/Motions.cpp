@@ -1,5 +1,5 @@
-#include "battle/core/looks/MotionAnimationController.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/MotionAnimationController.h"
 #include "battle/mission/steps/AbstractCondition.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"

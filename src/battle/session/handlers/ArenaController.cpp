@@ -2,6 +2,7 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/turn/DamagePreviewController.h"
+#include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
@@ -40,6 +41,7 @@ namespace Net {
 
 using namespace Engine;
 using Analytics::AnalyticsMgr;
+using ::Battle::BattleEnd;
 using ::Battle::Tables;
 using Common::StaticData::ToText;
 using Common::Types::ArenaMatchType;
@@ -156,8 +158,10 @@ Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo>
     if (const auto director = CameraManager::Instance()->Director())
         director->ZoomIn();
     ShowVersus(*info);
-    while (!Arena().IsGameStartReady())
+    while (!Arena().IsGameStartReady() && !BattleEnd::Instance()->IsDelivered())
         co_yield NextFrame{};
+    if (BattleEnd::Instance()->IsDelivered()) // somebody has given up before the first turn
+        co_return;
 
     auto ready = MakeMessage<Wire::ArenaReady>();
     ready.set_room_id(Arena().RoomId);
@@ -236,6 +240,8 @@ void ArenaController::OnSurrenderEnemy(const Wire::SurrenderEnemy& surrender) {
 }
 
 void ArenaController::OnArenaResult(const std::shared_ptr<const Wire::ArenaResult>& result) {
+    if (!result->connection_lost())
+        BattleEnd::Instance()->Arrive();
     UI2::ReconnectMessageBox::CloseMsgBox();
     MyInfo::Instance()->LastArenaResult = result;
     if (!App::IsReplaying())
@@ -252,16 +258,14 @@ void ArenaController::DeliverResult(const std::shared_ptr<const Wire::ArenaResul
         Debug::Log("Enemy lost connection.");
         return Events::Send(EventAttributeType::OnLostConnection, Events::OnLostConnectionParam());
     }
-    if (std::exchange(_isOver, true))
+    if (BattleEnd::Instance()->IsDelivered())
         return Debug::LogWarning("The battle has its result already");
     if (!_session.Arena->IsBuilt())
         return LeaveBattle::Disconnected();
     Arena().Release();
     Arena().LetGoOfChosenSkills(); // the other side may have given up in the middle of the player's choice
     Arena().DisableInput();
-    Events::OnArenaResultParam decided;
-    decided.WonTeam = static_cast<TeamType>(result->won());
-    Events::Send(EventAttributeType::OnArenaResult, &decided);
+    BattleEnd::Instance()->Deliver(static_cast<TeamType>(result->won()));
     CoroutineManager::StartCoroutine(this, ShowEnd(result));
     RecordEnd(*result);
 }

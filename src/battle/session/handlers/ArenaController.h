@@ -46,7 +46,6 @@ private:
     ::Battle::MissionMaker _makeMission;
     ArenaEndSequencer _arenaEndSequencer;
     bool _isCameraTurned = false;
-    bool _isOver = false;
 };
 
 }

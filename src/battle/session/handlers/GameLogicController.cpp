@@ -2,6 +2,7 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
+#include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
@@ -28,6 +29,7 @@
 namespace Net {
 
 using namespace Engine;
+using ::Battle::BattleEnd;
 using Common::Types::TeamType;
 using Events::EventAttributeType;
 using Foundation::CoroutineManager;
@@ -109,6 +111,8 @@ Routine GameLogicController::PlayShot(std::shared_ptr<const Wire::ShotResult> re
 }
 
 void GameLogicController::OnFinishTurn(int turnCount) {
+    if (BattleEnd::Instance()->IsDelivered()) // the shot was cut short, and nobody waits for its end
+        return;
     auto finish = MakeMessage<Wire::FinishTurn>();
     finish.set_turn_count(turnCount);
     Link().Send(finish);
@@ -145,13 +149,15 @@ void GameLogicController::AnnounceDamageRate() const {
                          *rate, turn < std::ssize(damage->TeamDamageReduceRatesByTurn) ? turn : 0));
 }
 
-// Each step runs on its own, so that the gates open again whatever fails in it.
+// Each step runs on its own, so that the gates open again whatever fails in it. Somebody may give up
+// meanwhile.
 Routine GameLogicController::ChangeTurn(std::shared_ptr<const Wire::BeginNextTurn> turn,
                                         std::vector<int> notReviveSerials) {
     const ::Battle::TurnOpening opening = ToOpening(*turn);
     co_yield Arena().Run(Arena().ReviveAndPickPellixedMonsters(opening.Team, std::move(notReviveSerials)));
-    co_yield Arena().Run(Arena().NextTurn(opening));
-    if (opening.Skipped)
+    if (!BattleEnd::Instance()->IsDelivered())
+        co_yield Arena().Run(Arena().NextTurn(opening));
+    if (opening.Skipped && !BattleEnd::Instance()->IsDelivered())
         co_yield Arena().Run(Arena().SkipTurnProcess({turn, &turn->skip_turn_result()}));
     Arena().IsChangeTurnProcessing = false;
     if (opening.Skipped)
@@ -203,10 +209,12 @@ void GameLogicController::OnPauseInfo(const Wire::PauseInfo& pause) {
     const Ref<::Battle::Actor> shooter = _session.Arena->CurrentTurnActor();
     if (shooter && IsBetweenPlays() && !MyInfo::Instance()->IsOurTeam(shooter->Team()))
         shooter->SyncOthersArrow(Common::Types::SyncArrowState::Release, shooter->Position());
+    _session.Arena->HoldCountdown(true);
     ReconnectMessageBox::OpponentTriggerOn(pause.remaining_time());
 }
 
 void GameLogicController::OnResumeInfo(const Wire::ResumeInfo& resume) {
+    _session.Arena->HoldCountdown(false);
     ReconnectMessageBox::OpponentTriggerOff();
 }
 

@@ -44,9 +44,12 @@ bool PlayerActionController::OnShotReleased(const InputReleaseData& data, InputR
 
 bool PlayerActionController::Shoot(const InputReleaseData& data) {
     Arena().IsShooted = true;
-    return !::Battle::UIRaycaster::Instance()->ForceBlock &&
-           SendShot(Arena().ToShotInfo(data), Arena().GetReservedSkillIds(),
-                    [this, data] { return Shoot(data); });
+    const bool isSent = !::Battle::UIRaycaster::Instance()->ForceBlock &&
+                        SendShot(Arena().ToShotInfo(data), Arena().GetReservedSkillIds(),
+                                 [this, data] { return Shoot(data); });
+    if (isSent)
+        Arena().OnShotSent();
+    return isSent;
 }
 
 bool PlayerActionController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,

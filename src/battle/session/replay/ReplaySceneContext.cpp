@@ -1,10 +1,10 @@
 #include "battle/session/replay/ReplaySceneContext.h"
 
 #include "battle/arena/ArenaEntity.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/replay/ReplayDescription.h"
 #include "battle/session/replay/ReplaySceneContextUtility.h"
-#include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "online/link/DummyNetClient.h"
@@ -75,7 +75,8 @@ Engine::Task<> ReplaySceneContext::LeaveContext() {
     if (const auto dispatcher = std::exchange(_dispatcher, nullptr))
         dispatcher->ClearAllHandlers();
 
-    Engine::Time::SetScale(1);
+    if (const auto clock = ::Battle::FrameController::Current())
+        clock->Speed.Reset();
     for (const auto sounds : {Presentation::SoundType::BGM, Presentation::SoundType::SFX})
         Presentation::BgmManager::Instance()->SetSpeed(1, sounds);
     CoroutineManager::Release();

@@ -1,4 +1,4 @@
-#include "battle/core/looks/MotionAnimationController.h"
+#include "battle/core/world/MotionAnimationController.h"
 
 #include "battle/core/world/FrameController.h"
 #include "engine/scene/Time.h"
@@ -24,29 +24,34 @@ const Curve* FindMotion(const std::string& id) {
     return nullptr;
 }
 
-Routine OverSeconds(Curve curve, float endTime, std::shared_ptr<WaitForTask> task) {
-    for (float elapsed = 0; elapsed < endTime; elapsed += Time::RealFrameSeconds()) {
-        co_yield NextFrame{};
-        if (task->IsEnd())
-            break;
-        Time::SetScale(curve(elapsed));
-    }
-    Time::SetScale(curve(endTime));
-    task->SetEnd();
+void EndMotion(Ref<FrameController> clock, float scale, WaitForTask& task) {
+    if (clock)
+        clock->Speed.SetSlowMotion(scale);
+    task.SetEnd();
 }
 
-// Also ends when the battle does, and its clock with it.
+// Both also end when the battle does, and its clock with it.
+Routine OverSeconds(Curve curve, float endTime, Ref<FrameController> clock,
+                    std::shared_ptr<WaitForTask> task) {
+    for (float elapsed = 0; clock && !task->IsEnd() && elapsed < endTime;) {
+        clock->Speed.SetSlowMotion(curve(elapsed));
+        co_yield NextFrame{};
+        if (clock) // a replay may be paused, or watched at another speed
+            elapsed += Time::RealFrameSeconds() * clock->Speed.WithoutSlowMotion();
+    }
+    EndMotion(clock, curve(endTime), *task);
+}
+
 Routine OverFrames(Curve curve, int startFrame, Ref<FrameController> clock,
                    std::shared_ptr<WaitForTask> task) {
     const int totalFrames = static_cast<int>(curve.LastTime());
     while (clock && clock->FrameCount < startFrame)
         co_yield NextFrame{};
     while (clock && !task->IsEnd() && clock->FrameCount - startFrame < totalFrames) {
-        Time::SetScale(curve(static_cast<float>(clock->FrameCount - startFrame)));
+        clock->Speed.SetSlowMotion(curve(static_cast<float>(clock->FrameCount - startFrame)));
         co_yield NextFrame{};
     }
-    Time::SetScale(curve(static_cast<float>(totalFrames)));
-    task->SetEnd();
+    EndMotion(clock, curve(static_cast<float>(totalFrames)), *task);
 }
 
 }
@@ -54,8 +59,8 @@ Routine OverFrames(Curve curve, int startFrame, Ref<FrameController> clock,
 std::shared_ptr<WaitForTask> MotionAnimationController::Animate(const std::string& id, float manualTime) {
     const auto task = std::make_shared<WaitForTask>();
     if (const Curve* curve = FindMotion(id))
-        CoroutineManager::StartCoroutine(
-            OverSeconds(*curve, manualTime > 0 ? manualTime : curve->LastTime(), task));
+        CoroutineManager::StartCoroutine(OverSeconds(*curve, manualTime > 0 ? manualTime : curve->LastTime(),
+                                                     FrameController::Instance(), task));
     else
         task->SetEnd();
     return task;

@@ -1,0 +1,15 @@
+#include "battle/core/world/BattleEnd.h"
+
+#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventSystem.h"
+
+namespace Battle {
+
+void BattleEnd::Deliver(Common::Types::TeamType winner) {
+    _hasArrived = _isDelivered = true;
+    Events::OnArenaResultParam decided;
+    decided.WonTeam = winner;
+    Events::Send(Events::EventAttributeType::OnArenaResult, &decided);
+}
+
+}
