@@ -241,21 +241,14 @@ RoutineHandle ArenaEntity::PickShotControllerCoroutine() const {
 }
 
 bool ArenaEntity::CanDoShotResult(const Wire::ShotResult& result) const {
-    if (IsChangeTurnProcessing) {
-        Debug::Log("Cannot apply ShotResult, IsChangeTurnProcessing");
+    if (IsChangeTurnProcessing)
         return false;
-    }
     const Ref<Actor> shooter = _isBuilt ? _actorContainer->GetMonster(result.monster_serial()) : nullptr;
     if (!shooter) {
         Debug::LogFormat("Shot Monster not found, Serial : {}", result.monster_serial());
         return true;
     }
-    if (shooter->Team() == _currentTurnTeam)
-        return true;
-    Debug::LogFormat("Invalid ShotMonster Team! ShotMonster Team : {}, CurrentTurnTeam : {}",
-                     Common::StaticData::ToText(shooter->Team()),
-                     Common::StaticData::ToText(_currentTurnTeam));
-    return false;
+    return shooter->Team() == _currentTurnTeam;
 }
 
 void ArenaEntity::FrameStep() {

@@ -149,9 +149,6 @@ void MissionController::OnRequestResetMission(int stepIndex, const std::vector<s
 }
 
 void MissionController::OnSetClientStepIndex(int stepIndex) {
-    // Else the limits of a step that needs no server would never count.
-    if (_storyMissionResultController)
-        _storyMissionResultController->ChangeStep(_stepController->CurrentStepIndex());
     for (IMissionHandler* handler : _handlers)
         handler->OnSetClientStepIndex(stepIndex);
 }

@@ -21,6 +21,7 @@ using Common::StaticData::SoundInfo;
 const EventHandlers& Emotion::GetEventHandlers() const {
     static const EventHandlers handlers = {
         Handler<&Emotion::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
+        Handler<&Emotion::OnArenaResultUI>(EventAttributeType::OnArenaResultUI),
     };
     return handlers;
 }
@@ -52,6 +53,12 @@ void Emotion::FrameStep() {
 
 void Emotion::OnArenaMatchResult(const OnArenaMatchResultParam& match) {
     OnInit(match.MyUserInfo.SummonerId);
+}
+
+// It would lie over the result's buttons.
+void Emotion::OnArenaResultUI() {
+    if (_emotionMenu->IsShown())
+        OnSetEmotionState(_isEmotionOn);
 }
 
 void Emotion::OnInit(int summonerId) {

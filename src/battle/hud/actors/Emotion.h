@@ -35,6 +35,7 @@ private:
     DESCRIBED_FIELDS(Emotion)
 
     void OnArenaMatchResult(const Events::OnArenaMatchResultParam& match);
+    void OnArenaResultUI();
 
     void PressToggle(bool on);
 

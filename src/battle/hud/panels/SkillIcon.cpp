@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
+#include "services/Replaying.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "ui/buttons/ButtonController.h"
 
@@ -88,7 +89,7 @@ void SkillIcon::OnSelect(int order) {
     constexpr auto hintKey = "IsShowSkillSelectMessage";
     SettingsStore& settings = SettingsStore::Shared();
     if (order != 0 && _info && _info->InstantSkillType() == InstantSkillType::None &&
-        !settings.Contains(hintKey) && _message) {
+        !settings.Contains(hintKey) && _message && !App::IsReplaying()) {
         settings.Set(hintKey, true);
         settings.Save();
         Show(_message, true);

@@ -236,8 +236,8 @@ void StepController::RequestReset(int index) {
     const std::vector<std::string> clientParam = std::exchange(_clientParam, {});
     if (NeedServerReset(*_info->StepInfos[index]))
         return OnRequestResetMission(index, clientParam);
+    OnSetClientStepIndex(index); // first: one that clears at once has moved on by the time it is entered
     ChangeStep(index);
-    OnSetClientStepIndex(index);
 }
 
 void StepController::RefuseReset(std::string_view why) {

@@ -4,6 +4,7 @@
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
 #include "engine/math/Random.h"
+#include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
@@ -143,7 +144,13 @@ void ReplayMessageController::ProcessSkillRandomPick(size_t index) {
         this, UpdateRandomPick(*_list[shotIndex].As<Wire::ShotResult>(), duration));
 }
 
-Routine ReplayMessageController::UpdateRandomPick(const Wire::ShotResult& shot, float duration) {
+// They begin with the turn, which is announced only when the dead have revived: the skill bar forgets then
+// what was chosen before.
+Routine ReplayMessageController::UpdateRandomPick(const Wire::ShotResult& shot, float duration) const {
+    const double start = Time::Now();
+    co_yield NextFrame{};
+    co_yield While{[this] { return _arena->IsChangeTurnProcessing; }};
+    duration = std::max(0.f, duration - static_cast<float>(Time::Now() - start));
     std::vector<int> selected;
     for (const auto& skill : shot.active_skill_infos()) {
         const auto toCome = static_cast<float>(shot.active_skill_infos_size() - std::ssize(selected));

@@ -38,7 +38,7 @@ private:
     void ChargeTopTeam(int skillId);
 
     void ProcessSkillRandomPick(size_t index);
-    static Engine::Routine UpdateRandomPick(const ShotResult& shot, float duration);
+    Engine::Routine UpdateRandomPick(const ShotResult& shot, float duration) const;
 
     const ReplayRecords _list;
     const Engine::Ref<::Battle::ArenaEntity> _arena;
