@@ -34,6 +34,17 @@ TEST_F(Entry, TheGameStartsBehindThePlayersAndThePanelsComeWithTheCallToFight) {
     EXPECT_NEAR(TimeUntil([] { return !IsShown("FightMotion"); }), 6.3, 0.1);
 }
 
+TEST_F(Entry, WhoeverGivesUpMeanwhileEndsIt) {
+    Open();
+    Wait(3);
+    EndBattle();
+    EXPECT_FALSE(IsShown("FightMotion"));
+    Battle.Asked.clear();
+    Wait(6);
+    EXPECT_FALSE(IsShown("FightMotion"));
+    EXPECT_EQ(Battle.Asked, "");
+}
+
 TEST_F(Entry, ATierWithMoreHitPointsIsNamedFirst) {
     Match.EnemyUserInfo.ArenaPoint = 250;
     Open();

@@ -123,6 +123,16 @@ TEST_F(Headers, AMonsterThatRestsSaysForHowLongUnlessTheStageHasItsOwnWords) {
     EXPECT_EQ(TextOf("Messages/Error"), "Take the owl");
 }
 
+TEST_F(Headers, AnOpenMenuOfEmotionsLeavesTheResultItsButton) {
+    Press("Emotions/On");
+    ASSERT_TRUE(IsShown("Emotions/Menu"));
+    ShowResult(true);
+    EXPECT_FALSE(IsShown("Emotions/Menu"));
+    Wait(3);
+    Press("Buttons/OK");
+    EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
+}
+
 TEST_F(Headers, EmotionsAreSentShownAndMuted) {
     Press("Emotions/On");
     Wait(0.3);

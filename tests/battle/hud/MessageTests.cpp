@@ -76,6 +76,19 @@ TEST_F(Messages, OnlyTheOwnTimedTurnCountsDown) {
     EXPECT_EQ(Get<FadeGroup>("Timer")->Alpha(), 0);
 }
 
+TEST_F(Messages, TheTimerIsThereOnlyWhileItRuns) {
+    Enter();
+    const auto isShown = [] { return Get<FadeGroup>("Timer")->Alpha() > 0; };
+    Remain(29, 29, Black);
+    ChangeTurn(Black);
+    EXPECT_FALSE(isShown());
+    Remain(0, 0, Black); // a shot under the banner
+    Wait(2);
+    EXPECT_FALSE(isShown());
+    Remain(24, 29, Black); // it was lost on its way
+    EXPECT_TRUE(isShown());
+}
+
 TEST_F(Messages, ASecondRefusalStaysItsFullTime) {
     Enter();
     Send(Event::OnMonsterNotSelected);

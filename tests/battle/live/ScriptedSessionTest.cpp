@@ -47,6 +47,8 @@ ScriptedSessionTest::ScriptedSessionTest() {
 
 void ScriptedSessionTest::Open(Battle::MissionMaker makeMission) {
     LoadScene("packaged:InGame_summoner_1");
+    if (HasScreen)
+        LoadScene("packaged:InGameUI", SceneMode::Additive);
     _dispatcher = std::make_shared<Net::LocalMessageDispatcher>();
     Session = Net::ArenaSession::Create(_dispatcher, Client, std::move(makeMission));
     Session->Owner().Add<EveryFrame>([session = Session] { session->Update(); });
@@ -57,7 +59,8 @@ void ScriptedSessionTest::Begin(const Wire::ArenaInfo& info) {
         Open();
     Receive(Wire::TeamInfo());
     Receive(info);
-    Arena().CountDownFinish();
+    if (!HasScreen) // which tells when its versus display is over
+        Arena().CountDownFinish();
     WaitUntil([&] { return !Sent<Wire::ArenaReady>().empty(); });
 }
 

@@ -34,6 +34,7 @@ protected:
 
     ScriptedSessionTest();
 
+    bool HasScreen = false; // before Open: the battle's screen lies over the map
     // A map and a session that has heard nothing yet.
     void Open(Battle::MissionMaker makeMission = {});
     // Opens if need be, builds the arena and waits until the client says that it is ready.

@@ -1,4 +1,5 @@
 #include "battle/core/looks/ModelMaterialController.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/hud/screen/InGameController.h"
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/touch/InputHandler.h"
@@ -21,6 +22,7 @@
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/PauseInfo.pb.h"
 #include "protocol/battle/RecordedArenaInfo.pb.h"
+#include "protocol/battle/ResumeInfo.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
@@ -266,6 +268,49 @@ TEST_F(TurnTest, TheCountdownStartsLateAndAPenaltyWindsItBack) {
     EXPECT_FALSE(IsShown("ReconnectMessageBox"));
     Wait(1);
     EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+}
+
+class CountdownTest : public TurnTest {
+protected:
+    CountdownTest() {
+        _heard.Look = [this](auto* record) {
+            _shown = dynamic_cast<Events::OnChangeTurnRemainTimeParam&>(*record);
+        };
+    }
+    int Shown() const { return _shown.LimitSecond == 0 ? -1 : _shown.RemainSecond; }
+
+private:
+    HeardEvents<OnChangeTurnRemainTime> _heard;
+    Events::OnChangeTurnRemainTimeParam _shown{0, 0, TeamType::Black};
+};
+
+TEST_F(CountdownTest, KeepsTheServersTimeHoweverFastTheBattleRuns) {
+    Receive(Turn(TeamType::Black, 11));
+    Battle::FrameController::Instance()->SpeedUp(10);
+    Wait(5.1);
+    EXPECT_EQ(Shown(), 24);
+    Battle::FrameController::Instance()->SpeedUp(1);
+    Receive(MakeFromText<Wire::PauseInfo>("remaining_time: 30"));
+    Wait(20);
+    EXPECT_EQ(Shown(), 24);
+    Receive(Wire::ResumeInfo());
+    Wait(2);
+    EXPECT_EQ(Shown(), 22);
+}
+
+TEST_F(CountdownTest, StopsWithTheShotAndRunsOnWhenThatIsLost) {
+    BeginMyTurn();
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Flinger::LetGo();
+    Step(2);
+    EXPECT_EQ(Shown(), -1);
+    Wait(4);
+    EXPECT_EQ(Shown(), -1);
+    for (int recoveries = 0; recoveries < 2; ++recoveries)
+        Session->Resend.Recovery();
+    EXPECT_GT(Shown(), 10);
+    Receive(Wire::ArenaResult());
+    EXPECT_EQ(Shown(), -1);
 }
 
 TEST_F(TurnTest, ThePlayerPicksOnlyAfterTheBannerAndOnlyWhoMayShoot) {

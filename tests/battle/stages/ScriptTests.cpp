@@ -1,10 +1,12 @@
 #include "battle/hud/screen/InGameController.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/mission/overlay/TutorialMessage.h"
+#include "engine/device/SettingsStore.h"
 #include "engine/scene/Time.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
 #include "tests/battle/live/MissionTest.h"
+#include "tests/support/GameData.h"
 
 namespace {
 
@@ -194,6 +196,39 @@ TEST_F(ScriptTest, AResetInTheMiddleOfADialogueTakesItAwayAndFreesTheArena) {
     WaitUntil([] { return IsShown("Dialogue"); });
     Steps().RequestReset(2);
     EXPECT_FALSE(IsShown("Dialogue") || IsShown("Blank") || IsBlocked());
+}
+
+// A story stage that takes a star with its first shot, and one with its second.
+class StarStageTest : public ScriptTest {
+protected:
+    void PlayForStars(const std::string& steps) {
+        auto data = StageRecord(ScriptId, R"(StageId="InGame_tutorial" MissionType="Story")", steps);
+        data["Mission/MissionStarInfo.json"] =
+            R"({"items": [{"Id": 777, "Infos": [{"StepIndex": 0, "Counts": [1, 2]}]}]})";
+        LoadGameData(data);
+        PlayMission(ScriptId);
+    }
+    static int StoredStars() { return Engine::SettingsStore::Shared().Get("MissionStar777", 0); }
+};
+
+TEST_F(StarStageTest, ShotsCountThroughStepsThatNeedNoServer) {
+    const std::string aShot = LocalStep(Kind("WaitForTurnEnd"));
+    PlayForStars(Step0(Duel()) + aShot + aShot + aShot);
+    for (int shot = 0; shot < 3; ++shot)
+        FlingToward(Aside);
+    EXPECT_TRUE(AwaitResult());
+    Wait(6);
+    EXPECT_EQ(StoredStars(), 1);
+}
+
+TEST_F(StarStageTest, WhoLeavesWhileSomebodySpeaksHasNotWon) {
+    PlayForStars(Step0(Duel()) + LocalStep(Line()));
+    WaitUntil([] { return IsShown("Dialogue"); });
+    Hud::InGameController::Instance()->OnEndMission(EndMissionType::Exit);
+    Wait(8);
+    EXPECT_EQ(StoredStars(), 0);
+    EXPECT_TRUE(IsShown("StoryMissionResult"));
+    EXPECT_FALSE(Log.Has("RequestEndMission")) << "the script went on";
 }
 
 class FrozenLessonTest : public ScriptTest {

@@ -18,15 +18,21 @@ using namespace Common::Types;
 
 const EventHandlers& ShotRemainTimer::GetEventHandlers() const {
     static const EventHandlers handlers = {
+        Handler<&ShotRemainTimer::OnStartChangeTurnAnim>(EventAttributeType::OnStartChangeTurnAnim),
         Handler<&ShotRemainTimer::OnShowRemainShotTimer>(EventAttributeType::OnShowRemainShotTimer),
         Handler<&ShotRemainTimer::OnChangeTurnRemainTime>(EventAttributeType::OnChangeTurnRemainTime),
     };
     return handlers;
 }
 
+void ShotRemainTimer::OnStartChangeTurnAnim() {
+    _isAnnounced = false;
+    ShowWhileItRuns();
+}
+
 void ShotRemainTimer::OnShowRemainShotTimer() {
-    if (_canvasGroup && animator && animator->IsEnabled()) // they may have shot under the banner
-        _canvasGroup->SetAlpha(1);
+    _isAnnounced = true;
+    ShowWhileItRuns();
 }
 
 void ShotRemainTimer::OnChangeTurnRemainTime(const OnChangeTurnRemainTimeParam& time) {
@@ -34,8 +40,9 @@ void ShotRemainTimer::OnChangeTurnRemainTime(const OnChangeTurnRemainTimeParam& 
         return;
     const bool runsForMe = time.LimitSecond != 0 && time.TeamType == Viewer::MyTeam();
     animator->SetEnabled(runsForMe);
+    ShowWhileItRuns();
     if (!runsForMe)
-        return _canvasGroup->SetAlpha(0);
+        return;
 
     const bool isShort = time.RemainSecond <= 10;
     SetLabel(count, time.RemainSecond);
@@ -44,6 +51,11 @@ void ShotRemainTimer::OnChangeTurnRemainTime(const OnChangeTurnRemainTimeParam& 
         title->SetColour(count->GetColour());
     if (isShort)
         animator->Replay();
+}
+
+void ShotRemainTimer::ShowWhileItRuns() {
+    if (_canvasGroup && animator)
+        _canvasGroup->SetAlpha(_isAnnounced && animator->IsEnabled() ? 1 : 0);
 }
 
 }

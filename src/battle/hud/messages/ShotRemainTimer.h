@@ -24,8 +24,11 @@ public:
 private:
     DESCRIBED_FIELDS(ShotRemainTimer)
 
+    void OnStartChangeTurnAnim();
     void OnShowRemainShotTimer();
     void OnChangeTurnRemainTime(const Events::OnChangeTurnRemainTimeParam& time);
+
+    void ShowWhileItRuns();
 
     Engine::Ref<Engine::Graphic> title;
     Engine::Ref<Engine::Text> count;
@@ -33,6 +36,7 @@ private:
     Engine::Colour whiteColor = Engine::Colour::White;
     Engine::Colour redColor = Engine::Colour::White;
     Engine::Ref<Engine::FadeGroup> _canvasGroup;
+    bool _isAnnounced = false; // the turn's banner has gone
 };
 
 }
