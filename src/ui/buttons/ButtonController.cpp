@@ -29,7 +29,7 @@ void ButtonController::FrameStep() {
         _forceTouchProcessed = true;
         OnForceTouch();
     }
-    _longTouchCurrentTime -= Engine::Time::FrameSeconds();
+    _longTouchCurrentTime -= Engine::Time::RealFrameSeconds();
     if (_longTouchCurrentTime > 0)
         return OnButtonDown();
     _isDown = false;

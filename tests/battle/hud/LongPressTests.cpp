@@ -1,9 +1,11 @@
 #include "collection/tooltips/MonsterTooltip.h"
 #include "collection/tooltips/SkillTooltip.h"
+#include "engine/scene/Time.h"
 #include "online/player/UIStaticInfo.h"
 #include "tests/battle/hud/HudTest.h"
 
 using namespace Events;
+namespace Time = Engine::Time;
 
 namespace {
 
@@ -35,6 +37,19 @@ TEST_F(LongPress, OnASkillTellsOfItWithoutCastingIt) {
     ExpectTooltipOf(Boom4);
     HoldOn("Mine/Summoner");
     ExpectTooltipOf(SummonersOwn);
+}
+
+TEST_F(LongPress, TakesAsLongInAPausedReplayAsInACatchUp) {
+    StartTurn(Black, 10);
+    const std::string skill = "Skill" + std::to_string(Boom4);
+    Time::SetScale(10);
+    Hold(skill);
+    Wait(0.2);
+    Release();
+    EXPECT_FALSE(UI2::SkillTooltip::IsOpen());
+    Time::SetScale(0);
+    HoldOn(skill);
+    EXPECT_TRUE(UI2::SkillTooltip::IsOpen());
 }
 
 TEST_F(LongPress, OnAMonsterTellsOfItAliveOrDead) {

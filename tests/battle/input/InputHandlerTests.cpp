@@ -1,6 +1,7 @@
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Layers.h"
+#include "engine/scene/Time.h"
 #include "engine/world/Camera.h"
 #include "tests/battle/input/AimTest.h"
 #include "tests/support/CaughtLog.h"
@@ -151,9 +152,16 @@ TEST_F(InputHandlerTest, AFingerThatRestsOnAMonsterOpensItsTipOnceAndShootsNothi
     EXPECT_EQ(Input->CurrentState(), State::Ready);
 
     Input->InputEnable = false;
+    Time::SetScale(0);
     FingerDown(Enemy->Position());
     Wait(1);
-    EXPECT_EQ(heard.Take().size(), 1u) << "as in a replay";
+    EXPECT_EQ(heard.Take().size(), 1u) << "as in a replay that is paused";
+    LetGo();
+    Time::SetScale(10);
+    FingerDown(Enemy->Position());
+    Wait(0.2);
+    LetGo();
+    EXPECT_TRUE(heard.Take().empty()) << "a tap, while the battle catches up";
 }
 
 TEST_F(InputHandlerTest, AShortPullMayBeHeldForLongAndStillShoots) {

@@ -269,7 +269,7 @@ void InputHandler::ProcessLongPress(const InputData& input) {
     if (input.State != Press || monster->Serial() != _pressedMonsterSerial)
         return;
 
-    _pressElapsed += Time::FrameSeconds();
+    _pressElapsed += Time::RealFrameSeconds();
     if (_pressElapsed <= Tables().DirectingInfo()->ActorToolTipPressTime)
         return;
     Events::Send(EventAttributeType::OnMonsterLongPressed,
