@@ -62,12 +62,15 @@ protected:
         else
             Battle::MotionAnimationController::Instance()->Animate("FinalBlow");
         Step(6);
+        EXPECT_EQ(Arena().IsChangeTurnProcessing, GetParam() == "TurnChange");
     }
+    // Who has fallen is caught at the side's next turn, and comes back with the one after it.
     void ReviveInMyTurn() {
         Receive(Turn(TeamType::White, 21));
         Play(ShotBuilder(21).Way(0, {0, 9}, {0, -1}, 10).Hit(5, 12, 99999).Stop(10, {0, 5}));
         Receive(MyTurn());
-        EXPECT_TRUE(Arena().IsChangeTurnProcessing);
+        Wait(2);
+        Receive(MyTurn());
     }
     void Play(const Wire::ShotResult& shot) {
         const size_t finished = Sent<Wire::FinishTurn>().size();
@@ -81,6 +84,8 @@ protected:
         Flinger::LetGo();
         Step(2);
         if (Sent<Wire::ShotInfo>().size() == shots) {
+            if (const int skill = Arena().GetToggledInstantSkillId(); skill != 0)
+                Hud::InGameController::Instance()->OnPressActiveSkill(skill);
             WaitUntil([&] { return Flinger::MayShoot(Arena()); }, 10);
             Do(Flinger::Aim({&ActorOf(13), {0, 0, 1}}));
             Flinger::LetGo();
@@ -120,12 +125,10 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
     for (const auto& [name, happen] : events) {
         SCOPED_TRACE(name);
         BeginMoment();
-        const size_t popups = UI2::OpenPopups::All().size();
         happen();
         Wait(3);
         EXPECT_EQ(Time::Scale(), 1);
-        EXPECT_EQ(UI2::OpenPopups::All().size(), popups);
-        EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+        EXPECT_TRUE(std::ranges::none_of(UI2::OpenPopups::All(), &SceneObject::IsShown));
         Shoot();
         EXPECT_TRUE(complaints.Take().empty());
     }
@@ -138,7 +141,7 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
     Wait(8);
     EXPECT_TRUE(IsShown("Buttons/OK"));
     EXPECT_EQ(Client->Messages.size(), sent);
-    EXPECT_TRUE(opened.Take().empty());
+    EXPECT_EQ(opened.Take(), std::vector<Events::EventAttributeType>());
     EXPECT_TRUE(complaints.Take().empty());
     EXPECT_EQ(Time::Scale(), 1);
     SavePicture("WrongMoment" + GetParam());
