@@ -1,6 +1,7 @@
 #include "engine/MainLoop.h"
 
 #include "engine/Frame.h"
+#include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Screen.h"
@@ -31,11 +32,11 @@ Watch::duration FrameLength() {
 
 void Run(const std::function<bool()>& goesOn) {
     Time::SetLongestFrame(LongestFrameSeconds);
-    Watch::time_point lastFrame = Watch::now();
-    Watch::time_point due = lastFrame;
+    double lastFrame = Clock::SteadySeconds(); // a phone that has slept tells how long
+    Watch::time_point due = Watch::now();
     while (true) {
-        const Watch::time_point now = Watch::now();
-        const double seconds = std::chrono::duration<double>(now - lastFrame).count();
+        const double now = Clock::SteadySeconds();
+        const double seconds = now - lastFrame;
         for (int unseen = 1; unseen < framesToAPicture; ++unseen)
             Step(seconds, false);
         Step(seconds);

@@ -65,10 +65,10 @@ TEST_F(FrameClockTest, ACatchUpEndsWithWhatWaitedToBePlayed) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(FrameClockTest, ADateThatIsMovedMissesNothing) {
+TEST_F(FrameClockTest, ADateThatIsSetRightMissesNothing) {
     BeAway(ArenaMatchType::ELO, 0);
     SetPaused(true);
-    Clock::Shift(TimeSpan::FromSeconds(3600));
+    Clock::Correct(Clock::UtcNow() + TimeSpan::FromSeconds(3600));
     SetPaused(false);
     EXPECT_EQ(Time::Scale(), 1);
 }

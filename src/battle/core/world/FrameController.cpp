@@ -65,11 +65,11 @@ void FrameController::Paused(bool paused) {
     if (!HasWaitingOpponent() || !SpeedUpEnable())
         return;
     if (paused) {
-        _pausedTime = Pause{Clock::RealSeconds(), Time::Now()};
+        _pausedTime = Pause{Clock::SteadySeconds(), Time::Now()};
         Debug::LogFormat("Battle paused at frame {}", FrameCount);
     } else if (const auto pause = std::exchange(_pausedTime, std::nullopt)) {
         // Some devices let the frames go on in the background: what was played there has not been missed.
-        const double missed = (Clock::RealSeconds() - pause->Since) - (Time::Now() - pause->PlayedSeconds);
+        const double missed = (Clock::SteadySeconds() - pause->Since) - (Time::Now() - pause->PlayedSeconds);
         Debug::LogFormat("Battle resumed, {:.2f} seconds missed", missed);
         if (missed >= Time::FixedStep())
             SpeedUpForSeconds(static_cast<float>(missed));
