@@ -10,8 +10,10 @@ string(TOUPPER "${CMAKE_BUILD_TYPE}" build_type)
 separate_arguments(build_type_options NATIVE_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${build_type}}")
 if(DEFINED ENV{XDG_CACHE_HOME})
     set(header_folder $ENV{XDG_CACHE_HOME}/flingwild)
-else()
+elseif(DEFINED ENV{HOME})
     set(header_folder $ENV{HOME}/.cache/flingwild)
+else()
+    set(header_folder ${CMAKE_BINARY_DIR}/precompiled)
 endif()
 
 # Defines the variables CLIENT_<kind>_OPTIONS and CLIENT_<kind>_HEADERS for client_compile.

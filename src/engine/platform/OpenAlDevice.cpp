@@ -5,8 +5,11 @@
 
 #include <AL/al.h>
 #include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <vector>
 
 namespace Engine::Platform {
@@ -117,8 +120,25 @@ bool OpenAlDevice::IsLost() {
     return !connected;
 }
 
-std::unique_ptr<ISoundDevice> OpenSoundDevice() {
+namespace {
+
+// Where there is no sound card, the libraries say so in nine lines of their own. Ours says it in one.
+ALCdevice* OpenQuietly() {
+    std::fflush(stderr);
+    const int kept = dup(STDERR_FILENO);
+    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    dup2(nowhere, STDERR_FILENO);
     ALCdevice* device = alcOpenDevice(nullptr);
+    dup2(kept, STDERR_FILENO);
+    close(nowhere);
+    close(kept);
+    return device;
+}
+
+}
+
+std::unique_ptr<ISoundDevice> OpenSoundDevice() {
+    ALCdevice* device = OpenQuietly();
     if (device == nullptr)
         return nullptr;
     try {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <csignal>
 #include <cstdlib>
 #include <string_view>
 #include <utility>
@@ -47,7 +48,8 @@ void StartVideo(bool offscreen) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : nullptr);
     if (offscreen) // nobody may be asking for events: Ctrl+C ends the program
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    else // closing the terminal ends it as closing the window does, with all settings saved
+        std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger must not count twice
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -106,13 +108,11 @@ struct Window::State {
     glm::vec2 ToPixels(float x, float y) const;
     glm::ivec2 Size() const;
     glm::ivec2 SizeFor(glm::ivec2 wanted) const { return IsOffscreen ? wanted : FittedToDisplay(wanted); }
+    bool Open(const Settings& settings);
 };
 
-Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
-    State& s = *_state;
-    s.IsOffscreen = WantsOffscreen(settings);
-    StartVideo(s.IsOffscreen);
-
+// Leaves nothing open when it fails; SDL_GetError tells the cause.
+bool Window::State::Open(const Settings& settings) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -121,17 +121,33 @@ Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
-    const glm::ivec2 size = s.SizeFor({settings.Width, settings.Height});
-    s.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                size.x, size.y, flags);
-    s.Context = s.Handle != nullptr ? SDL_GL_CreateContext(s.Handle) : nullptr;
-    if (s.Context == nullptr) {
-        const std::string cause = SDL_GetError();
-        if (s.Handle != nullptr)
-            SDL_DestroyWindow(s.Handle);
+    const glm::ivec2 size = SizeFor({settings.Width, settings.Height});
+    Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                              size.y, flags);
+    Context = Handle != nullptr ? SDL_GL_CreateContext(Handle) : nullptr;
+    if (Context != nullptr)
+        return true;
+    if (Handle != nullptr)
+        SDL_DestroyWindow(Handle);
+    return false;
+}
+
+Window::Window(const Settings& settings) : _state(std::make_unique<State>()) {
+    State& s = *_state;
+    s.IsOffscreen = WantsOffscreen(settings);
+
+    // An X display with 16 or 30 bits of colour shows garbage through EGL, and another may have no GLX.
+    std::string cause;
+    for (const char* throughEgl : {"0", "1"}) {
+        SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, throughEgl);
+        StartVideo(s.IsOffscreen);
+        if (s.Open(settings))
+            break;
+        cause += std::string(cause.empty() ? "" : "; ") + SDL_GetError();
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
-        throw Error("This device offers no OpenGL ES 3 drawing: " + cause);
     }
+    if (s.Context == nullptr)
+        throw Error("This device offers no OpenGL ES 3 drawing: " + cause);
     KeepDriverLoaded();
     SDL_GL_SetSwapInterval(1);
     SDL_StopTextInput(); // until a text field asks for it
