@@ -32,7 +32,7 @@ constexpr int lastLockTier = 4;
 constexpr int secondsInAnHour = 3600;
 
 struct Currency {
-    std::shared_ptr<Range> GainMoneyComposition::* Amount;
+    Common::StaticData::RecordPart<Range> GainMoneyComposition::* Amount;
     RewardType Type;
     std::array<const char*, 4> Sprites; // by grade
 };
