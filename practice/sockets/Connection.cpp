@@ -37,6 +37,13 @@ void Connection::Flush() {
             return Close();
         _unsent.erase(0, static_cast<size_t>(sent));
     }
+    if (IsOpen() && _isHangingUp)
+        shutdown(_socket, SHUT_WR);
+}
+
+void Connection::HangUp() {
+    _isHangingUp = true;
+    Flush();
 }
 
 void Connection::Poll() {

@@ -18,6 +18,8 @@ public:
     void Poll();
     // What has arrived stays readable.
     void Close();
+    // Once all has left. The other side gets it to the end, and closes.
+    void HangUp();
     bool IsOpen() const { return _socket >= 0; }
 
     // All that has arrived; the reader erases what it has used.
@@ -28,6 +30,7 @@ private:
 
     int _socket;
     std::string _unsent;
+    bool _isHangingUp = false;
 };
 
 }

@@ -17,6 +17,7 @@
 #include "staticdata/records/lobby/MatchRewardFixedInfo.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace Practice::Game {
 namespace {
@@ -44,6 +45,13 @@ std::optional<Stage> StageOf(const Pairing& pairing, GameData data) {
 Common::Types::BotDifficultyType DifficultyOf(const Pairing& pairing, GameData data) {
     const auto* mission = MissionOf<Data::Mission::AIMatchMissionInfo>(pairing, data);
     return mission != nullptr ? mission->AIDifficulty : Common::Types::BotDifficultyType::Normal;
+}
+
+bool WasToldToWait(const Seat& seat) {
+    for (const SentMessage& message : seat.Log | std::views::reverse)
+        if (message.Name == "PauseInfo" || message.Name == "ResumeInfo")
+            return message.Name == "PauseInfo";
+    return false;
 }
 
 void DescribePlayer(const Player& player, Wire::ArenaInfo::TeamContext* into) {
@@ -205,18 +213,20 @@ void Match::Leave(TeamType side, double now) {
     if (IsOver() || SeatOf(side).AwaySince)
         return;
     At(side).AwaySince = now;
+    TellPause(side);
+}
+
+void Match::TellPause(TeamType away) {
     Wire::PauseInfo pause;
-    pause.set_pid(PlayerOf(side).Pid);
-    pause.set_remaining_time(PauseSeconds);
-    Tell(Other(side), pause);
+    pause.set_pid(PlayerOf(away).Pid);
+    pause.set_remaining_time(static_cast<float>(PauseSeconds - (_now - *SeatOf(away).AwaySince)));
+    Tell(Other(away), pause);
 }
 
 void Match::Arrive(TeamType side, double now) {
     _now = now;
     At(side).AwaySince.reset();
-    const auto& log = SeatOf(Other(side)).Log;
-    if (IsOver() || std::ranges::count(log, "PauseInfo", &SentMessage::Name) ==
-                        std::ranges::count(log, "ResumeInfo", &SentMessage::Name))
+    if (IsOver() || !WasToldToWait(SeatOf(Other(side))))
         return;
     Wire::ResumeInfo resume;
     resume.set_pid(PlayerOf(side).Pid);
@@ -230,6 +240,8 @@ void Match::Recovered(TeamType side, double now) {
     Wire::PlayerSyncInfo sync;
     Describe(_board.SideOf(side), &sync);
     Tell(side, sync);
+    if (SeatOf(Other(side)).AwaySince) // the log has told the time that was left at first
+        TellPause(Other(side));
     StopAwaiting(side);
 }
 

@@ -68,6 +68,7 @@ private:
     void PunishDelay();
     void TellHpPaid();
     void TellHpLoss(const Unit& summoner, int loss, Common::Types::ChangeHpReason reason);
+    void TellPause(TeamType away);
     void DropWhoStaysAway();
     void End(Outcome outcome, int answeredSerial = 0);
     int StarsOf(TeamType side) const;

@@ -18,6 +18,10 @@ struct Fault {
         Delay,     // it, and all behind it, is held for `Seconds`
         Silence,   // from it on nothing gets through, pings included, but the connection stays
         Duplicate, // a request arrives twice
+        // Only on the way to the player:
+        Loss,    // the connection goes on without it
+        Damage,  // its end is missing
+        Trickle, // it takes `Seconds` to get through
     };
 
     Kind What = CutBefore;

@@ -61,8 +61,11 @@ void GameServer::Poll(double now) {
     for (const std::shared_ptr<Match>& match : _matches)
         if (!Succeeds([&] { match->Poll(now); }))
             Succeeds([&] { match->GiveUp(match->State().Turn, now); });
-    for (Session& session : _sessions)
+    for (Session& session : _sessions) {
         session.SendLog();
+        if (session.Playing != nullptr && session.Playing->IsOver())
+            session.HangUp();
+    }
     std::erase_if(_matches,
                   [&](const auto& match) { return match->IsOver() && now - match->EndedAt() > KeptSeconds; });
 }

@@ -92,6 +92,10 @@ void Session::Receive(std::string_view frame, const Handler& handle) {
         handle(*request);
         handle(*request);
         break;
+    case Fault::Loss:
+    case Fault::Damage:
+    case Fault::Trickle:
+        break; // strike no request
     }
 }
 
@@ -112,6 +116,12 @@ void Session::Send(std::string_view name, std::string_view payload) {
         return;
     Outgoing frame{MessageEncoder::Encode(payload), _now + _faults.Lateness};
     if (const std::optional<Fault> fault = _faults.Meet(Pid, name, false)) {
+        if (fault->What == Fault::Loss)
+            return;
+        if (fault->What == Fault::Trickle)
+            return Trickle(frame, fault->Seconds);
+        if (fault->What == Fault::Damage)
+            frame.Bytes = MessageEncoder::Encode(payload.substr(0, payload.size() - 1));
         if (fault->What == Fault::CutInside)
             frame.Bytes.resize(frame.Bytes.size() / 2);
         else if (fault->What == Fault::CutBefore || fault->What == Fault::Silence)
@@ -125,12 +135,27 @@ void Session::Send(std::string_view name, std::string_view payload) {
     Flush();
 }
 
+void Session::Trickle(const Outgoing& frame, double seconds) {
+    constexpr size_t Pieces = 50;
+    const size_t size = frame.Bytes.size() / Pieces + 1;
+    for (size_t at = 0; at < frame.Bytes.size(); at += size)
+        _outgoing.push_back({frame.Bytes.substr(at, size),
+                             frame.LeavesAt + seconds * double(at) / double(frame.Bytes.size())});
+}
+
+void Session::HangUp() {
+    _isHangingUp = true;
+    Flush();
+}
+
 void Session::Flush() {
     for (; !_outgoing.empty() && _now >= _outgoing.front().LeavesAt; _outgoing.pop_front()) {
         _connection->Send(_outgoing.front().Bytes);
         if (_outgoing.front().IsLast)
             Close();
     }
+    if (_isHangingUp && _outgoing.empty())
+        _connection->HangUp();
 }
 
 }

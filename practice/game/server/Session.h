@@ -29,6 +29,7 @@ public:
     // All of the seat's log that has not been sent yet.
     void SendLog();
     void Close() { _connection->Close(); }
+    void HangUp(); // once all has been sent
     bool IsOpen() const { return _connection->IsOpen(); }
 
     int64_t Pid = 0;
@@ -45,6 +46,7 @@ private:
 
     void Receive(std::string_view frame, const Handler& handle);
     void Send(std::string_view name, std::string_view payload);
+    void Trickle(const Outgoing& frame, double seconds);
     void Flush();
 
     std::unique_ptr<Connection> _connection;
@@ -52,6 +54,7 @@ private:
     double _now;
     std::optional<double> _lastPing;
     bool _isSilent = false;
+    bool _isHangingUp = false;
 
     std::deque<Outgoing> _outgoing;
     std::unique_ptr<Common::Protocol::Message> _delayedRequest;

@@ -4,6 +4,7 @@
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/AuthResponse.pb.h"
 #include "protocol/battle/ChangeHp.pb.h"
+#include "protocol/battle/PauseInfo.pb.h"
 #include "protocol/battle/ReconnectResult.pb.h"
 #include "protocol/frames/FrameReader.h"
 #include "protocol/frames/MessageEncoder.h"
@@ -177,6 +178,7 @@ TEST_F(GameServerTest, APlayerMeetsTheBotAndIsPaidOnceAtTheEnd) {
     EXPECT_EQ(_lobby.Replays.size(), 1u);
     EXPECT_EQ(_lobby.RunningCount, 0);
     ExpectToHaveItsWholeLog(_black, TeamType::Black);
+    AwaitCut(_black);
 }
 
 TEST_F(GameServerTest, StrangersWrongTokensAndUnknownMissionsAreRefused) {
@@ -260,8 +262,27 @@ TEST_F(GameServerTest, WhoStaysAwayLosesHearsOfItLaterAndThenFindsNothing) {
     EXPECT_EQ(_white.Last<Wire::ReconnectResult>().result(), Wire::NotFound);
 }
 
+TEST_F(GameServerTest, WhoComesBackHearsHowLongTheOtherMayStillStayAway) {
+    StartDuel();
+    _server.Cut(1);
+    _server.Cut(2);
+    AwaitCut(_black);
+    Poll(9);
+    ComeBack(_black);
+    Await(_black, "PlayerSyncInfo PauseInfo");
+    EXPECT_NEAR(_black.Last<Wire::PauseInfo>().remaining_time(), Match::PauseSeconds - 9, 0.1);
+    ComeBack(_white);
+    EXPECT_TRUE(Await(_black, "ResumeInfo").ends_with("ResumeInfo "));
+}
+
 TEST_F(GameServerTest, ALineCanBeSlowOrDeadAndAServerForgetful) {
     StartDuel();
+    _server.AnswerLate(0.3);
+    _black.Say("SpeechInfo", "speech: 'soon'");
+    Await(_black, "SpeechInfo", 0.01);
+    EXPECT_GE(_now, 0.3);
+    _server.AnswerLate(0);
+
     _server.Fail({.What = Fault::Delay, .Message = "SpeechInfo", .Occurrence = 2, .Pid = 1, .Seconds = 5});
     const double said = _now;
     _black.Say("SpeechInfo", "speech: 'late'");
