@@ -51,7 +51,8 @@ struct HostAddress {
     friend bool operator==(const HostAddress&, const HostAddress&) = default;
 };
 
-// Each address of the host once. Blocks while it asks; throws SocketError when there is none.
+// Each address of the host once, those first that this network can reach. Blocks while it asks; throws
+// SocketError when there is none.
 std::vector<HostAddress> LookUpHost(const std::string& host);
 // The same on a thread of its own, as a bad network can take many seconds for it. Ends with none where the
 // other throws. Nobody waits for that thread, not even the end of the program.

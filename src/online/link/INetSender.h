@@ -20,7 +20,7 @@ public:
     virtual Engine::Task<ConnectResult> Connect(const std::string& host, int port) = 0;
     // Closes the connection; if it stood, the handlers get a SessionClosed.
     virtual Engine::Task<> Cleanup() = 0;
-    // Gives the connection up; the handlers hear nothing more of it.
+    // Gives the connection up; the handlers hear nothing more of it, not even what has arrived and waits.
     virtual Engine::Task<> CloseSocket() = 0;
     virtual bool IsConnected() const = 0;
 };

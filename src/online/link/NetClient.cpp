@@ -14,9 +14,9 @@ namespace {
 using Engine::Platform::AddressFamily;
 using Engine::Platform::HostAddress;
 
+// IPv6 where the network has it: the system names first what can be reached.
 AddressFamily ChooseFamily(const std::vector<HostAddress>& addresses) {
-    const bool hasIPv6 = std::ranges::count(addresses, AddressFamily::IPv6, &HostAddress::Family) > 0;
-    return hasIPv6 ? AddressFamily::IPv6 : AddressFamily::IPv4;
+    return addresses.empty() ? AddressFamily::IPv4 : addresses.front().Family;
 }
 
 std::optional<HostAddress> OnlyAddress(const std::vector<HostAddress>& addresses, AddressFamily family) {
@@ -58,7 +58,7 @@ void NetClient::Send(const Common::Protocol::Message& message, bool flush) {
 }
 
 Engine::Task<ConnectResult> NetClient::Connect(const std::string& host, int port) {
-    _attempt.TryComplete(ConnectResult::Fail);
+    CloseSocket();
     _channel.reset(); // its thread must have ended before the dispatcher joins another chain
     _attempt = {};
     const Engine::Task<Addresses> found = _lookUp(host);
@@ -105,6 +105,7 @@ Engine::Task<> NetClient::CloseSocket() {
     _attempt.TryComplete(ConnectResult::Fail); // an address that comes after this is not used
     if (_channel != nullptr)
         _channel->CloseSocket();
+    _dispatcher->ForgetWaiting();
     return Engine::CompletedTask();
 }
 

@@ -136,12 +136,38 @@ TEST_F(NetClientTest, MessagesArriveInOrderHoweverTheBytesAreCutAndPingsAreNotCo
     EXPECT_EQ(_dispatcher->LastReceivedIndex(), 2);
 }
 
-TEST_F(NetClientTest, AFrameThatCannotBeReadLosesOnlyItself) {
+TEST_F(NetClientTest, ADamagedMessageIsAskedForAgainAndWhatIsMeantSoIsPassedOverAndCounted) {
+    const int before = _dispatcher->LastReceivedIndex();
     Connect();
-    const std::string damaged = MessageEncoder::MakePayload(Turn(1)) + "\x08";
-    Say(MessageEncoder::Encode("what is this") + MessageEncoder::Encode("ab") +
-        MessageEncoder::Encode(damaged) + FrameOf(Turn(7)));
+    const std::string damaged = MessageEncoder::Encode(MessageEncoder::MakePayload(Turn(1)) + "\x08");
+    Say(MessageEncoder::Encode("of an unknown kind") + MessageEncoder::Encode("ab") + FrameOf(Turn(5)) +
+        damaged + FrameOf(Turn(7)));
+    ExpectToHear("5 closed ");
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 2);
+
+    Connect();
+    Say(damaged + FrameOf(Turn(7)));
     ExpectToHear("7 ");
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 4);
+    Say("\xFF\xFF\xFF\xFF\x0F" + FrameOf(Turn(8)));
+    ExpectToHear("closed ");
+}
+
+TEST_F(NetClientTest, TheEndOfAConnectionWaitsBehindNoGateAndWhatItLeftBehindIsForgotten) {
+    const int before = _dispatcher->LastReceivedIndex();
+    Connect();
+    _handler->TakesTurns = false;
+    Say(FrameOf(Turn(1)) + FrameOf(MakeFromText<Ping>("serial: 1")) + FrameOf(Turn(2)));
+    _peer->Close();
+    ExpectToHear("closed ");
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 2);
+    EXPECT_TRUE(_dispatcher->IsWaiting(Turn(0)));
+
+    Connect();
+    EXPECT_EQ(_dispatcher->LastReceivedIndex(), before) << "They are asked for once more";
+    _handler->TakesTurns = true;
+    Say(FrameOf(Turn(1)));
+    ExpectToHear("1 ");
 }
 
 TEST_F(NetClientTest, AGateHoldsBackAllBehindItsMessageAndAFailingHandlerLosesOne) {
@@ -203,6 +229,11 @@ TEST_F(NetClientTest, ConnectingFailsWithoutAListenerOrWithoutOneAddress) {
     _addresses.clear();
     EXPECT_EQ(TryToConnect(), ConnectResult::Fail);
     EXPECT_FALSE(_client->IsConnected());
+}
+
+TEST_F(NetClientTest, TheFamilyThatTheNetworkReachesIsTaken) {
+    _addresses.push_back({AddressFamily::IPv6, "2001:db8::7"}); // the system names what is out of reach last
+    Connect();
 }
 
 TEST_F(NetClientTest, ASlowLookUpHoldsNobodyUpAndCanBeGivenUp) {

@@ -122,11 +122,9 @@ void Channel::FinishRead(SocketCode code) {
             _handlers.front()->ChannelRead(*this, std::string_view(_receiveBuffer).substr(0, *count));
         for (const auto& handler : _handlers)
             handler->ChannelReadComplete(*this);
-    } catch (const SocketError& failure) {
+    } catch (const std::exception& failure) { // the socket's, or a handler's that cannot go on from here
         Debug::LogException(failure);
         isEnded = true;
-    } catch (const std::exception& failure) {
-        Debug::LogException(failure);
     }
     if (isEnded)
         CloseOnRead();

@@ -2,9 +2,8 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/TypeName.h"
-#include "foundation/core/Debug.h"
 
-#include <utility>
+#include <fmt/format.h>
 
 namespace Net {
 
@@ -13,46 +12,30 @@ void MessageDecoder::ChannelRead(Channel& channel, std::string_view bytes) {
     const bool isFresh = _accumulation.empty();
     if (!isFresh)
         bytes = _accumulation.append(bytes);
-    PassOn(channel, CallDecode(channel, bytes));
+    CallDecode(channel, bytes);
     if (isFresh)
         _accumulation = bytes;
     else
         _accumulation.erase(0, _accumulation.size() - bytes.size());
 }
 
+// What is left is half a frame, or lies behind a failure.
 void MessageDecoder::ChannelInactive(Channel& channel) {
-    const std::string last = std::exchange(_accumulation, {});
-    std::string_view bytes = last;
-    PassOn(channel, CallDecode(channel, bytes));
+    _accumulation.clear();
 }
 
-MessageDecoder::Frames MessageDecoder::CallDecode(Channel& channel, std::string_view& input) {
-    Frames frames;
-    try {
-        while (!input.empty() && (frames.empty() || !SingleDecode)) {
-            const size_t framesBefore = frames.size();
-            const size_t bytesBefore = input.size();
-            Decode(channel, input, frames);
-            if (input.size() < bytesBefore)
-                continue;
-            if (frames.size() == framesBefore)
-                break;
+void MessageDecoder::CallDecode(Channel& channel, std::string_view& input) {
+    while (!input.empty()) {
+        const size_t bytesBefore = input.size();
+        Frames frames;
+        Decode(channel, input, frames);
+        if (input.size() == bytesBefore && frames.empty())
+            return;
+        if (input.size() == bytesBefore)
             throw Engine::InvalidOperationError(fmt::format(
                 "{}.Decode() did not read anything but decoded a message.", Engine::TypeNameOf(*this)));
-        }
-    } catch (const std::exception& failure) {
-        Debug::LogException(failure);
-    }
-    return frames;
-}
-
-void MessageDecoder::PassOn(Channel& channel, const Frames& frames) {
-    for (const std::string_view frame : frames) {
-        try {
+        for (const std::string_view frame : frames)
             InvokeNextChannelRead(channel, frame);
-        } catch (const std::exception& failure) {
-            Debug::LogException(failure);
-        }
     }
 }
 

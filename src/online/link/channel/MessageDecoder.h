@@ -7,15 +7,13 @@
 
 namespace Net {
 
-// Gathers the bytes of a stream until its subclass can cut frames from them, and passes those on. A failure
-// of the subclass is logged, and the bytes behind it wait for the next read. A frame on which the next
-// handler fails is logged and lost, alone.
+// Gathers the bytes of a stream until its subclass can cut frames from them, and passes those on. A failure,
+// be it of the subclass or of the next handler, leaves through ChannelRead and ends the connection: what lies
+// behind it must not be taken for what comes next.
 class MessageDecoder : public AbstractChannelHandler {
 public:
     void ChannelRead(Channel& channel, std::string_view bytes) override;
     void ChannelInactive(Channel& channel) override;
-
-    bool SingleDecode = false; // one frame a read
 
 protected:
     using Frames = std::vector<std::string_view>;
@@ -24,8 +22,7 @@ protected:
     virtual void Decode(Channel& channel, std::string_view& input, Frames& output) = 0;
 
 private:
-    Frames CallDecode(Channel& channel, std::string_view& input);
-    void PassOn(Channel& channel, const Frames& frames);
+    void CallDecode(Channel& channel, std::string_view& input);
 
     std::string _accumulation;
 };

@@ -5,6 +5,9 @@
 
 #include <google/protobuf/message.h>
 
+#include <algorithm>
+#include <utility>
+
 namespace Net {
 
 using Common::Protocol::Message;
@@ -55,11 +58,22 @@ SharedMessage AbstractDispatcher::Parse(int32_t id, std::string_view body) const
     return message;
 }
 
-void AbstractDispatcher::Enqueue(SharedMessage message, int32_t id) {
+void AbstractDispatcher::Enqueue(SharedMessage message, int32_t id, int indexBefore) {
     const std::lock_guard guard(_lock);
     if (!_handlers.contains(id))
         throw NoBoundedMessageException(id);
-    _queue.push_back({std::move(message), id});
+    _queue.push_back({std::move(message), id, indexBefore});
+}
+
+std::optional<int> AbstractDispatcher::DropWaiting() {
+    const std::lock_guard guard(_lock);
+    const std::deque<MessageHolder> dropped = std::exchange(_queue, {});
+    return dropped.empty() ? std::nullopt : std::optional(dropped.front().IndexBefore);
+}
+
+bool AbstractDispatcher::IsWaiting(const Message& kind) const {
+    const std::lock_guard guard(_lock);
+    return std::ranges::find(_queue, Common::Protocol::MessageId(kind), &MessageHolder::Id) != _queue.end();
 }
 
 bool AbstractDispatcher::CanDispatch(const SharedMessage& message, int32_t id) const {
@@ -72,11 +86,15 @@ void AbstractDispatcher::PollMessage(bool updateOnce) {
             return OnBlocked(*head->Message);
         if (!Dequeue(*head))
             continue;
-        OnDispatching(*head->Message);
-        Call(_handlers, head->Message, head->Id);
+        Dispatch(head->Message);
         if (updateOnce)
             return;
     }
+}
+
+void AbstractDispatcher::Dispatch(const SharedMessage& message) {
+    OnDispatching(*message);
+    Call(_handlers, message, Common::Protocol::MessageId(*message));
 }
 
 // Only the main thread changes the bindings, so it reads them without the lock.

@@ -26,6 +26,7 @@ public:
     void ClearAllHandlers() override;
     void PollMessage(bool updateOnce = false) override;
     bool HasWaitingMessage() const override { return Peek().has_value(); }
+    bool IsWaiting(const Common::Protocol::Message& kind) const override;
 
     // An empty message of the kind with this id. Throws NoBoundedMessageException.
     const Common::Protocol::Message& GetParserByHashCode(int32_t id) const;
@@ -36,8 +37,12 @@ public:
 
 protected:
     void Bind(Engine::Object& target, const MessageHandlers& handlers) override;
-    // Throws NoBoundedMessageException.
-    void Enqueue(SharedMessage message, int32_t id);
+    // Throws NoBoundedMessageException. `indexBefore` is the last received index without this message.
+    void Enqueue(SharedMessage message, int32_t id, int indexBefore = 0);
+    // Gives the first one's `indexBefore`; none when nothing has waited.
+    std::optional<int> DropWaiting();
+    // At once, past the gates and all that waits.
+    void Dispatch(const SharedMessage& message);
 
     virtual void OnBlocked(const Common::Protocol::Message& head) = 0;
     virtual void OnDispatching(const Common::Protocol::Message& message) = 0;
@@ -51,6 +56,7 @@ private:
     struct MessageHolder {
         SharedMessage Message;
         int32_t Id;
+        int IndexBefore;
     };
 
     void BindMethod(Engine::Object& target, const MessageMethod& method);

@@ -24,6 +24,10 @@ public:
     // Until a gate says no or nothing waits. A handler's failure leaves through here; its message is gone.
     virtual void PollMessage(bool updateOnce = false) = 0;
     virtual bool HasWaitingMessage() const = 0;
+    // One of that kind, perhaps behind a gate.
+    virtual bool IsWaiting(const Common::Protocol::Message& kind) const = 0;
+    // Rises with whatever arrives, be it a piece of a long message.
+    virtual int ReadCount() const { return 0; }
 
 protected:
     virtual void Bind(Engine::Object& target, const MessageHandlers& handlers) = 0;

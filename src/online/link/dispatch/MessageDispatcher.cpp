@@ -5,7 +5,8 @@
 #include "protocol/MessageCatalogue.h"
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/frames/FrameReader.h"
-#include "protocol/frames/MessageId.h"
+
+#include <utility>
 
 namespace Net {
 
@@ -13,7 +14,20 @@ using namespace Common::Protocol;
 
 void MessageDispatcher::ClearAllHandlers() {
     AbstractDispatcher::ClearAllHandlers();
+    _isClosed = false;
     _lastReceivedIndex = -1;
+}
+
+void MessageDispatcher::PollMessage(bool updateOnce) {
+    const bool wasClosed = _isClosed; // asked first: all that came before the end is in the queue by now
+    AbstractDispatcher::PollMessage(updateOnce);
+    if (wasClosed && !updateOnce && _isClosed.exchange(false))
+        Dispatch(std::make_shared<Common::Protocol::Battle::SessionClosed>());
+}
+
+void MessageDispatcher::ForgetWaiting() {
+    _isClosed = false;
+    _lastReceivedIndex = DropWaiting().value_or(_lastReceivedIndex);
 }
 
 void MessageDispatcher::DebugHistories() const {
@@ -28,12 +42,30 @@ void MessageDispatcher::ChannelRead(Channel& channel, std::string_view frame) {
     const std::optional<Payload> payload = ReadPayload(frame);
     if (!payload)
         return;
-    const SharedMessage message = Parse(payload->Id, payload->Body);
+    const SharedMessage message = Read(*payload);
     // Counted first: whoever handles the message finds it in the index.
-    const std::string_view name = Common::Protocol::NameOf(*message);
+    const int indexBefore = _lastReceivedIndex;
+    const std::string_view name = message != nullptr ? Common::Protocol::NameOf(*message) : "passed over";
     if (const MessageInfo* info = FindBattleMessage(name); info == nullptr || !info->IsControl)
         Count(name);
-    Enqueue(message, payload->Id);
+    if (message != nullptr)
+        Enqueue(message, payload->Id, indexBefore);
+}
+
+SharedMessage MessageDispatcher::Read(const Payload& payload) {
+    try {
+        SharedMessage message = Parse(payload.Id, payload.Body);
+        if (_damagedKind == payload.Id)
+            _damagedKind = 0;
+        return message;
+    } catch (const NoBoundedMessageException& error) {
+        Debug::LogException(error);
+    } catch (const Engine::FormatError& error) {
+        if (std::exchange(_damagedKind, payload.Id) != payload.Id)
+            throw;
+        Debug::LogException(error);
+    }
+    return nullptr;
 }
 
 void MessageDispatcher::Count(std::string_view name) {
@@ -42,11 +74,6 @@ void MessageDispatcher::Count(std::string_view name) {
         _history.push_back(name);
     }
     Debug::FilterLog("NM", fmt::format("[{}] {}", ++_lastReceivedIndex, name));
-}
-
-void MessageDispatcher::ChannelInactive(Channel& channel) {
-    const auto closed = std::make_shared<Common::Protocol::Battle::SessionClosed>();
-    Enqueue(closed, MessageId(*closed));
 }
 
 void MessageDispatcher::OnBlocked(const Message& head) {
