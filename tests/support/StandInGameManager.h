@@ -19,6 +19,7 @@ public:
     App::GameContextType Previous = App::GameContextType::Lobby;
     std::vector<App::GameContextType> Loaded;
     int Restarts = 0;
+    std::function<void()> WhenDisconnected;
 
     App::GameContextType CurrentContextType() const override { return Context; }
     App::GameContextType PrevContextType() const override { return Previous; }
@@ -29,7 +30,11 @@ public:
     void Restart() override { ++Restarts; }
     bool IsConnected() const override { return true; }
     Engine::Task<> RefreshConnection() override { return Engine::CompletedTask(); }
-    Engine::Task<> Disconnect() override { return Engine::CompletedTask(); }
+    Engine::Task<> Disconnect() override {
+        if (WhenDisconnected)
+            WhenDisconnected();
+        return Engine::CompletedTask();
+    }
 
 protected:
     void Created() override { _instance = this; }

@@ -101,7 +101,7 @@ Task<> ArenaSceneContext::Disconnect() {
     _session->Pings.Stop();
     if (_session->Reconnects)
         _session->Reconnects->StopRetrying();
-    return IsConnected() ? _session->Link.Client->Cleanup() : _session->Link.Client->CloseSocket();
+    return _session->Link.Client->CloseSocket(); // nobody is to hear of a loss, and reconnect
 }
 
 Task<> ArenaSceneContext::LeaveContext() {

@@ -9,8 +9,12 @@
 #include "battle/session/handlers/PlayerActionController.h"
 #include "battle/session/handlers/SessionController.h"
 #include "battle/session/handlers/SingleArenaController.h"
+#include "battle/session/recovery/ReconnectManager.h"
 #include "battle/session/recovery/RecoveryController.h"
+#include "foundation/core/CoroutineManager.h"
 #include "online/link/dispatch/IDispatcher.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "services/analytics/AnalyticsMgr.h"
 
 namespace Net {
 
@@ -60,12 +64,28 @@ ArenaSession::~ArenaSession() = default;
 
 void ArenaSession::Update() {
     Dispatcher->PollMessage();
+    _controllers->Recovery.Update();
     _controllers->Arena.Update();
 }
 
 bool ArenaSession::IsBehind() const {
     return !::Battle::BattleEnd::Instance()->IsDelivered() &&
            (Dispatcher->HasWaitingMessage() || !Arena->IsBetweenPlays());
+}
+
+bool ArenaSession::HasResult() const {
+    return ::Battle::BattleEnd::Instance()->HasArrived() ||
+           Dispatcher->IsWaiting(Wire::ArenaResult::default_instance());
+}
+
+void ArenaSession::GoLive() {
+    ::Battle::FrameController::Instance()->SpeedUp(1);
+    Foundation::CoroutineManager::ManuallyUpdate = false;
+    Analytics::AnalyticsMgr::SetOnRecovery(false);
+    if (Reconnects)
+        Reconnects->StopRetrying();
+    Link.IsReconnecting = false;
+    Pings.StartCheck();
 }
 
 // Their routines end with them, before any could miss the arena.

@@ -27,6 +27,11 @@ public:
     // Every frame: handles the messages that may be handled, and then a result that is due.
     void Update();
 
+    // The server has had its last word, be it still in the queue: it may hang up now.
+    bool HasResult() const;
+    // Ends a recovery: from now on the battle runs at its own speed, and pings watch the connection.
+    void GoLive();
+
     const Engine::Ref<::Battle::ArenaEntity> Arena;
     const std::shared_ptr<IDispatcher> Dispatcher;
     ServerLink Link;

@@ -5,21 +5,25 @@
 #include "staticdata/locale/LocaleType.h"
 #include "ui/popups/MessageBox.h"
 
+#include <utility>
+
 namespace Net::LeaveBattle {
 
+using App::GameContextType;
+using App::IGameManager;
 using Common::LocaleType;
 using Lobby::MyInfo;
 
-void AtOnce() {
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
-    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
+namespace {
+
+bool IsAgainstTheComputer() {
+    using enum Common::Types::ArenaMatchType;
+    const auto type = MyInfo::Instance()->MatchType;
+    return type == Single || type == Mission || type == AIMatch;
 }
 
-void WithBox(const std::string& textKey, const Engine::Action<>& beforeLeaving) {
-    const Engine::Action<> leave = [beforeLeaving] {
-        beforeLeaving();
-        AtOnce();
-    };
+void TellAndThen(const std::string& textKey, const Engine::Action<>& leave) {
+    IGameManager::Instance()->Disconnect();
     const auto box = UI2::MessageBox::Instance();
     box->AddButton(LocaleType("UI.MessageBox.OK").GetValue(), leave, UI2::UIButton::ColorType::Blue);
     box->OnCloseButtonClick.Add(leave);
@@ -27,8 +31,44 @@ void WithBox(const std::string& textKey, const Engine::Action<>& beforeLeaving) 
     box->FloatOnTop();
 }
 
+}
+
+void AtOnce() {
+    IGameManager::Instance()->Disconnect();
+    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
+    IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
+}
+
+void WithBox(const std::string& textKey, const Engine::Action<>& beforeLeaving) {
+    TellAndThen(textKey, [beforeLeaving] {
+        beforeLeaving();
+        AtOnce();
+    });
+}
+
 void Disconnected() {
     WithBox("UI.DialogPopupWindow.Error.Disconnected");
+}
+
+void ToEnterAnew() {
+    const auto game = IGameManager::Instance();
+    if (IsAgainstTheComputer())
+        TellAndThen("UI.DialogPopupWindow.Error.StageLost",
+                    [game] { game->LoadGameContext(game->CurrentContextType()); });
+    else
+        TellAndThen("UI.DialogPopupWindow.Error.Disconnected",
+                    [game] { game->LoadGameContext(GameContextType::Lobby); });
+}
+
+void ToCatchUpAnew() {
+    const auto game = IGameManager::Instance();
+    if (IsAgainstTheComputer())
+        return ToEnterAnew();
+    if (std::exchange(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect) ==
+        MyInfo::ReconnectStateInfo::Reconnect)
+        return Disconnected();
+    game->Disconnect();
+    game->LoadGameContext(game->CurrentContextType());
 }
 
 }

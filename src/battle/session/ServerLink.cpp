@@ -50,8 +50,8 @@ void ServerLink::SendWhoAmI() {
 void ServerLink::Send(const Message& message) {
     try {
         Client->Send(message);
-    } catch (const Error& error) { // the loss reaches the handlers by itself
-        Debug::LogException(error);
+    } catch (const Error& error) { // the server has just hung up, which reaches the handlers by itself
+        Debug::LogWarning(error.what());
     }
 }
 

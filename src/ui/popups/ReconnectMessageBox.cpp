@@ -11,10 +11,12 @@
 #include "ui/CreateFromAsset.h"
 
 #include <algorithm>
+#include <utility>
 
 DESCRIBE_COMPONENT(UI2::ReconnectMessageBox, (UI2::PopupController),
                    (_title, _myNetworkReconnect, _waitOtherReconnectNpc, _waitOtherReconnectMessageField,
-                    _myNetworkReconnectTitle, _waitOtherReconnectTitle, _waitOtherReconnectMessage),
+                    _myNetworkReconnectTitle, _waitOtherReconnectTitle, _waitOtherReconnectMessage,
+                    _missingOpponentMessage),
                    ())
 
 namespace UI2 {
@@ -28,6 +30,7 @@ struct Trouble {
     Ref<ReconnectMessageBox> Box;
     bool IsMine = false;
     bool IsOpponents = false;
+    bool IsOpponentMissing = false;
     bool IsMyTurn = false;
     int OpponentSeconds = 0;
 };
@@ -47,6 +50,8 @@ bool IsLiveBattle() {
 
 void ReconnectMessageBox::SetTurn(bool isMyTurn) {
     Now().IsMyTurn = isMyTurn;
+    if (std::exchange(Now().IsOpponentMissing, false))
+        RefreshVisible();
 }
 
 void ReconnectMessageBox::OnTriggerShot() {
@@ -81,8 +86,13 @@ void ReconnectMessageBox::OpponentTriggerOff() {
     SetOpponentReconMsgBox(false);
 }
 
+void ReconnectMessageBox::OpponentTriggerMissing() {
+    Now().IsOpponentMissing = true;
+    RefreshVisible();
+}
+
 void ReconnectMessageBox::CloseMsgBox() {
-    Now().IsMine = false;
+    Now().IsMine = Now().IsOpponentMissing = false;
     OpponentTriggerOff();
 }
 
@@ -109,7 +119,7 @@ void ReconnectMessageBox::SetOpponentReconMsgBox(bool on) {
 void ReconnectMessageBox::RefreshVisible() {
     if (!IsLiveBattle())
         return;
-    if (!Now().IsMine && !Now().IsOpponents) {
+    if (!Now().IsMine && !Now().IsOpponents && !Now().IsOpponentMissing) {
         if (Now().Box)
             Now().Box->Owner().SetShown(false);
     } else if (const Ref<ReconnectMessageBox> box = Instance()) {
@@ -121,7 +131,10 @@ void ReconnectMessageBox::OnShow(bool isMine) {
     _myNetworkReconnect->SetShown(isMine);
     _waitOtherReconnectNpc->SetShown(!isMine);
     _title->SetText(LocaleType(isMine ? _myNetworkReconnectTitle : _waitOtherReconnectTitle).GetValue());
-    SetOpponentReconnectMessage(Now().OpponentSeconds);
+    if (Now().IsOpponents)
+        SetOpponentReconnectMessage(Now().OpponentSeconds);
+    else
+        _waitOtherReconnectMessageField->SetText(LocaleType(_missingOpponentMessage).GetValue());
     Owner().SetShown(true);
 }
 
@@ -132,7 +145,7 @@ void ReconnectMessageBox::SetOpponentReconnectMessage(int seconds) {
 
 Routine ReconnectMessageBox::TimeElapseProcess() {
     do {
-        co_yield Seconds{1};
+        co_yield RealSeconds{1}; // the server's, however fast the battle is caught up with
         Now().OpponentSeconds = std::max(0, Now().OpponentSeconds - 1);
         SetOpponentReconnectMessage(Now().OpponentSeconds);
     } while (Now().OpponentSeconds > 0);

@@ -29,6 +29,10 @@ namespace Wire = Common::Protocol::Battle;
 
 LiveBattleTest::LiveBattleTest() {
     Game->Owner().Add<EveryFrame>([this] { Pump(); });
+    Game->WhenDisconnected = [this] {
+        if (Context != nullptr)
+            Context->Disconnect();
+    };
     SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
 }
 

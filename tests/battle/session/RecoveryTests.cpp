@@ -1,12 +1,19 @@
+#include "battle/hud/screen/InGameController.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
+#include "online/service/models/DefaultResponseModel.h"
+#include "online/service/models/MatchModels.h"
+#include "online/service/web/WebClient.h"
+#include "practice/http/HttpServer.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
+#include "tests/support/HeardEvents.h"
+#include "ui/popups/MessageBox.h"
 
 #include <fmt/format.h>
 
@@ -48,6 +55,10 @@ protected:
         EXPECT_EQ(Arena().TurnCount(), turn + 2);
         ExpectSameAsServer();
     }
+    static void CloseTheBox() {
+        Get<UI2::MessageBox>("MessageBox")->OnCloseButtonClick();
+        Engine::SceneObject::Destroy(Find("MessageBox"));
+    }
     bool IsSentToLobby() const { return Game->Loaded == std::vector{App::GameContextType::Lobby}; }
     const std::vector<Practice::Game::SentMessage>& MyLog() const {
         return Match().SeatOf(MyInfo::Instance()->Team()).Log;
@@ -69,6 +80,11 @@ TEST_F(RecoveryTest, AShotCountsOnceWhereverTheConnectionBreaks) {
         {{Fault::CutBefore, "ShotResult"}, {Fault::CutBefore, "WaitForRecovery"}},
         {{Fault::CutBefore, "ShotResult"}, {Fault::Silence, "ReconnectInfo"}},
         {{Fault::CutBefore, "ShotResult"}, {Fault::Silence, "WaitForRecovery"}},
+        {{Fault::CutBefore, "ShotResult"},
+         {.What = Fault::Delay, .Message = "ReconnectResult", .Seconds = 5.5}},
+        {{Fault::Damage, "BeginNextTurn"}},
+        {{Fault::Damage, "ShotResult"}},
+        {{Fault::CutBefore, "ShotResult"}, {Fault::Damage, "StartRecovery"}},
     };
     Options.Arrange = [](Practice::Game::Board& board) { // so that it lasts
         for (const TeamType side : {TeamType::Black, TeamType::White})
@@ -127,6 +143,43 @@ TEST_F(RecoveryTest, WhatHappenedDuringALongOutageIsPlayedAndTheBattleEndsAsTheS
     EXPECT_TRUE(Game->Loaded.empty());
 }
 
+TEST_F(RecoveryTest, ALongMessageOnASlowLineIsNotBegunAnew) {
+    EnterMyFirstTurn();
+    Server->Fail({.What = Fault::Trickle, .Message = "ShotResult", .Seconds = 12});
+    Fling();
+    EXPECT_FALSE(log.Has("Reconnect retry"));
+
+    Server->Fail({.What = Fault::CutBefore, .Message = "ShotResult"});
+    Server->Fail({.What = Fault::Trickle, .Message = "ShotResult", .Occurrence = 2, .Seconds = 12});
+    WaitForRecovery();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+    EXPECT_FALSE(log.Has("Reconnect retry : 1"));
+}
+
+TEST_F(RecoveryTest, WhoGivesUpOnADeadLineHasGivenUpWhenItIsBack) {
+    EnterMyFirstTurn();
+    Server->Fail({Fault::Silence, "Surrender"});
+    Hud::InGameController::Instance()->OnSurrender();
+    WaitUntil([] { return IsShown("Buttons/OK"); }, 40);
+    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(TeamType::White));
+}
+
+TEST_F(RecoveryTest, TheLastWordOfAServerCountsEvenIfItHangsUpInTheMiddleOfARecovery) {
+    EnterMyFirstTurn();
+    Server->RefuseConnections(true);
+    Server->Cut(MyPid);
+    WaitForLoss();
+    Server->MakeOpponentGiveUp(MyPid);
+    Server->Fail({Fault::CutAfter, "ArenaResult"});
+    Server->RefuseConnections(false);
+    WaitUntil([&] { return Server->AreFaultsSpent(); }, 10);
+    Server->Forget(MyPid);
+    WaitUntil([] { return IsShown("Buttons/OK"); }, 30);
+    EXPECT_EQ(Engine::Time::Scale(), 1);
+    EXPECT_TRUE(Game->Loaded.empty());
+}
+
 TEST_F(RecoveryTest, ASilentConnectionIsGivenUpAndTheShotSentAgain) {
     EnterMyFirstTurn();
     Aim(Flinger::ChooseShot(Arena()));
@@ -176,6 +229,18 @@ TEST_F(RecoveryTest, AfterARestartTheWholeBattleIsCaughtUpWithInOneFrame) {
     EXPECT_FALSE(log.Has("[error]"));
 }
 
+TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnew) {
+    EnterMyFirstTurn();
+    Server->Fail({Fault::Loss, "BeginNextTurn"});
+    Fling();
+    WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
+    EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
+    EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect);
+    Rejoin();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+}
+
 TEST_F(RecoveryTest, ARestartWaitsForABacklogThatIsSlowToArrive) {
     EnterMyFirstTurn();
     PlayOneMoreTurn();
@@ -216,11 +281,62 @@ TEST_F(RecoveryTest, AServerThatStaysAwayEndsInTheLobbyAfterThirtyAttempts) {
 
 TEST_F(RecoveryTest, ABattleThatTheServerHasForgottenIsNotLookedForAgain) {
     EnterMyFirstTurn();
+    HeardEvents<Events::EventAttributeType::OnLostConnection> heard;
     Server->Forget(MyPid);
     WaitUntil([&] { return IsSentToLobby(); }, 10);
     EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
     Wait(8);
     EXPECT_TRUE(IsSentToLobby());
+    EXPECT_EQ(heard.Take().size(), 1u);
+}
+
+TEST_F(RecoveryTest, APlayerReadsWhyTheyWereRefusedAlthoughTheServerHangsUp) {
+    EnterRatedMatch();
+    MyInfo::Instance()->MatchInfo->ArenaToken = "of yesterday";
+    Server->Fail({Fault::CutAfter, "WaitingArena"});
+    WaitUntil([] { return IsShown("MessageBox"); }, 10);
+    Wait(8);
+    EXPECT_TRUE(Game->Loaded.empty());
+    EXPECT_FALSE(log.Has("Reconnect retry"));
+    CloseTheBox();
+    EXPECT_TRUE(IsSentToLobby());
+}
+
+TEST_F(RecoveryTest, ABattleWhoseSessionIsLostIsEnteredAnewOnceThePlayerHasReadSo) {
+    for (const auto next : {App::GameContextType::Lobby, App::GameContextType::SingleMatchGame}) {
+        const bool isMatch = next == App::GameContextType::Lobby;
+        isMatch ? EnterRatedMatch() : EnterSingleMatch();
+        ASSERT_TRUE(WaitForMyTurn());
+        Server->AnswerNeedAuth();
+        Server->Cut(MyPid);
+        WaitUntil([] { return IsShown("MessageBox"); }, 10);
+        Wait(1);
+        SavePicture(isMatch ? "Recovery-6-match-lost" : "Recovery-7-stage-lost");
+        EXPECT_TRUE(Game->Loaded.empty());
+        CloseTheBox();
+        EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{next});
+        EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::None);
+    }
+}
+
+// As when the same account plays on another device.
+TEST_F(RecoveryTest, WhoeverIsThrownOutAgainAndAgainAsksWhetherTheirSessionStillHolds) {
+    for (const auto code : {::Lobby::LobbyErrors::Success, ::Lobby::LobbyErrors::InvalidSession}) {
+        Practice::HttpServer service;
+        service.Route("/player/1/checkNewMail", {.Body = fmt::format(R"({{"ErrorCode":{}}})", int(code))});
+        bool hasExpired = false;
+        ::Lobby::WebClient::Instance()->Init(service.Address(), [&] { hasExpired = true; }, [] {});
+        EnterMyFirstTurn();
+        for (int visits = 0; visits < 5 && !hasExpired; ++visits) {
+            Server->Cut(MyPid);
+            WaitForLoss();
+            WaitUntil([&] { return hasExpired || !Session().Link.IsReconnecting; }, 20);
+        }
+        EXPECT_EQ(hasExpired, code != ::Lobby::LobbyErrors::Success);
+        EXPECT_EQ(service.Requests().size(), 1u);
+        Wait(5);
+        EXPECT_EQ(Session().Link.IsConnected(), !hasExpired) << "It would throw the other out again";
+    }
 }
 
 TEST_F(RecoveryTest, APlayerWhomTheServerDoesNotKnowSaysWhoTheyAreAndPlays) {

@@ -1,7 +1,10 @@
+#include "battle/hud/screen/InGameController.h"
 #include "battle/input/touch/InputHandler.h"
+#include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
+#include "protocol/battle/Surrender.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
 
 namespace {
@@ -48,6 +51,16 @@ TEST_F(ResendTest, AShotMadeWhileReconnectingIsKeptUntilItsOwnAnswer) {
     Answer(Sent<Wire::ShotInfo>()[0].serial());
     Session->Resend.Recovery();
     EXPECT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
+}
+
+TEST_F(ResendTest, AWayOutOfTheBattleIsTakenUntilItLeadsOut) {
+    Hud::IArenaCommands& screen = *Hud::InGameController::Instance()->ArenaController();
+    screen.OnSurrender();
+    screen.OnEndMission(Common::Types::EndMissionType::Exit);
+    Session->Resend.Recovery();
+    EXPECT_EQ(Sent<Wire::Surrender>().size(), 2u);
+    EXPECT_EQ(Sent<Wire::EndSingleArena>().size(), 2u);
+    EXPECT_FALSE(Arena().ShotAllowable());
 }
 
 TEST_F(ResendTest, ASilentServerIsGivenUpFiveToSixSecondsAfterThePing) {

@@ -63,7 +63,7 @@ TEST_F(StartTest, TheMatchTypeChoosesTheRequest) {
 
     Receive(Welcome()); // the ticket is used up
     EXPECT_EQ(Client->Messages.size(), 5u);
-    EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
+    EXPECT_TRUE(IsShown("MessageBox"));
 }
 
 TEST_F(StartTest, TheFirstAnswerSetsTheClock) {
@@ -74,13 +74,28 @@ TEST_F(StartTest, TheFirstAnswerSetsTheClock) {
     EXPECT_NEAR(Battle::FrameController::Instance()->ServerUtcDiffSeconds, 3.5, 0.05);
 }
 
-TEST_F(StartTest, ARefusedPlayerKeepsTheirIdAndAsksForNothing) {
-    Wire::AuthResponse refusal = Welcome();
-    refusal.set_error_code(1);
-    Receive(refusal);
+TEST_F(StartTest, WhoeverTheServerDoesNotKnowKeepsTheirIdAndAsksForTheBattle) {
+    me.MatchType = ArenaMatchType::Single;
+    Wire::AuthResponse doubtful;
+    doubtful.set_error_code(1);
+    Receive(doubtful);
     EXPECT_EQ(me.Pid, MyPid);
-    EXPECT_TRUE(Client->Messages.empty());
-    ExpectABoxThatLeadsToTheLobby();
+    EXPECT_EQ(Client->Messages.size(), 1u);
+}
+
+TEST_F(StartTest, AnOpponentWhoDoesNotComeIsWaitedForInABox) {
+    Begin();
+    Wait(3);
+    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+    Wait(2);
+    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+    SavePicture("Start-missing-opponent");
+    PressBack();
+    Wait(0.5);
+    EXPECT_TRUE(IsShown("MessageBox")) << "They may give up";
+    SavePicture("Start-missing-opponent-exit");
+    Receive(Turn(TeamType::Black, 11));
+    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
 }
 
 TEST_F(StartTest, ABattleThatCannotBeBuiltEndsInTheLobby) {

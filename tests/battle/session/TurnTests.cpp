@@ -3,6 +3,7 @@
 #include "battle/hud/screen/InGameController.h"
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/touch/InputHandler.h"
+#include "battle/session/recovery/ReconnectManager.h"
 #include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/draw/Material.h"
@@ -11,6 +12,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/player/MyInfo.h"
+#include "online/servers/ServerSelector.h"
 #include "practice/flinger/Flinger.h"
 #include "protocol/TickDate.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
@@ -21,8 +23,11 @@
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/PauseInfo.pb.h"
+#include "protocol/battle/PlayerSyncInfo.pb.h"
+#include "protocol/battle/ReconnectInfo.pb.h"
 #include "protocol/battle/RecordedArenaInfo.pb.h"
 #include "protocol/battle/ResumeInfo.pb.h"
+#include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
@@ -337,6 +342,32 @@ TEST_F(TurnTest, TheResultWaitsForTheShot) {
     Receive(Wire::ArenaResult());
     Wait(12);
     EXPECT_EQ(heard.Take(), (std::vector{OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI}));
+}
+
+TEST_F(TurnTest, AServerThatHangsUpAfterItsResultIsNotLookedForWhileTheLastShotPlays) {
+    HeardEvents<OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI> heard;
+    const auto servers = SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
+    servers->SetGameServerUrl("127.0.0.1:1");
+    Session->Reconnects = SceneObject::Create("InGame")->Add<Net::ReconnectManager>();
+    Session->Reconnects->Init(Session, servers);
+    BeginMyTurn();
+    Receive(LongShot().Result);
+    Receive(Wire::ArenaResult());
+    Client->Connected = false;
+    Receive(Wire::SessionClosed());
+    Wait(12);
+    EXPECT_EQ(heard.Take(), (std::vector{OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI}));
+    EXPECT_TRUE(Sent<Wire::ReconnectInfo>().empty());
+}
+
+TEST_F(TurnTest, WhatAReturningPlayerIsToldOfTheirSideWaitsForTheShotBeforeIt) {
+    BeginMyTurn();
+    Receive(LongShot().Result);
+    Receive(MakeFromText<Wire::PlayerSyncInfo>("mana: 3"));
+    EXPECT_EQ(Arena().GetMp(), 10);
+    WaitForFinishedTurns(1);
+    Wait(0.1);
+    EXPECT_EQ(Arena().GetMp(), 3);
 }
 
 TEST_F(TurnTest, ASurrenderCutsTheShotShort) {

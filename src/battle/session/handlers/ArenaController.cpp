@@ -54,6 +54,7 @@ using Presentation::CameraManager;
 namespace {
 
 constexpr float FullLoadingBarSeconds = 0.6f;
+constexpr float UnnoticedWaitSeconds = 4;
 enum WaitingError { MatchNotFound = 1, ClanWarEnded = 2 };
 
 Events::OnArenaMatchResultParam::TeamInfo Introduce(TeamType team, const Wire::ArenaInfo_TeamContext& side) {
@@ -167,6 +168,14 @@ Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo>
     ready.set_room_id(Arena().RoomId);
     Link().Send(ready);
     Analytics::ArenaLogger::OnArenaStart();
+    if (!MyInfo::Instance()->IsSinglePlay() && !MyInfo::Instance()->IsSingleMission())
+        _session.StartRoutine(TellOfMissingOpponent(&_session));
+}
+
+Routine ArenaController::TellOfMissingOpponent(Ref<ArenaSession> session) {
+    co_yield RealSeconds{UnnoticedWaitSeconds};
+    if (session->Arena->TurnCount() == 0 && !session->HasResult())
+        UI2::ReconnectMessageBox::OpponentTriggerMissing();
 }
 
 void ArenaController::ShowVersus(const Wire::ArenaInfo& info) {
@@ -262,6 +271,8 @@ void ArenaController::DeliverResult(const std::shared_ptr<const Wire::ArenaResul
         return Debug::LogWarning("The battle has its result already");
     if (!_session.Arena->IsBuilt())
         return LeaveBattle::Disconnected();
+    if (CoroutineManager::ManuallyUpdate) // the server may hang up without ending the recovery
+        _session.GoLive();
     Arena().Release();
     Arena().LetGoOfChosenSkills(); // the other side may have given up in the middle of the player's choice
     Arena().DisableInput();

@@ -104,13 +104,27 @@ void PlayerActionController::OnEmotionButtonDown(int index) {
 }
 
 void PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
-    if (!Link().IsConnected()) // lost, it would leave a stage in which nothing can be done
-        return UI2::ReconnectMessageBox::OnTriggerSurrender();
-    _session.Arena->DisableInput();
-    _session.Arena->OnEndMission(type);
     auto end = MakeMessage<Wire::EndSingleArena>();
     end.set_type(static_cast<int>(type));
-    Link().Send(end);
+    if (SendLastWord(end, [this, type] { OnEndMission(type); }))
+        _session.Arena->OnEndMission(type);
+}
+
+bool PlayerActionController::SendLastWord(const Common::Protocol::Message& request,
+                                          std::function<void()> again) {
+    if (!Link().IsConnected()) {
+        UI2::ReconnectMessageBox::OnTriggerSurrender();
+        return false;
+    }
+    _session.Arena->DisableInput();
+    // The line may be dead already without anybody knowing. Lost, it would leave a battle in which nothing
+    // can be done.
+    _session.Resend.Reserve(request, [again = std::move(again)] {
+        again();
+        return true;
+    });
+    Link().Send(request);
+    return true;
 }
 
 void PlayerActionController::OnRetryMission() {
@@ -118,12 +132,9 @@ void PlayerActionController::OnRetryMission() {
 }
 
 void PlayerActionController::OnSurrender() {
-    if (!Link().IsConnected())
-        return UI2::ReconnectMessageBox::OnTriggerSurrender();
-    _session.Arena->DisableInput();
     auto surrender = MakeMessage<Wire::Surrender>();
     surrender.set_team_type(static_cast<int>(MyInfo::Instance()->Team()));
-    Link().Send(surrender);
+    SendLastWord(surrender, [this] { OnSurrender(); });
 }
 
 void PlayerActionController::OnSurrenderEnemy(int starCount) {

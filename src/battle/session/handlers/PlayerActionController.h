@@ -35,6 +35,8 @@ public:
 private:
     void OnArenaInit();
     bool Shoot(const ::Battle::InputReleaseData& data);
+    // With which the player leaves the battle. `again` sends it anew if it does not get through.
+    bool SendLastWord(const Common::Protocol::Message& request, std::function<void()> again);
 };
 
 }

@@ -14,7 +14,6 @@
 #include "protocol/battle/SIngleMatch.pb.h"
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/StartSingleArena.pb.h"
-#include "services/IGameManager.h"
 
 namespace Net {
 
@@ -35,9 +34,8 @@ float SessionController::UtcDiffSeconds(int64_t utcServerTime) {
 
 void SessionController::OnSessionOpen(const Wire::AuthResponse& response) {
     Debug::LogFormat("Authroize Response : {}", response.error_code());
-    if (response.error_code() != 0)
-        return LeaveBattle::Disconnected();
-    MyInfo::Instance()->Pid = response.pid();
+    if (response.pid() != 0) // the server names none when it does not know the player
+        MyInfo::Instance()->Pid = response.pid();
     const auto clock = ::Battle::FrameController::Instance();
     if (clock->ServerUtcDiffSeconds == 0) {
         clock->ServerUtcDiffSeconds = UtcDiffSeconds(response.utc_server_time());
@@ -67,8 +65,8 @@ void SessionController::RequestBattle() {
 void SessionController::JoinReservedMatch() {
     const auto match = std::exchange(MyInfo::Instance()->MatchInfo, nullptr);
     if (match == nullptr) {
-        App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
-        return Debug::LogError("MatchResult is null.");
+        Debug::LogError("MatchResult is null.");
+        return LeaveBattle::ToEnterAnew();
     }
     Wire::ReservedMatch join;
     join.set_arena_token(match->ArenaToken);

@@ -9,8 +9,8 @@
 
 namespace Net {
 
-// Shots and the resets and ends of a stage must reach the server even when the connection drops under them.
-// The last unanswered one of each kind is kept here, and made again at the end of a recovery:
+// Shots, the resets and ends of a stage and a surrender must reach the server even when the connection drops
+// under them. The last unanswered one of each kind is kept here, and made again at the end of a recovery:
 //
 //     shot.set_serial(resend.LastSerial());
 //     if (resend.CanReserve(shot))
@@ -46,8 +46,11 @@ private:
     static constexpr int Endless = std::numeric_limits<int>::max();
 
     Common::Protocol::Battle::RequestSerials _serials;
-    std::array<AutoRecovery, 3> _recoveries{
-        {{"ShotInfo", 2}, {"ResetSingleArena", Endless}, {"EndSingleArena", Endless}}};
+    // A surrender is answered by the battle's end.
+    std::array<AutoRecovery, 4> _recoveries{{{"ShotInfo", 2},
+                                             {"ResetSingleArena", Endless},
+                                             {"EndSingleArena", Endless},
+                                             {"Surrender", Endless}}};
 };
 
 }

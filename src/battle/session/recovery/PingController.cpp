@@ -55,6 +55,11 @@ Routine PingController::PingCheckRoutine() {
     Stop();
 }
 
+void PingController::OnSignOfLife() {
+    for (auto& [serial, waitsSince] : _pingRequests)
+        waitsSince = Time::RealNow();
+}
+
 void PingController::OnPingResponse(int64_t serial) {
     if (!_pingRequests.contains(serial))
         Debug::FilterLog("Ping", fmt::format("Ping requests not found! Serial : {}", serial));

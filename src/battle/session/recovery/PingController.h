@@ -32,6 +32,8 @@ public:
     bool IsWaitingForEcho() const { return !_pingRequests.empty(); }
     // Any echo answers all that are outstanding.
     void OnPingResponse(int64_t serial);
+    // Something else arrives: on a slow line an echo may have to wait for the rest of a long message.
+    void OnSignOfLife();
 
 private:
     Engine::Routine PingRoutine();

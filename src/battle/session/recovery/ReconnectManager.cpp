@@ -1,7 +1,7 @@
 #include "battle/session/recovery/ReconnectManager.h"
 
-#include "battle/hud/screen/InGameController.h"
 #include "battle/session/ArenaSession.h"
+#include "battle/session/recovery/SessionInquiry.h"
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
@@ -26,13 +26,14 @@ namespace {
 constexpr int UnnoticedAttempts = 3;
 constexpr float PauseAfterFailureSeconds = 1;
 constexpr float PauseBetweenAttemptsSeconds = 1;
+constexpr double LongestSilenceSeconds = 8; // a server may have to look for the battle first
+
+// Whoever plays with the same account on another device takes this one's place as soon as it is back.
+constexpr double ShortVisitSeconds = 3;
+constexpr int MostShortVisits = 3;
 
 void Log(std::string_view message) {
     Debug::FilterLog("ReNet", message);
-}
-
-bool IsBattleOver() {
-    return Hud::InGameController::Instance()->IsEnd();
 }
 
 }
@@ -52,7 +53,7 @@ const Events::EventHandlers& ReconnectManager::GetEventHandlers() const {
 
 void ReconnectManager::OnLostConnection() {
     Log("OnLostConnection");
-    if (IsBattleOver())
+    if (_session && _session->HasResult())
         return Log("Arena is end");
     Log(fmt::format("OnLostConnection : {}", EnumName(App::IGameManager::Instance()->CurrentContextType())));
     Analytics::CheckNetworkAlarm::Instance()->LostConnect();
@@ -68,13 +69,19 @@ void ReconnectManager::RefreshConnectionWithRetry() {
 
 void ReconnectManager::StopRetrying() {
     Routines::Stop(std::exchange(_retrying, nullptr));
+    _backSince = Time::RealNow();
 }
 
 Routine ReconnectManager::Retry() {
     _session->Pings.Stop();
     _session->Link.IsReconnecting = true;
+    _shortVisits = Time::RealNow() - _backSince < ShortVisitSeconds ? _shortVisits + 1 : 0;
+    if (_shortVisits >= MostShortVisits) {
+        co_yield SessionInquiry::Ask();
+        _shortVisits = 0;
+    }
     for (int count = 0; count < RECONNECT_RETRY_COUNT && !ApplicationQuit; ++count) {
-        // Without a SessionClosed, which could wait behind a shot and then pass for the loss of the new one.
+        // What has come through it and still waits would pass for the word of the new one.
         co_yield _session->Link.Client->CloseSocket();
         Log(fmt::format("=== Reconnect retry : {} ", count));
         if (count >= UnnoticedAttempts)
@@ -84,8 +91,9 @@ Routine ReconnectManager::Retry() {
             Log("is connected");
             co_yield WhileServerAnswers();
         }
-        co_yield RealSeconds{PauseBetweenAttemptsSeconds};
-        if (IsBattleOver())
+        if (!_session->Link.IsConnected()) // else its time is up, and an answer must not come in between
+            co_yield RealSeconds{PauseBetweenAttemptsSeconds};
+        if (_session->HasResult())
             co_return Log("Arena is end");
     }
     if (ApplicationQuit)
@@ -114,17 +122,16 @@ Routine ReconnectManager::Attempt(Task<> done) {
 }
 
 // No ping watches the connection until the battle has caught up: their echoes would wait behind all that was
-// missed. So a server that takes the connection and then hangs up or falls silent is noticed here.
+// missed. So a server that takes the connection and then hangs up or falls silent is noticed here. While a
+// long message arrives in pieces, it is neither.
 Routine ReconnectManager::WhileServerAnswers() {
     const IDispatcher& dispatcher = *_session->Dispatcher;
-    int lastIndex = dispatcher.LastReceivedIndex();
+    int lastCount = dispatcher.ReadCount();
     double heardAt = Time::RealNow();
-    while (dispatcher.HasWaitingMessage() ||
-           (_session->Link.IsConnected() &&
-            Time::RealNow() - heardAt < PingController::PingResponseThresholdSeconds)) {
+    while (_session->Link.IsConnected() && Time::RealNow() - heardAt < LongestSilenceSeconds) {
         co_yield NextFrame{};
-        const int index = dispatcher.LastReceivedIndex();
-        if (std::exchange(lastIndex, index) != index || dispatcher.HasWaitingMessage())
+        const int count = dispatcher.ReadCount();
+        if (std::exchange(lastCount, count) != count || dispatcher.HasWaitingMessage())
             heardAt = Time::RealNow();
     }
 }

@@ -40,6 +40,8 @@ private:
     Engine::Ref<ArenaSession> _session;
     Engine::Ref<App::ServerSelector> _serverSelector;
     Engine::RoutineHandle _retrying;
+    double _backSince = 0;
+    int _shortVisits = 0;
 };
 
 }

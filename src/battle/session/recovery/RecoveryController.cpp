@@ -5,7 +5,6 @@
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
 #include "battle/session/handlers/SessionController.h"
-#include "battle/session/recovery/ReconnectManager.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
@@ -32,6 +31,7 @@ using Foundation::InfiniteLoopChecker;
 namespace {
 
 constexpr float RecoverySpeed = 50;
+constexpr double LongestGapSeconds = 3;
 
 }
 
@@ -48,9 +48,29 @@ const MessageHandlers& RecoveryController::GetMessageHandlers() const {
         BindMessage<&RecoveryController::OnWaitForRecovery>(),
         CheckDispatchMethod<&RecoveryController::WhenBetweenPlays<Wire::WaitForRecovery>>(),
         BindMessage<&RecoveryController::OnPlayerSyncInfo>(),
+        CheckDispatchMethod<&RecoveryController::WhenBetweenPlays<Wire::PlayerSyncInfo>>(),
         BindMessage<&RecoveryController::Ping>(),
     };
     return handlers;
+}
+
+void RecoveryController::Update() {
+    if (const int count = _session.Dispatcher->ReadCount(); std::exchange(_readCount, count) != count)
+        _session.Pings.OnSignOfLife();
+    LookForGap();
+}
+
+// While nothing plays, a message waits only for one that has never come. Nobody knows which of those since
+// then have counted, so the battle is played anew.
+void RecoveryController::LookForGap() {
+    const double now = Time::RealNow();
+    if (!_session.Dispatcher->HasWaitingMessage() || !IsBetweenPlays() || !_session.Reconnects)
+        _lastWithoutGap = now;
+    if (now - _lastWithoutGap < LongestGapSeconds)
+        return;
+    _lastWithoutGap = now;
+    Debug::LogWarning("A message of the game server is missing");
+    LeaveBattle::ToCatchUpAnew();
 }
 
 void RecoveryController::OnPingSend(int64_t serial) {
@@ -76,12 +96,12 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     case Wire::Success:
         return RequestArenaInfo();
     case Wire::NeedAuth:
-        GoLive();
+        if (_session.Arena->IsBuilt()) // the server would begin another one in the middle of it
+            return LeaveBattle::ToEnterAnew();
+        _session.GoLive();
         Link().SendWhoAmI();
         return Debug::FilterLog("ReNet", "Send WhoAmI");
     default:
-        if (_session.Reconnects)
-            _session.Reconnects->StopRetrying();
         return LeaveBattle::AtOnce();
     }
 }
@@ -139,21 +159,12 @@ void RecoveryController::StepArena() {
 void RecoveryController::OnWaitForRecovery(const Wire::WaitForRecovery&) {
     Debug::FilterLog("ReNet", fmt::format("-- {} ----- OnWaitForRecovery ----------------",
                                           ++InfiniteLoopChecker::CntWaitRcv));
-    GoLive();
+    _session.GoLive();
     UI2::ReconnectMessageBox::OffTriggerRecovery();
     if (_session.Arena->IsBuilt())
         Arena().ReleaseInstanteSkill();
-    _session.Resend.Recovery();
-}
-
-void RecoveryController::GoLive() {
-    FrameController::Instance()->SpeedUp(1);
-    CoroutineManager::ManuallyUpdate = false;
-    Analytics::AnalyticsMgr::SetOnRecovery(false);
-    if (_session.Reconnects)
-        _session.Reconnects->StopRetrying();
-    Link().IsReconnecting = false;
-    _session.Pings.StartCheck();
+    if (!_session.HasResult())
+        _session.Resend.Recovery();
 }
 
 void RecoveryController::OnPlayerSyncInfo(const Wire::PlayerSyncInfo& info) {

@@ -12,8 +12,11 @@ public:
     explicit RecoveryController(ArenaSession& session);
 
     const MessageHandlers& GetMessageHandlers() const;
+    // Every frame, after the messages.
+    void Update();
 
 private:
+    void LookForGap();
     void OnPingSend(int64_t serial);
     void Ping(const Wire::Ping& echo);
     void OnInvalidPingState();
@@ -25,11 +28,12 @@ private:
     void StepArena();
     void OnWaitForRecovery(const Wire::WaitForRecovery&);
     void OnPlayerSyncInfo(const Wire::PlayerSyncInfo& info);
-    void GoLive();
 
     Engine::RoutineHandle _recoveryRoutine;
     bool _slowRecovery = false; // one step a frame; else all in one frame, behind the loading window
     int _recoverID = 0;
+    int _readCount = 0;
+    double _lastWithoutGap = 0;
 };
 
 }

@@ -1,0 +1,42 @@
+#include "battle/session/recovery/SessionInquiry.h"
+
+#include "engine/routine/Routines.h"
+#include "online/player/MyInfo.h"
+#include "online/service/models/DefaultResponseModel.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
+
+namespace Net::SessionInquiry {
+
+namespace {
+
+// Any request would do. This one changes nothing, and a failure of it is not shown.
+class MailCheck final : public Engine::Object, public Lobby::IHttpMessageReceiver {
+public:
+    MailCheck() { Lobby::WebClient::Instance()->RegisterHandler(*this); }
+    ~MailCheck() override {
+        if (const auto client = Lobby::WebClient::Instance())
+            client->UnregisterHandler(*this);
+    }
+    const Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override {
+        static const Lobby::HttpMessageHandlers handlers = {
+            Lobby::HttpMessage<&MailCheck::OnAnswer>(RestfulAPI::Lobby::CheckNewMail),
+        };
+        return handlers;
+    }
+    void OnAnswer(const Lobby::DefaultResponseModel& reply) { IsAnswered = true; }
+
+    bool IsAnswered = false;
+};
+
+}
+
+Engine::Routine Ask() {
+    MailCheck check;
+    Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::CheckNewMail, {},
+                                          {std::to_string(Lobby::MyInfo::Instance()->Pid)});
+    while (!check.IsAnswered)
+        co_yield Engine::NextFrame{};
+}
+
+}
