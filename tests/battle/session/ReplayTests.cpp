@@ -182,6 +182,24 @@ TEST_F(ReplayPartsTest, SkillsArePickedBeforeTheirShotAndOnlyTheTopSideIsCharged
     Engine::Routines::Stop(playing);
 }
 
+TEST_F(ReplayPartsTest, SkillsArePickedOnceTheTurnIsAnnounced) {
+    Wire::ShotResult shot;
+    shot.add_active_skill_infos()->set_id(90001);
+    const auto arena = Battle::ArenaEntity::CreateArena();
+    Net::ReplayMessageController playback(
+        {Record(Wire::BeginNextTurn()), Record(shot, 30), Record(Wire::Ping(), 31), Record(Wire::Ping(), 32)},
+        arena, true);
+    HeardEvents<Events::EventAttributeType::OnToggleSkillResult> heard;
+    arena->IsChangeTurnProcessing = true; // somebody revives, and the bar has the last turn's marks
+    const Engine::RoutineHandle playing = Engine::Routines::Start(playback.Do(dispatcher));
+    Wait(2);
+    EXPECT_TRUE(heard.Take().empty());
+    arena->IsChangeTurnProcessing = false;
+    Wait(0.1);
+    EXPECT_EQ(heard.Take().size(), 1u);
+    Engine::Routines::Stop(playing);
+}
+
 class ReplayTest : public LiveBattleTest {
 protected:
     static std::shared_ptr<::Lobby::ReplayModel> Listed(ArenaMatchType type) {

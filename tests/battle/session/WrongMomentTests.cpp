@@ -1,11 +1,14 @@
 #include "battle/core/world/MotionAnimationController.h"
 #include "battle/hud/screen/InGameController.h"
 #include "battle/mission/overlay/TutorialMessage.h"
+#include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "online/player/MyInfo.h"
 #include "practice/flinger/Flinger.h"
+#include "protocol/TickDate.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
+#include "protocol/battle/ArenaReady.pb.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/DamagePreview.pb.h"
 #include "protocol/battle/FinishTurn.pb.h"
@@ -15,6 +18,7 @@
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
+#include "protocol/battle/TeamInfo.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
 #include "tests/protocol/MakeFromText.h"
 #include "tests/support/HeardEvents.h"
@@ -118,7 +122,9 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
          [&] {
              Receive(Wire::SessionClosed());
              Wait(1);
-             Receive(Wire::StartRecovery());
+             Wire::StartRecovery start;
+             start.set_utc_server_time(Common::Protocol::ToTickDate(Clock::UtcNow()));
+             Receive(start);
              Receive(Wire::WaitForRecovery());
          }},
     };
@@ -136,6 +142,8 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
     BeginMoment();
     Receive(Wire::Surrender());
     Receive(Wire::ArenaResult());
+    Wait(1);
+    SavePicture("WrongMomentShow" + GetParam());
     const size_t sent = Client->Messages.size();
     HeardEvents<OnChangeTurn, OnStartChangeTurnAnim, OnShowRemainShotTimer, OnSetCurrentActor> opened;
     Wait(8);
@@ -145,6 +153,26 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
     EXPECT_TRUE(complaints.Take().empty());
     EXPECT_EQ(Time::Scale(), 1);
     SavePicture("WrongMoment" + GetParam());
+}
+
+class VersusDisplayTest : public ScriptedSessionTest {};
+
+TEST_F(VersusDisplayTest, EndsWithTheBattle) {
+    HasScreen = true;
+    Open();
+    Receive(Wire::TeamInfo());
+    Receive(ArenaBuilder::Usual());
+    WaitUntil([] { return IsShown("FightMotion/Blue"); }, 10);
+    Receive(Wire::Surrender());
+    Receive(Wire::ArenaResult());
+    EXPECT_FALSE(IsShown("FightMotion"));
+    for (const std::string moment : {"1", "2", "3"}) {
+        Wait(1.2);
+        SavePicture("VersusEnd" + moment);
+    }
+    Wait(5);
+    EXPECT_TRUE(IsShown("Buttons/OK"));
+    EXPECT_TRUE(Sent<Wire::ArenaReady>().empty());
 }
 
 INSTANTIATE_TEST_SUITE_P(Moments, WrongMomentTest,

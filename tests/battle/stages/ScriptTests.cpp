@@ -1,3 +1,4 @@
+#include "battle/arena/IMissionHandler.h"
 #include "battle/hud/screen/InGameController.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/mission/overlay/TutorialMessage.h"
@@ -160,6 +161,21 @@ TEST_F(ScriptTest, TheHandLeavesASkillOnceItIsChosenAndWithItsStep) {
     ASSERT_TRUE(IsShown("Skill90002/Hand")) << "The first hand is still at the head of the queue";
     Press("Skill90002");
     EXPECT_FALSE(IsShown("Skill90002/Hand"));
+}
+
+TEST_F(ScriptTest, TheServerHearsOfTheStepsInTheirOrder) {
+    struct : Battle::IMissionHandler {
+        std::vector<int> Steps;
+        void OnSetClientStepIndex(int stepIndex) override { Steps.push_back(stepIndex); }
+        void OnRequestReset(int, const std::vector<std::string>&) override {}
+        void OnRequestEndMission(EndMissionType, int) override {}
+        void OnRequestSend(const Common::Protocol::Message&) override {}
+    } server;
+    PlayScript(Step0(Duel()) + LocalStep(Endless()) + LocalStep("") + LocalStep(Endless()));
+    Arena().AddMissionHandler(&server);
+    Steps().RequestReset(2);
+    EXPECT_EQ(StepIndex(), 3) << "the second clears at once";
+    EXPECT_EQ(server.Steps, (std::vector{2, 3}));
 }
 
 // Bad data, and lessons that are cut short
