@@ -215,6 +215,9 @@ TEST_F(TurnTest, NobodyIsMarkedAsAShooterWhileATargetIsPicked) {
     Screen().OnPressActiveSkill(90003);
     Wait(0.5);
     EXPECT_TRUE(isMarked());
+    Receive(Wire::ArenaResult());
+    Wait(1.5);
+    EXPECT_FALSE(isMarked()) << "nor under the end";
 }
 
 TEST_F(TurnTest, ASkippedTurnIsReportedWithoutAShot) {
