@@ -50,7 +50,7 @@ TEST_F(Entry, ATierWithMoreHitPointsIsNamedFirst) {
     Open();
     EXPECT_NEAR(TimeUntil([] { return IsShown("Tier"); }), 0.2, 0.05);
     EXPECT_EQ(TextOf("TierText"), "Arena 2");
-    EXPECT_EQ(TextOf("AddHpText"), "[ Summoner HP +100]");
+    EXPECT_EQ(TextOf("AddHpText"), "[ Summoner health +100]");
     EXPECT_NEAR(TimeUntilStart(), 2, 0.05);
     EXPECT_NEAR(TimeUntil([] { return IsShown("FightMotion/Fight"); }), 7.4, 0.1);
 }

@@ -213,14 +213,14 @@ TEST_F(BattleScreen, TheReconnectBoxShowsOnlyForTroubleThatThePlayerWouldNotice)
 
 TEST_F(BattleScreen, TheOpponentsSecondsRunOnBehindTheOwnTrouble) {
     ReconnectMessageBox::OpponentTriggerOn(29.9f);
-    EXPECT_THAT(TextOf("Theirs/Message"), HasSubstr(" 29 "));
+    EXPECT_THAT(TextOf("Theirs/Message"), HasSubstr(" 29s "));
     ReconnectMessageBox::OnTriggerZero();
     EXPECT_FALSE(IsShown("Theirs"));
     Wait(1.1);
     ReconnectMessageBox::OffTriggerRecovery();
-    EXPECT_THAT(TextOf("Theirs/Message"), HasSubstr(" 28 "));
+    EXPECT_THAT(TextOf("Theirs/Message"), HasSubstr(" 28s "));
     Wait(32);
-    EXPECT_THAT(TextOf("Theirs/Message"), HasSubstr(" 0 "));
+    EXPECT_THAT(TextOf("Theirs/Message"), HasSubstr(" 0s "));
     ReconnectMessageBox::CloseMsgBox();
     EXPECT_FALSE(IsShown("ReconnectMessageBox"));
 }

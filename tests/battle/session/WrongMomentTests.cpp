@@ -142,8 +142,6 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
     BeginMoment();
     Receive(Wire::Surrender());
     Receive(Wire::ArenaResult());
-    Wait(1);
-    SavePicture("WrongMomentShow" + GetParam());
     const size_t sent = Client->Messages.size();
     HeardEvents<OnChangeTurn, OnStartChangeTurnAnim, OnShowRemainShotTimer, OnSetCurrentActor> opened;
     Wait(8);
@@ -166,12 +164,9 @@ TEST_F(VersusDisplayTest, EndsWithTheBattle) {
     Receive(Wire::Surrender());
     Receive(Wire::ArenaResult());
     EXPECT_FALSE(IsShown("FightMotion"));
-    for (const std::string moment : {"1", "2", "3"}) {
-        Wait(1.2);
-        SavePicture("VersusEnd" + moment);
-    }
-    Wait(5);
+    Wait(8);
     EXPECT_TRUE(IsShown("Buttons/OK"));
+    SavePicture("VersusEnd");
     EXPECT_TRUE(Sent<Wire::ArenaReady>().empty());
 }
 
