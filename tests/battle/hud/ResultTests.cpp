@@ -1,6 +1,9 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/hud/results/ResultMotion.h"
+#include "battle/hud/screen/InGameModel.h"
+#include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
+#include "online/player/BadgeRules.h"
 #include "online/service/models/AccountModels.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -72,6 +75,20 @@ TEST_F(Results, AClanWarGivesAMedalForEachStarAndTheBackKeyLeaves) {
     EXPECT_FALSE(IsShown("Medal3/Won"));
     PressBack();
     EXPECT_EQ(Game->Loaded.size(), 1u);
+}
+
+TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
+    Enter();
+    Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Story;
+    Me().SelectedMissionId = 5;
+    SettingsStore& settings = SettingsStore::Shared();
+    ShowResult(false);
+    EXPECT_TRUE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, false));
+    ShowResult(true);
+    EXPECT_FALSE(settings.Contains(Lobby::BadgeRules::PuzzleTipKey));
+    settings.Set(Lobby::BadgeRules::PuzzleTipKey, false); // they have seen the hint
+    ShowResult(false);
+    EXPECT_FALSE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, true));
 }
 
 TEST_F(Results, AReplayCrownsItsWinner) {
