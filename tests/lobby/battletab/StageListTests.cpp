@@ -57,6 +57,8 @@ TEST_F(StageListTest, TheStoryOpensAtItsNextStageAndOneStageUnlocksTheNext) {
         EXPECT_EQ(Rows(), "LLLL"); // of the second arena
         Press("Paging/Next");
         EXPECT_EQ(Rows(), "cccc");
+        EXPECT_FALSE(IsShown("Stars")) << "no lesson gives any";
+        SavePicture("StoryLessons-" + language);
         PressBack();
     });
 

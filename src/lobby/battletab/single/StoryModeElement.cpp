@@ -16,7 +16,7 @@
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::StoryModeElement, (),
                    (_image, _title, _epText, _rewardList, _go, _lock, _clear, _clearBackground,
-                    _selectBackground, _stars),
+                    _selectBackground, _starRow, _stars),
                    (Enter))
 
 namespace UI2::Lobby::Battle {
@@ -32,6 +32,7 @@ void StoryModeElement::OnSetData(const StoryModeInfo::StoryStageInfo& stage, int
     _image->SetSprite(LoadAllSprite::Instance().GetFullPathSprite(stage.ImagePath));
     SetLabel(_title, stage.Title.GetValue());
     SetLabel(_epText, number);
+    Show(_starRow, Common::StaticInfo::StaticInfoManager::Instance().MissionStarInfos().Exist(_missionId));
     int stars = SettingsStore::Shared().Get(Missions::StarsKey(_missionId), 0);
     for (const auto& star : _stars)
         Show(star, stars-- > 0);

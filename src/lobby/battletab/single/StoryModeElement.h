@@ -31,6 +31,7 @@ private:
     Engine::Ref<Engine::Text> _title, _epText;
     Engine::Ref<RewardList> _rewardList;
     Engine::Ref<Engine::SceneObject> _go, _lock, _clear, _clearBackground, _selectBackground;
+    Engine::Ref<Engine::SceneObject> _starRow; // not every stage gives stars
     std::vector<Engine::Ref<Engine::SceneObject>> _stars;
 
     int _missionId = 0, _regionNumber = 0;
