@@ -40,6 +40,17 @@ TEST_F(MissionRequestsTest, ACompletionThatNeverArrivedIsNotLostByARestart) {
     EXPECT_TRUE(Record().Missions.contains(1104));
 }
 
+TEST_F(MissionRequestsTest, ACompletionThatTheServiceKnewOfCountsAndIsPaid) {
+    HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
+    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Missions[1103] = false; });
+    Missions().CompleteMission({1103});
+    AwaitAnswers();
+    EXPECT_EQ(completed.All.size(), 1u);
+    EXPECT_TRUE(Me().CompletedMissions.at(1103));
+    EXPECT_EQ(Me().BestElo(), 40);
+    ExpectAgreement();
+}
+
 TEST_F(MissionRequestsTest, TheRoadOpensWithTheRatingAndPaysOnce) {
     EditRecord([](Ledger& books) { books.SetElo(95); });
     Missions().CompleteMission({1103});

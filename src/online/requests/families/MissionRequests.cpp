@@ -78,24 +78,23 @@ void MissionRequests::ResendPreCompleted() {
         Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", ids));
 }
 
+// What was completed before counts too: the answer that told of it was lost.
 void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
-    if (!LogResult(reply)) {
-        if (reply.ErrorCode == LobbyErrors::ProcessedAlready)
-            PreCompleteMissionManager::Remove(reply.AlreadyCompleteMissionIds);
+    if (!LogResult(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready)
         return;
-    }
-    if (!reply.IsDummyResponse) {
-        PreCompleteMissionManager::Remove(reply.MissionIds);
-        PreCompleteMissionManager::Remove(reply.AlreadyCompleteMissionIds);
-    }
-    for (const int id : reply.MissionIds)
+    std::vector<int> completed = reply.MissionIds;
+    completed.insert(completed.end(), reply.AlreadyCompleteMissionIds.begin(),
+                     reply.AlreadyCompleteMissionIds.end());
+    if (!reply.IsDummyResponse)
+        PreCompleteMissionManager::Remove(completed);
+    for (const int id : completed)
         if (MarkCompleted(id)) {
             Events::CompletedMissionParam mission;
             mission.MissionId = id;
             Events::Send(EventAttributeType::CompletedMission, &mission);
         }
     Me().RefreshLastClearedTutorial();
-    if (std::ranges::any_of(reply.MissionIds, &IsPaidUnasked))
+    if (std::ranges::any_of(completed, &IsPaidUnasked))
         RewardCompletedMission();
 }
 
