@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Screen.h"
 
 namespace Practice::Finger {
 
@@ -62,6 +63,11 @@ Routine Tap(glm::vec2 place) {
 void PressBack() {
     for (const Kind kind : {Kind::KeyDown, Kind::KeyUp})
         Input::Post({.What = kind, .KeyCode = Platform::Key::Escape});
+}
+
+Routine TapThroughCubes() {
+    for (; Scenes::Find("CubeOpenPopup"); co_yield RealSeconds{0.4f})
+        co_yield Tap(Screen::Size() * glm::vec2(0.5f, 0.15f));
 }
 
 }

@@ -24,5 +24,7 @@ void Lift();
 Engine::Routine Tap(glm::vec2 place);
 // The phone's own key.
 void PressBack();
+// Taps until no cube is being opened.
+Engine::Routine TapThroughCubes();
 
 }

@@ -9,7 +9,6 @@
 #include "battle/input/guides/HighAngleArrow.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
 #include "engine/world/LineGraphic.h"
 #include "online/player/UserConfig.h"
@@ -220,11 +219,6 @@ Routine PlayStage(Ref<Battle::ArenaEntity> arena) {
         LetGo();
         co_yield RealSeconds{ReadingSeconds};
     }
-}
-
-Routine TapThroughCubes() {
-    for (; Scenes::Find("CubeOpenPopup"); co_yield RealSeconds{0.4f})
-        co_yield Finger::Tap(Screen::Size() * glm::vec2(0.5f, 0.15f));
 }
 
 Ref<SceneObject> WayOnFromStage() {

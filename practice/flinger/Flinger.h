@@ -53,7 +53,5 @@ Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);
 // The button of that result which leads on: the same stage again after a loss, else the next, else the lobby.
 // None until it is shown.
 Engine::Ref<Engine::SceneObject> WayOnFromStage();
-// Taps until no cube is being opened.
-Engine::Routine TapThroughCubes();
 
 }

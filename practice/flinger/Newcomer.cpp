@@ -5,7 +5,6 @@
 #include "engine/ui/FadeGroup.h"
 #include "online/player/MyInfo.h"
 #include "practice/flinger/Finger.h"
-#include "practice/flinger/Flinger.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/popups/PopupController.h"
 
@@ -18,11 +17,10 @@ namespace {
 constexpr int LastLesson = 1105;
 constexpr Seconds Reading{0.8f};
 
-// None too while only the notice is open, which waits unseen for the battle tab.
 Ref<SceneObject> TopPopup() {
     Ref<SceneObject> top;
     for (const Ref<SceneObject>& cover : UI2::OpenPopups::All())
-        if (cover->Get<UI2::PopupController>() && cover->Name() != "NoticePopup")
+        if (cover->Get<UI2::PopupController>())
             top = cover;
     return top;
 }
@@ -57,7 +55,7 @@ Routine FollowTheHands(std::function<void()> look) {
             co_yield Finger::Tap(Finger::MiddleOf(*target));
         } else if (Finger::Seen("CubeOpenPopup")) {
             look();
-            co_yield Flinger::TapThroughCubes();
+            co_yield Finger::TapThroughCubes();
         } else if (TopPopup()) {
             Finger::PressBack();
         }

@@ -173,7 +173,7 @@ Routine Tour::PlayStage(Ref<ArenaEntity> arena) {
     Routines::Stop(playing);
     MainLoop::SetFramesToAPicture(1);
     co_yield untilItStands;
-    co_yield Flinger::TapThroughCubes();
+    co_yield Finger::TapThroughCubes();
     co_yield Press("StoryMissionResult/Buttons/" + Flinger::WayOnFromStage()->Name(), name + "-result");
     co_yield Await("the end of " + name, [=] { return !arena; });
 }
@@ -184,7 +184,7 @@ Routine Tour::CloseGreetings() {
     while (!UI2::OpenPopups::All().empty() && !DeadEnd()) {
         TakePicture(UI2::OpenPopups::All().back()->Name());
         if (Seen("CubeOpenPopup"))
-            co_yield Flinger::TapThroughCubes();
+            co_yield Finger::TapThroughCubes();
         else
             Finger::PressBack();
         co_yield untilItStands;
@@ -193,12 +193,20 @@ Routine Tour::CloseGreetings() {
 
 // Its lessons open the first cube and make a card stronger.
 Routine Tour::LearnTheLobby() {
+    constexpr int firstLesson = 1001;
+    if (!Lobby::MyInfo::Instance()->CompletedMissions.contains(firstLesson))
+        Routines::Start(BreakOffAtTheFirstCube());
     const auto takePicture = [this, lessons = 0]() mutable {
         TakePicture(fmt::format("lesson{}", ++lessons));
     };
     const RoutineHandle learning = Routines::Start(Newcomer::FollowTheHands(takePicture));
     co_yield Await("the end of the lobby's lessons", [=] { return learning->IsEnded(); }, mostLessonSeconds);
     co_yield CloseGreetings();
+}
+
+Routine Tour::BreakOffAtTheFirstCube() {
+    co_yield Catch("first-cube", [] { return bool(Seen("CubeOpenPopup")); });
+    _options.BreakOff();
 }
 
 Routine Tour::Fight() {

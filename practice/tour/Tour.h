@@ -3,6 +3,7 @@
 #include "engine/base/Ref.h"
 #include "engine/routine/Routine.h"
 
+#include <functional>
 #include <set>
 #include <string>
 
@@ -14,13 +15,16 @@ namespace Practice {
 
 // Plays a player's first evening in short: from the title through the story's first stages and the lessons of
 // the lobby into a rated battle, to its result, and into its replay. Whoever has part of that behind them
-// goes on from there. Each station leaves a picture.
+// goes on from there: a newcomer's tour breaks off in the middle of the lessons, as players do, and the next
+// one has to arrive. Each station leaves a picture.
 class Tour {
 public:
     struct Options {
         std::string PictureFolder;
         int BattleSpeed = 1;         // so many times as fast as the clock; that of the services too
         bool StartsInBattle = false; // the client goes from the lobby straight into one
+        // Called when the first crafted cube opens, and never returns.
+        std::function<void()> BreakOff = nullptr;
     };
     explicit Tour(Options options) : _options(std::move(options)) {}
 
@@ -44,6 +48,7 @@ private:
     Engine::Routine PlayStage(Engine::Ref<Battle::ArenaEntity> arena);
     Engine::Routine CloseGreetings();
     Engine::Routine LearnTheLobby();
+    Engine::Routine BreakOffAtTheFirstCube();
     Engine::Routine Fight();
     Engine::Routine PlayTurns(Engine::Ref<Battle::ArenaEntity> arena);
     Engine::Routine LookIntoTheReplay();

@@ -1,7 +1,8 @@
 // tour PICTURES BATTLE_SPEED [options of the client]
 //
 // The client with nobody in front of it. Fails, and says what it waited for, unless it gets from the title
-// through a battle back to the lobby without an error in the log.
+// through a battle back to the lobby without an error in the log. A newcomer's tour ends without warning when
+// the first cube opens, with the code 75: start it again.
 #include "app/Application.h"
 #include "engine/base/Log.h"
 #include "engine/routine/Routines.h"
@@ -19,6 +20,7 @@
 namespace {
 
 constexpr unsigned longestFrameSeconds = 120;
+constexpr int brokenOff = 75;
 std::string ifItHangs;
 
 // Nothing else can tell when the client stands still: the tour is part of its frames.
@@ -28,11 +30,12 @@ void EndOfPatience(int) {
 }
 
 // Whether it went well.
-bool Run(const Practice::Tour::Options& options, const App::Application::Options& clientOptions) {
+bool Run(Practice::Tour::Options options, const App::Application::Options& clientOptions) {
     std::atomic<int> errors = 0;
     const int sink = Engine::Log::AddSink(
         [&](const Engine::Log::Line& line) { errors += line.Severity == Engine::Log::Level::Error; });
-    Practice::Tour tour(options);
+    options.BreakOff = [&] { std::_Exit(errors == 0 ? brokenOff : 1); };
+    Practice::Tour tour(std::move(options));
     {
         App::Application client(clientOptions);
         const Engine::RoutineHandle walk = Engine::Routines::Start(tour.Walk());

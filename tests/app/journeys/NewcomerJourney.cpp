@@ -3,7 +3,7 @@
 #include "engine/device/WebRequest.h"
 #include "engine/math/Random.h"
 #include "engine/routine/Routines.h"
-#include "practice/flinger/Flinger.h"
+#include "practice/flinger/Finger.h"
 #include "practice/flinger/Newcomer.h"
 
 NewcomerJourney::NewcomerJourney() {
@@ -11,7 +11,7 @@ NewcomerJourney::NewcomerJourney() {
 }
 
 void NewcomerJourney::TapThroughCubes() {
-    const auto tapping = Engine::Routines::Start(Practice::Flinger::TapThroughCubes());
+    const auto tapping = Engine::Routines::Start(Practice::Finger::TapThroughCubes());
     StepUntil([&] { return tapping->IsEnded(); });
 }
 
