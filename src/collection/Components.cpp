@@ -43,6 +43,7 @@
 #include "collection/rewards/choice/ProductCardSelectPopup.h"
 #include "collection/rewards/simple/RewardList.h"
 #include "collection/tabs/ShowAllButtonGate.h"
+#include "collection/tabs/TabLock.h"
 #include "collection/tooltips/CardTooltip.h"
 #include "collection/tooltips/MonsterTooltip.h"
 #include "collection/tooltips/SkillTooltip.h"
@@ -136,6 +137,7 @@ COMPONENTS_OF_ROOM(collection) {
     Add<CubeOpenPopupGoldElement>();
 
     Add<ShowAllButtonGate>();
+    Add<UI2::Lobby::TabLock>();
 
     Add<CardTooltip>();
     Add<MonsterTooltip>();

@@ -7,8 +7,6 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/popups/OpenPopups.h"
 
-#include <charconv>
-
 namespace UI2::Lobby {
 
 using Engine::Ref;
@@ -26,14 +24,6 @@ const Events::EventHandlers& LessonScript::GetEventHandlers() const {
 void LessonScript::Destroyed() {
     PointAt(nullptr);
     Events::EventComponent::Destroyed();
-}
-
-int LessonScript::Parameter(size_t index) const {
-    const std::vector<std::string>& texts = _info->CompleteConditionInfo.Params;
-    int number = 0;
-    if (index < texts.size())
-        std::from_chars(texts[index].data(), texts[index].data() + texts[index].size(), number);
-    return number;
 }
 
 void LessonScript::Complete() const {

@@ -24,8 +24,8 @@ protected:
     // Just before it goes.
     virtual void Completed() {}
 
-    // Of the lesson's record; 0 for one that is missing or no number.
-    int Parameter(size_t index) const;
+    int Parameter(size_t index) const { return ::Lobby::Lessons::Parameter(_info, index); }
+    bool IsTaskDone() const { return ::Lobby::Lessons::IsTaskDone(_info); }
     // Asks the service, unless that has been done by others.
     void Complete() const;
     // The hand lies on the target, above its screen, and moves with it. None takes the hand away.

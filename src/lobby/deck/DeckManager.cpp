@@ -27,7 +27,6 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/popups/PlainMessage.h"
 
@@ -115,17 +114,11 @@ void DeckManager::OnEnterTrainingRoom() {
 
 void DeckManager::OnInitPlayerInfo() {
     _view->Init();
-    if (MyInfo::Instance()->Elo() == 0)
-        Lock("ui2/deck:DeckLock");
-    else
-        Unlock();
 }
 
 void DeckManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     using enum ::Common::Types::LobbyCompleteConditionType;
     const auto type = lesson.MissionInfo->CompleteConditionInfo.Type;
-    if (type == CardUpgrade || type == DeckChange)
-        Unlock();
     if (type == CardUpgrade && !Get<UpgradeTutorial>())
         Owner().Add<UpgradeTutorial>(lesson.MissionInfo);
     if (type == DeckChange && !Get<DeckChangeTutorial>())

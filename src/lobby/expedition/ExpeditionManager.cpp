@@ -61,7 +61,6 @@ const Events::EventHandlers& ExpeditionManager::GetEventHandlers() const {
         Handler<&Self::OnRefreshExpedition>(EventAttributeType::OnRefreshExpedition),
         Handler<&Self::OnStartExpedition>(EventAttributeType::OnStartExpedition),
         Handler<&Self::OnCheckExpeditionResult>(EventAttributeType::OnCheckExpeditionResult),
-        Handler<&Self::OnSetTutorial>(EventAttributeType::OnSetTutorial),
         Handler<&Self::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
         Handler<&Self::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
     };
@@ -89,7 +88,7 @@ void ExpeditionManager::OnRefreshExpedition(const Events::OnRefreshExpeditionPar
 void ExpeditionManager::OnStartExpedition(const Events::OnStartExpeditionParam& news) {
     InitExpedtions(*news.Context);
     if (_expeditionTutorial)
-        _expeditionTutorial->OnStartExpedition(_expeditions);
+        _expeditionTutorial->OnStartExpedition();
 }
 
 void ExpeditionManager::OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news) {
@@ -210,14 +209,8 @@ void ExpeditionManager::OpenInfo() {
 
 // Lessons
 
-void ExpeditionManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    if (Lessons::Is(lesson.MissionInfo, Task::Expedition) && !lesson.IsComplete)
-        Lock("ui2/expedition:ExpeditionLock");
-}
-
 void ExpeditionManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     if (Lessons::Is(lesson.MissionInfo, Task::Expedition) && !_expeditionTutorial) {
-        Unlock();
         _expeditionTutorial = Owner().Add<ExpeditionTutorial>(lesson.MissionInfo, _view);
         _expeditionTutorial->OnShowExpeditionElementHand(_expeditions);
     } else if (Lessons::Is(lesson.MissionInfo, Task::ExpeditionMonsterSlot) &&
@@ -227,9 +220,7 @@ void ExpeditionManager::OnActiveTutorial(const Events::OnActiveTutorialParam& le
     }
 }
 
-void ExpeditionManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    if (Lessons::Is(lesson.MissionInfo, Task::Expedition))
-        Unlock();
+void ExpeditionManager::OnCompleteTutorial() {
     if (_expeditionMonsterSlotTutorial)
         _expeditionMonsterSlotTutorial->RemoveHand();
 }

@@ -8,9 +8,7 @@
 namespace Events {
 struct OnActiveTutorialParam;
 struct OnCheckExpeditionResultParam;
-struct OnCompleteTutorialParam;
 struct OnRefreshExpeditionParam;
-struct OnSetTutorialParam;
 struct OnStartExpeditionParam;
 }
 
@@ -49,9 +47,8 @@ private:
     void OnChangeMonsterSlot(::Common::Types::MonsterGrade grade, int monsterId);
     void OpenInfo();
 
-    void OnSetTutorial(const Events::OnSetTutorialParam& lesson);
     void OnActiveTutorial(const Events::OnActiveTutorialParam& lesson);
-    void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
+    void OnCompleteTutorial();
 
     Engine::Ref<ExpeditionView> _view;
     Engine::Ref<ExpeditionPositions> _positions;

@@ -7,20 +7,21 @@
 namespace UI2::Lobby::Expedition {
 
 void ExpeditionTutorial::OnShowExpeditionElementHand(const Quests& expeditions) {
-    const auto next = std::ranges::find_if(expeditions, [](const auto& each) { return each->IsOnOffer(); });
-    _next = _isComplete || next == expeditions.end() ? -1 : int(next - expeditions.begin());
+    const auto isOnOffer = [](const auto& each) { return each->IsOnOffer(); };
+    const auto next = std::ranges::find_if(expeditions, isOnOffer);
+    const auto underWay = std::ssize(expeditions) - std::ranges::count_if(expeditions, isOnOffer);
+    const auto rules = ::Common::StaticInfo::StaticInfoManager::Instance().GetQuestSystemInfo();
+    const bool isDone = underWay >= rules->DefaultExpeditionSlotCount;
+    _next = isDone || next == expeditions.end() ? -1 : int(next - expeditions.begin());
     PointAt(_next < 0 ? nullptr : _view->PointViews().at(_next)->HandBase());
+    if (const bool wasDone = std::exchange(_isComplete, isDone); isDone && !wasDone)
+        Complete();
 }
 
-void ExpeditionTutorial::OnStartExpedition(const Quests& expeditions) {
-    const auto rules = ::Common::StaticInfo::StaticInfoManager::Instance().GetQuestSystemInfo();
-    _isComplete = std::ranges::count_if(expeditions, [](const auto& each) { return !each->IsOnOffer(); }) ==
-                  rules->DefaultExpeditionSlotCount;
-    OnShowExpeditionElementHand(expeditions);
+// The next one may lie beyond the screen's edge.
+void ExpeditionTutorial::OnStartExpedition() {
     if (_next >= 0)
-        _view->FocusAt(_next, {}); // it may lie beyond the screen's edge
-    if (_isComplete)
-        Complete();
+        _view->FocusAt(_next, {});
 }
 
 void ExpeditionMonsterSlotTutorial::ShowHandOnMonsterSlot(const ExpeditionView& view) {

@@ -12,12 +12,12 @@ public:
         : LessonScript(std::move(lesson)), _view(view) {}
 
     void OnShowExpeditionElementHand(const Quests& expeditions);
-    void OnStartExpedition(const Quests& expeditions);
+    void OnStartExpedition();
 
 private:
     Engine::Ref<ExpeditionView> _view;
-    bool _isComplete = false;
-    int _next = -1; // the one that is pointed at
+    bool _isComplete = false; // reported as such
+    int _next = -1;           // the one that is pointed at
 };
 
 // Leads through the choice of a monster: the slot, a monster in the popup, its close button.

@@ -1,6 +1,5 @@
 #include "lobby/ranking/RankingButton.h"
 
-#include "collection/tabs/ShowAllButtonGate.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
@@ -85,7 +84,6 @@ void RankingButton::SetBadge() {
 void RankingButton::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     if (!ClubTutorial::IsItsMission(lesson.MissionInfo))
         return;
-    Get<UI2::ShowAllButtonGate>()->SetOpen(true);
     if (Lobby::GroupLeagueHelper::CurrentMyTier() > 1)
         return Lobby::AbstractLobbyHandler::Instance()->Missions().CompleteMission({lesson.MissionInfo->Id});
     if (!_hand) {

@@ -160,8 +160,10 @@ void LobbyManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
 void LobbyManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
     if (!Lessons::Is(lesson.MissionInfo, LobbyCompleteConditionType::ShowAllButton))
         return;
-    if (const auto notice = NoticePopup::OpenIfDue(); notice && !_isOnBattleTab)
-        notice->Owner().Add<NoticePopupTutorial>();
+    if (_isOnBattleTab)
+        NoticePopup::OpenIfDue();
+    else
+        Owner().GetOrAdd<NoticePopupTutorial>();
 }
 
 void LobbyManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {

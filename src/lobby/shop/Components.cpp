@@ -1,6 +1,5 @@
 #include "engine/assets/ComponentClasses.h"
 #include "lobby/shop/SectionLines.h"
-#include "lobby/shop/ShopLock.h"
 #include "lobby/shop/ShopManager.h"
 #include "lobby/shop/ShopTabButton.h"
 #include "lobby/shop/ShopView.h"
@@ -27,7 +26,6 @@ COMPONENTS_OF_ROOM(lobby_shop) {
     Add<ShopTabButton>();
     Add<Title>();
     Add<SoldOut>();
-    Add<ShopLock>();
 
     Add<AbstractShopProduct>();
     Add<ShopProductCommon>();

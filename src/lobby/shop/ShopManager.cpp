@@ -7,11 +7,9 @@
 #include "lobby/shop/Offers.h"
 #include "lobby/shop/ShopView.h"
 #include "online/platform/BillingManager.h"
-#include "online/player/Lessons.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/ShopRequests.h"
-#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/popups/PlainMessage.h"
 
@@ -22,10 +20,6 @@ namespace UI2::Lobby::Shop {
 using ::Lobby::MyInfo;
 
 namespace {
-
-bool OpensTheShop(const ::Lobby::Lessons::Lesson& lesson) {
-    return ::Lobby::Lessons::Is(lesson, ::Common::Types::LobbyCompleteConditionType::OpenShopTab);
-}
 
 // Until the next list brings the service's own.
 void NoteInHistory(int productId, const ShopHistoryItem& change) {
@@ -45,8 +39,6 @@ const Events::EventHandlers& ShopManager::GetEventHandlers() const {
         Events::Handler<&ShopManager::OnShopCashBuyFailed>(EventAttributeType::OnShopCashBuyFailed),
         Events::Handler<&ShopManager::OnShopCashInfo>(EventAttributeType::OnShopCashInfo),
         Events::Handler<&ShopManager::OnMoveMenu>(EventAttributeType::OnMoveMenu),
-        Events::Handler<&ShopManager::OnSetTutorial>(EventAttributeType::OnSetTutorial),
-        Events::Handler<&ShopManager::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
     };
     return handlers;
 }
@@ -105,16 +97,6 @@ void ShopManager::OnShopCashInfo(const Events::OnShopCashInfoParam& prices) {
 void ShopManager::OnMoveMenu(const Events::OnMoveMenuParam& move) {
     if (move.SceneName == SceneName::Shop)
         Screen().GoPosition(move.SubPageIndex);
-}
-
-void ShopManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    if (OpensTheShop(lesson.MissionInfo) && !lesson.IsComplete)
-        Lock("ui2/shop:ShopLock");
-}
-
-void ShopManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    if (OpensTheShop(lesson.MissionInfo))
-        Unlock();
 }
 
 }

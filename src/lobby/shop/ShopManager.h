@@ -5,9 +5,7 @@
 #include "lobby/shop/ShopTypes.h"
 
 namespace Events {
-struct OnCompleteTutorialParam;
 struct OnMoveMenuParam;
-struct OnSetTutorialParam;
 struct OnShopBuyParam;
 struct OnShopCashBuyFailedParam;
 struct OnShopCashInfoParam;
@@ -33,8 +31,6 @@ private:
     void OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& failure);
     void OnShopCashInfo(const Events::OnShopCashInfoParam& prices);
     void OnMoveMenu(const Events::OnMoveMenuParam& move);
-    void OnSetTutorial(const Events::OnSetTutorialParam& lesson);
-    void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
 };
 
 }

@@ -7,12 +7,11 @@ namespace Social {
 // The base of the pages of the Social tab. A page's root has a fade group; the SocialManager shows it.
 class AbstractClanView : public Engine::Component {
 public:
-    bool IsLocked = false; // it does not become active then
-
     // When the player's data are there, and when the tab ends.
     virtual void Init() {}
     virtual void Release() {}
 
+    // Not while a lesson has yet to open the tab.
     void Active();
     void Deactive();
     bool Actived() const { return _actived; }

@@ -16,9 +16,9 @@
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
-#include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
+#include "online/player/Places.h"
 #include "online/requests/clan/ClanAPI.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
@@ -26,7 +26,6 @@
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/AccountModels.h"
-#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Reveal.h"
 
@@ -45,10 +44,6 @@ using FormError = Events::OnCreateOrUpdateClanParam::ErrorType;
 namespace {
 
 constexpr auto formRefusedKey = "UI.Social.Tab.NoMember.Create.Fail.Decs";
-
-bool OpensSocialTab(const Lobby::Lessons::Lesson& lesson) {
-    return Lobby::Lessons::Is(lesson, Common::Types::LobbyCompleteConditionType::OpenSocialTab);
-}
 
 template <class Popup>
 void CloseIfOpen() {
@@ -75,12 +70,10 @@ const char* TextOfJoinResult(LobbyErrors code) {
 
 const Events::EventHandlers& SocialManager::GetEventHandlers() const {
     using Events::Handler;
-    static const Events::EventHandlers handlers = {
+    static const auto handlers = Lobby::Places::AtEachChange<&SocialManager::ActivatePage>({
         Handler<&SocialManager::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
         Handler<&SocialManager::OnMoveMenu>(EventAttributeType::OnMoveMenu),
         Handler<&SocialManager::OnChangeMenu>(EventAttributeType::OnChangeMenu),
-        Handler<&SocialManager::OnSetTutorial>(EventAttributeType::OnSetTutorial),
-        Handler<&SocialManager::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
         Handler<&SocialManager::OnClanInfo>(EventAttributeType::OnClanInfo),
         Handler<&SocialManager::OnJoinedClan>(EventAttributeType::OnJoinedClan),
         Handler<&SocialManager::LeaveClan>(EventAttributeType::OnLeaveClan),
@@ -90,7 +83,7 @@ const Events::EventHandlers& SocialManager::GetEventHandlers() const {
         Handler<&SocialManager::OnJoinClanResult>(EventAttributeType::OnJoinClan),
         Handler<&SocialManager::OnAcceptInvite>(EventAttributeType::OnAcceptInvite),
         Handler<&SocialManager::OnCreateNotice>(EventAttributeType::OnCreateNotice),
-    };
+    });
     return handlers;
 }
 
@@ -194,27 +187,10 @@ void SocialManager::AskForMemberRanks() {
         handler->War().ClanWarMemberRank(!isRunning);
 }
 
-void SocialManager::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    if (!OpensSocialTab(lesson.MissionInfo) || lesson.IsComplete)
-        return;
-    if (!_lock) {
-        _lock = UI2::CreateFromAsset("ui2/clan:ClanLock", &Owner());
-        _lock->SetName("Lock");
-    }
-    SetLocked(true);
-}
-
-void SocialManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    if (!OpensSocialTab(lesson.MissionInfo))
-        return;
-    SetLocked(false);
-    _pages[static_cast<size_t>(_selected)].View->Active();
-}
-
-void SocialManager::SetLocked(bool isLocked) {
-    UI2::Show(_lock, isLocked);
-    for (const auto& view : Views())
-        view->IsLocked = isLocked;
+// The chosen one waits for the lesson that opens the tab.
+void SocialManager::ActivatePage() {
+    if (_selected != NoPage)
+        _pages[static_cast<size_t>(_selected)].View->Active();
 }
 
 void SocialManager::OnClanInfo(const Events::OnClanInfoParam& told) {

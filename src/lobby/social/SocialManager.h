@@ -13,11 +13,9 @@ namespace Events {
 struct LobbyErrorParam;
 struct OnChangeMenuParam;
 struct OnClanInfoParam;
-struct OnCompleteTutorialParam;
 struct OnCreateNoticeParam;
 struct OnCreateOrUpdateClanParam;
 struct OnMoveMenuParam;
-struct OnSetTutorialParam;
 }
 
 namespace Lobby {
@@ -34,7 +32,7 @@ class ClanChatView;
 class SocialManager final : public Events::WithEvents<UI2::Lobby::Manager::LobbyManager> {
 public:
     // As OnMoveMenu and OnChangeClanTab number them.
-    enum PageIndex { SearchPage, CreatePage, ChatPage, WarPage, AdPage };
+    enum PageIndex { NoPage = -1, SearchPage, CreatePage, ChatPage, WarPage, AdPage };
     // A page may be absent, with its tab.
     struct Page {
         Engine::Ref<Engine::Toggle> Tab;
@@ -55,15 +53,13 @@ private:
     void Select(int index);
     void ChangeTabTo(int index);
     void OnSetTab(bool noClan);
-    void SetLocked(bool isLocked);
+    void ActivatePage();
     void AskForTheChatsNews();
     static void AskForMemberRanks();
 
     void OnInitPlayerInfo();
     void OnMoveMenu(const Events::OnMoveMenuParam& move);
     void OnChangeMenu(const Events::OnChangeMenuParam& change);
-    void OnSetTutorial(const Events::OnSetTutorialParam& lesson);
-    void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
     void OnClanInfo(const Events::OnClanInfoParam& told);
     void OnJoinedClan();
     void LeaveClan();
@@ -77,8 +73,7 @@ private:
     std::vector<Page> _pages;
     Engine::Ref<ClanChatView> _clanChatView;
 
-    int _selected = SearchPage;
-    Engine::Ref<Engine::SceneObject> _lock;
+    int _selected = NoPage;                          // until the player's data are there
     std::shared_ptr<Lobby::ClanInfoModel> _clanInfo; // the last that was handled
 };
 

@@ -103,7 +103,7 @@ TEST_F(FirstEveningJourney, WhoHasLeftTheStagesMaySkipThemAndLearnsTheSame) {
     Me().Playerinfo->Country = "KR";
     EXPECT_THAT(TextOf("NextStage/Title"), Says("MissionInfo.1.Title"));
     Snapshot("NextStage");
-    Tap("Lessons/Continue");
+    Tap("Lessons/NextStage");
     Tap("Words/Skip");
     Confirm();
     StepUntil([] { return Me().IsAllCompleteStoryModeTutorial; });

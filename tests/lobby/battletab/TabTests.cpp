@@ -2,27 +2,14 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
 #include "lobby/battletab/tab/ModePopups.h"
-#include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
+#include "online/requests/families/MissionRequests.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
 #include "tests/support/HeardEvents.h"
 
 using namespace UI2::Lobby::Battle;
-using Common::StaticData::Mission::LobbyMissionInfo;
 using Events::EventAttributeType;
-using Lesson = Common::Types::LobbyCompleteConditionType;
 
 namespace {
-
-template <class Param>
-Param About(Lesson kind) {
-    Param param;
-    for (const auto& mission : Common::StaticInfo::StaticInfoManager::Instance().MissionInfos().GetList())
-        if (const auto lesson = std::dynamic_pointer_cast<LobbyMissionInfo>(mission))
-            if (lesson->CompleteConditionInfo.Type == kind)
-                param.MissionInfo = lesson;
-    return param;
-}
 
 TEST_F(BattleTabTest, TheDeckStandsOnItsIslandAndGrowsOnATallScreen) {
     InBothLanguages([](const std::string& language) { SavePicture("BattleTab-" + language); });
@@ -56,21 +43,24 @@ TEST_F(BattleTabTest, APokedSummonerCalmsDownAgain) {
 }
 
 TEST_F(BattleTabTest, TheButtonForMatchesIsUnlockedOnceByBothDeckLessons) {
+    constexpr int upgrade = 1002, deckChange = 1103;
     HeardEvents<EventAttributeType::OnOpenPvpButton> unlocked;
-    Me().IsAllCompleteTutorial = false;
-    Me().CompletedMissions.clear();
-    Events::Send(EventAttributeType::OnSetTutorial, About<Events::OnSetTutorialParam>(Lesson::ShowAllButton));
-    const auto learn = [](Lesson kind) {
-        auto lesson = About<Events::OnCompleteTutorialParam>(kind);
-        Me().CompletedMissions[lesson.MissionInfo->Id] = true;
-        Events::Send(EventAttributeType::OnCompleteTutorial, &lesson);
+    Given([](Ledger& books) {
+        books.Me.Elo = books.Me.BestElo = 0;
+        books.Me.Missions = {{1, true}, {2, true}, {3, true}, {4, true}, {1001, true}};
+    });
+    EXPECT_TRUE(IsShown("LockedBattle"));
+    const auto learn = [](int lesson) {
+        Handler().Missions().CompleteMission({lesson});
+        Step();
         Events::Send(EventAttributeType::OnChangeMenu, Events::OnChangeMenuParam(SceneName::Battle, true));
         return Get<Engine::FadeGroup>("PvPButton")->Alpha();
     };
-    EXPECT_EQ(learn(Lesson::CardUpgrade), 0);
-    EXPECT_EQ(learn(Lesson::DeckChange), 1);
+    EXPECT_EQ(learn(upgrade), 0);
+    EXPECT_EQ(learn(deckChange), 1);
     EXPECT_TRUE(IsShown("PvPButtonEffect"));
-    learn(Lesson::DeckChange);
+    EXPECT_FALSE(IsShown("LockedBattle"));
+    learn(deckChange);
     EXPECT_EQ(unlocked.Take().size(), 1u);
 }
 

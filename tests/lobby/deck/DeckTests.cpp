@@ -11,11 +11,12 @@
 #include "lobby/deck/panel/BattleDeck.h"
 #include "lobby/deck/panel/CopyMessageBox.h"
 #include "online/player/DeckModel.h"
+#include "online/player/Lessons.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/families/DeckRequests.h"
+#include "online/requests/families/MissionRequests.h"
 #include "online/service/models/QuestModels.h"
-#include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/tab/TabTest.h"
 #include "ui/popups/OpenPopups.h"
 
@@ -346,13 +347,25 @@ TEST_F(DeckTest, ANewPlayersDeckIsLockedUntilItsLesson) {
     Open(Profile::New);
     SavePicture("DeckLocked");
     EXPECT_THROW(Press("Slot2"), std::exception);
-    Events::OnActiveTutorialParam lesson;
-    lesson.MissionInfo = std::make_shared<Common::StaticData::Mission::LobbyMissionInfo>();
-    Events::Send(EventAttributeType::OnActiveTutorial, &lesson);
+    EditRecord([](Ledger& books) { books.Me.Missions = {{1, true}, {2, true}, {3, true}, {4, true}}; });
     EXPECT_TRUE(IsShown("Deck/Lock"));
-    lesson.MissionInfo->CompleteConditionInfo.Type = Common::Types::LobbyCompleteConditionType::CardUpgrade;
-    Events::Send(EventAttributeType::OnActiveTutorial, &lesson);
+    Handler().Missions().CompleteMission({1001});
+    Step();
     EXPECT_FALSE(IsShown("Deck/Lock"));
+}
+
+TEST_F(DeckTest, ItsLessonIsOverOnlyWhenTheServiceHasAcceptedTheChange) {
+    static constexpr int lesson = 1103, newcomer = 912;
+    OpenWith([](Ledger& books) { books.Me.Missions.erase(lesson); });
+    Lobby::Lessons::TellActive(Lobby::Lessons::Find(lesson));
+    for (const bool isRefused : {true, false}) {
+        if (isRefused)
+            Service().Fail(Path::UpdateDeck, {.Code = LobbyErrors::DbError});
+        Handler().Decks().UpdateDeck(1, Lobby::Deck::MonsterStartSlot, newcomer, false);
+        Step(3);
+        EXPECT_EQ(Record().Missions.contains(lesson), !isRefused);
+        EXPECT_EQ(IsShown("LobbyTutorialHand"), isRefused);
+    }
 }
 
 TEST_F(DeckTest, TheSmallPickersListDecksAndMonsters) {

@@ -197,13 +197,15 @@ TEST_F(ExpeditionTest, ABeginnerSeesLocksAndAHintAtTheBestOffer) {
 
 TEST_F(ExpeditionTest, TheLessonLiftsTheLockAndEndsWithTheSecondStart) {
     static constexpr int lessonId = 1106;
-    Open([](Ledger& books) { books.Me.Missions.erase(lessonId); });
-    const auto lesson = Lobby::Lessons::Find(lessonId);
-    Lobby::Lessons::TellState(lesson);
-    Step();
+    Open([](Ledger& books) {
+        books.Me.Missions.erase(lessonId);
+        books.Me.Elo = books.Me.BestElo = 50;
+    });
     SavePicture("ExpeditionLock");
     EXPECT_TRUE(IsShown("Expedition/Lock"));
-    Lobby::Lessons::TellActive(lesson);
+    EditRecord([](Ledger& books) { books.SetElo(250); });
+    EXPECT_FALSE(IsShown("Expedition/Lock"));
+    Lobby::Lessons::TellActive(Lobby::Lessons::Find(lessonId));
     EXPECT_TRUE(IsShown("Point1/HandBase/LobbyTutorialHand"));
     Tap("Point1");
     SavePicture("ExpeditionLesson");

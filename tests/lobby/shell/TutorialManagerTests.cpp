@@ -24,6 +24,7 @@ protected:
         Service().Edit(Me().Pid, [&](Ledger& books) {
             books.Me.Country = country;
             books.Me.Missions.clear();
+            books.Me.CubePieces = 10; // as the third stage pays
             for (const int id : missions)
                 books.Me.Missions[id] = true;
         });

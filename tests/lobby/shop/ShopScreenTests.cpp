@@ -4,7 +4,7 @@
 #include "engine/ui/Pointers.h"
 #include "foundation/events/EventSystem.h"
 #include "lobby/shop/DateTimeExtensions.h"
-#include "staticdata/records/mission/MissionInfo.h"
+#include "online/requests/families/MissionRequests.h"
 #include "tests/lobby/shop/ShopTest.h"
 
 using Common::Types::ShopListDisplayType;
@@ -110,7 +110,7 @@ TEST_F(ShopScreenTest, AnOfferCountsDownAndGoes) {
     EXPECT_EQ(TextOf("Product107/Body/Time"), "");
     Later(TimeSpan::FromMinutes(80));
     Wait(1.1);
-    EXPECT_EQ(TextOf("Product101/Body/Time"), "Ends in 2 d");
+    EXPECT_EQ(TextOf("Product101/Body/Time"), "Ends in 2d");
     EXPECT_THAT(TextOf("Product106/Body/Time"), testing::StartsWith("Ends in 00:39:5"));
     EXPECT_THAT(TextOf("DailyCycleTitle/Timer"), testing::StartsWith("10:39:5"));
 
@@ -121,22 +121,24 @@ TEST_F(ShopScreenTest, AnOfferCountsDownAndGoes) {
     EXPECT_FALSE(IsShown("Product106"));
 }
 
-TEST_F(ShopScreenTest, ItsLessonLocksIt) {
-    Events::OnSetTutorialParam lesson;
-    lesson.MissionInfo = std::dynamic_pointer_cast<Common::StaticData::Mission::LobbyMissionInfo>(
-        Tables().MissionInfos()[1105]);
-    Events::Send(EventAttributeType::OnSetTutorial, &lesson);
-    Events::Send(EventAttributeType::OnSetTutorial, &lesson);
-    EXPECT_THROW(Press("Content/Tabs/Premium"), Engine::InvalidOperationError);
+TEST_F(ShopScreenTest, ItIsLockedUntilItsLessonOrTheFirstTrophies) {
+    static constexpr int lesson = 1105;
+    const auto lock = [&] {
+        EditRecord([](Ledger& books) {
+            books.Me.Missions.erase(lesson);
+            books.Me.Elo = books.Me.BestElo = 0;
+        });
+        EXPECT_THROW(Press("Content/Tabs/Premium"), Engine::InvalidOperationError);
+    };
+    lock();
     Step();
     SavePicture("ShopLock");
-    Events::OnCompleteTutorialParam done;
-    done.MissionInfo = lesson.MissionInfo;
-    Events::Send(EventAttributeType::OnCompleteTutorial, &done);
+    Handler().Missions().CompleteMission({lesson});
     EXPECT_FALSE(IsShown("Shop/Lock"));
 
-    Events::Send(EventAttributeType::OnSetTutorial, &lesson);
-    LogIn(); // with a rating
+    AwaitAnswers();
+    lock();
+    EditRecord([](Ledger& books) { books.SetElo(40); });
     EXPECT_FALSE(IsShown("Shop/Lock"));
 }
 

@@ -3,8 +3,8 @@
 #include "foundation/events/EventSystem.h"
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
-#include "online/player/Lessons.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/requests/families/MissionRequests.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
 
@@ -72,13 +72,14 @@ TEST_F(ClanSearchTest, WhoWasLetInMeanwhileFindsTheClanInTheTab) {
 }
 
 TEST_F(ClanSearchTest, ALockedPageAsksNothingUntilTheLockGoes) {
-    OpenWithoutClan();
-    const auto lesson = Lobby::Lessons::Find(1102);
-    Lobby::Lessons::TellState(lesson);
+    OpenWithoutClan(50);
     SlideIn();
     EXPECT_TRUE(RequestsTo(RestfulAPI::ClanAd::GetPage).empty());
     EXPECT_ANY_THROW(Press("SearchTab"));
-    Lobby::Lessons::TellCompleted(lesson);
+    Service().Edit(Me().Pid, [](Ledger& books) { books.SetElo(250); });
+    Lobby::RewardModel won;
+    won.Elo = 250;
+    Handler().Missions().UpdateRewardModel(won);
     AwaitAnswers();
     EXPECT_FALSE(IsShown("Social/Lock"));
     EXPECT_THAT(TextsOf("Pages/Board"), HasSubstr("Beginners welcome"));

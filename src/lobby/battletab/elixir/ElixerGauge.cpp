@@ -10,10 +10,10 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/TimeUtility.h"
+#include "online/player/Places.h"
 #include "online/requests/families/CubeRequests.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
@@ -75,28 +75,25 @@ Engine::TimeSpan ElixerGauge::UntilTheNextUnit() {
 
 const Events::EventHandlers& ElixerGauge::GetEventHandlers() const {
     using Events::EventAttributeType;
-    static const Events::EventHandlers handlers = {
+    static const auto handlers = ::Lobby::Places::AtEachChange<&ElixerGauge::Refresh>({
         Events::Handler<&ElixerGauge::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
         Events::Handler<&ElixerGauge::OnRefreshTimeElixir>(EventAttributeType::OnRefreshTimeElixir),
-        Events::Handler<&ElixerGauge::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
         Events::Handler<&ElixerGauge::OnChangeMenu>(EventAttributeType::OnChangeMenu),
-    };
+    });
     return handlers;
 }
 
+void ElixerGauge::Refresh() {
+    SetRevealed(::Lobby::Places::IsOpen(::Lobby::Place::Home));
+}
+
 void ElixerGauge::OnInitPlayerInfo() {
-    SetRevealed(MyInfo::Instance()->IsAllCompleteStoryModeTutorial);
     OnSetData(MyInfo::Instance()->TimeElixir->Count);
 }
 
 void ElixerGauge::OnRefreshTimeElixir(const Events::OnRefreshTimeElixirParam* change) {
     if (change != nullptr)
         OnSetData(change->Value);
-}
-
-void ElixerGauge::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    if (lesson.MissionInfo->CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::Craft)
-        SetRevealed(true);
 }
 
 void ElixerGauge::OnChangeMenu(const Events::OnChangeMenuParam& menu) {

@@ -9,7 +9,6 @@ class Picture;
 class Text;
 }
 namespace Events {
-struct OnActiveTutorialParam;
 struct OnChangeMenuParam;
 struct OnRefreshTimeElixirParam;
 }
@@ -32,9 +31,9 @@ protected:
 private:
     DESCRIBED_FIELDS(ElixerGauge)
 
+    void Refresh();
     void OnInitPlayerInfo();
     void OnRefreshTimeElixir(const Events::OnRefreshTimeElixirParam* change);
-    void OnActiveTutorial(const Events::OnActiveTutorialParam& lesson);
     void OnChangeMenu(const Events::OnChangeMenuParam& menu);
 
     void OnSetData(int count);

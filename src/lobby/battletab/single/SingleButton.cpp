@@ -9,6 +9,7 @@
 #include "online/player/BadgeRules.h"
 #include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
+#include "online/player/Places.h"
 #include "ui/badges/Badge.h"
 #include "ui/widgets/Reveal.h"
 
@@ -24,10 +25,10 @@ using ::Lobby::MyInfo;
 using ::Lobby::Lessons::Is;
 
 const Events::EventHandlers& SingleButton::GetEventHandlers() const {
-    static const Events::EventHandlers handlers = {
+    static const auto handlers = ::Lobby::Places::AtEachChange<&SingleButton::Refresh>({
         Events::Handler<&SingleButton::OnInitPlayerInfo>(Events::EventAttributeType::OnInitPlayerInfo),
         Events::Handler<&SingleButton::OnActiveTutorial>(Events::EventAttributeType::OnActiveTutorial),
-    };
+    });
     return handlers;
 }
 
@@ -36,8 +37,11 @@ void SingleButton::Created() {
     _badge->AddBadge(BadgeType::SingleModeButton);
 }
 
+void SingleButton::Refresh() {
+    Reveal(Owner(), ::Lobby::Places::IsOpen(::Lobby::Place::Home));
+}
+
 void SingleButton::OnInitPlayerInfo() {
-    Reveal(Owner(), MyInfo::Instance()->IsAllCompleteStoryModeTutorial);
     const auto lesson = Missions::PuzzleModeLesson();
     if (lesson && Missions::IsCleared(*lesson) && SettingsStore::Shared().Get(PuzzleTipKey, false)) {
         SettingsStore::Shared().Set(PuzzleTipKey, false);
@@ -46,9 +50,7 @@ void SingleButton::OnInitPlayerInfo() {
 }
 
 void SingleButton::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    if (Is(lesson.MissionInfo, LobbyCompleteConditionType::Craft))
-        Reveal(Owner(), true);
-    else if (Is(lesson.MissionInfo, LobbyCompleteConditionType::PvpWinBonus))
+    if (Is(lesson.MissionInfo, LobbyCompleteConditionType::PvpWinBonus) && !Get<PvpWinBonusTutorial>())
         Owner().Add<PvpWinBonusTutorial>(lesson.MissionInfo)->OnShowFightButtonHand();
 }
 

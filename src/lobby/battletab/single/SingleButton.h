@@ -24,6 +24,7 @@ protected:
 private:
     DESCRIBED_FIELDS(SingleButton)
 
+    void Refresh();
     void OnInitPlayerInfo();
     void OnActiveTutorial(const Events::OnActiveTutorialParam& lesson);
     void UpdateBadge();

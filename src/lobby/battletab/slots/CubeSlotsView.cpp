@@ -15,6 +15,7 @@
 #include "lobby/battletab/slots/CubeSlotInfoPopup.h"
 #include "lobby/battletab/tutorials/CraftTutorial.h"
 #include "online/player/LobbyModel.h"
+#include "online/player/Places.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/SoundInfo.h"
@@ -60,7 +61,7 @@ void SetGradeChanging(bool isChanging) {
 }
 
 const Events::EventHandlers& CubeSlotsView::GetEventHandlers() const {
-    static const Events::EventHandlers handlers = {
+    static const auto handlers = ::Lobby::Places::AtEachChange<&CubeSlotsView::Refresh>({
         Events::Handler<&CubeSlotsView::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
         Events::Handler<&CubeSlotsView::OnMakeCubeSlot>(EventAttributeType::OnMakeCubeSlot),
         Events::Handler<&CubeSlotsView::OnActiveCubeSlot>(EventAttributeType::OnActiveCubeSlot),
@@ -68,7 +69,7 @@ const Events::EventHandlers& CubeSlotsView::GetEventHandlers() const {
         Events::Handler<&CubeSlotsView::EndWaiting>(EventAttributeType::OnOpenCube),
         Events::Handler<&CubeSlotsView::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
         Events::Handler<&CubeSlotsView::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
-    };
+    });
     return handlers;
 }
 
@@ -84,14 +85,16 @@ void CubeSlotsView::Destroyed() {
 }
 
 void CubeSlotsView::OnInitPlayerInfo() {
-    Reveal(Owner(), MyInfo::Instance()->IsAllCompleteStoryModeTutorial);
     _init = true;
+}
+
+void CubeSlotsView::Refresh() {
+    Reveal(Owner(), ::Lobby::Places::IsOpen(::Lobby::Place::Home));
 }
 
 void CubeSlotsView::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
     if (!IsCraftLesson(*lesson.MissionInfo))
         return;
-    Reveal(Owner(), true);
     _tutorialId = lesson.MissionInfo->Id;
     if (!Get<CraftTutorial>())
         Owner().Add<CraftTutorial>(lesson.MissionInfo);

@@ -50,6 +50,7 @@ private:
     using Price = ::Lobby::CubeSlotRules::Price;
 
     void OnInitPlayerInfo();
+    void Refresh();
     void OnActiveTutorial(const Events::OnActiveTutorialParam& lesson);
     void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
 

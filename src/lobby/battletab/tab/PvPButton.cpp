@@ -6,12 +6,11 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/LobbyEvents.h"
-#include "online/player/Lessons.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/player/Places.h"
 #include "online/requests/families/DailyRequests.h"
 #include "services/IGameManager.h"
 #include "staticdata/records/lobby/ProgressKey.h"
-#include "staticdata/records/mission/MissionInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/badges/Badge.h"
@@ -24,29 +23,15 @@ namespace UI2::Lobby::Battle {
 using Engine::Tween;
 using Events::EventAttributeType;
 using ::Lobby::MyInfo;
-using Lesson = Common::Types::LobbyCompleteConditionType;
-
-namespace {
 
 constexpr auto unlockShownKey = "OpenPvpButtonEffect";
 
-bool HasLearnt(Lesson kind) {
-    return std::ranges::any_of(::Lobby::Lessons::InLobby(), [&](const auto& lesson) {
-        return ::Lobby::Lessons::Is(lesson, kind) &&
-               MyInfo::Instance()->CompletedMissions.contains(lesson->Id);
-    });
-}
-
-}
-
 const Events::EventHandlers& PvPButton::GetEventHandlers() const {
-    static const Events::EventHandlers handlers = {
-        Events::Handler<&PvPButton::OnSetTutorial>(EventAttributeType::OnSetTutorial),
-        Events::Handler<&PvPButton::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
+    static const auto handlers = ::Lobby::Places::AtEachChange<&PvPButton::Refresh>({
         Events::Handler<&PvPButton::OnChangeClanWarStep>(EventAttributeType::OnClanWarStepChange),
         Events::Handler<&PvPButton::OnChangeMenu>(EventAttributeType::OnChangeMenu),
         Events::Handler<&PvPButton::OnProgressChanged>(EventAttributeType::OnProgressChanged),
-    };
+    });
     return handlers;
 }
 
@@ -57,20 +42,11 @@ void PvPButton::Created() {
     Show(_clanWarInfo, false);
 }
 
-void PvPButton::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    if (lesson.MissionInfo->CompleteConditionInfo.Type == Lesson::ShowAllButton)
-        Reveal(Owner(), lesson.IsComplete);
-}
-
-void PvPButton::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    const Lesson kind = lesson.MissionInfo->CompleteConditionInfo.Type;
-    if ((kind != Lesson::DeckChange && kind != Lesson::CardUpgrade) ||
-        MyInfo::Instance()->IsAllCompleteTutorial)
-        return;
-    if (HasLearnt(Lesson::DeckChange) && HasLearnt(Lesson::CardUpgrade)) {
-        Reveal(Owner(), true);
+void PvPButton::Refresh() {
+    const bool wasLocked = std::exchange(_isLocked, !::Lobby::Places::IsOpen(::Lobby::Place::RatedBattles));
+    Reveal(Owner(), !_isLocked);
+    if (wasLocked && !_isLocked)
         _isTutorialActive = !Engine::SettingsStore::Shared().Contains(unlockShownKey);
-    }
 }
 
 void PvPButton::OnChangeMenu(const Events::OnChangeMenuParam& menu) {

@@ -7,9 +7,7 @@ class Text;
 }
 namespace Events {
 struct OnChangeMenuParam;
-struct OnCompleteTutorialParam;
 struct OnProgressChangedParam;
-struct OnSetTutorialParam;
 }
 namespace UI2 {
 class Badge;
@@ -29,8 +27,7 @@ protected:
 private:
     DESCRIBED_FIELDS(PvPButton)
 
-    void OnSetTutorial(const Events::OnSetTutorialParam& lesson);
-    void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
+    void Refresh();
     void OnChangeMenu(const Events::OnChangeMenuParam& menu);
     void OnChangeClanWarStep();
     void OnProgressChanged(const Events::OnProgressChangedParam& progress);
@@ -38,6 +35,7 @@ private:
     Engine::Ref<Badge> _badge;
     Engine::Ref<Engine::SceneObject> _clanWarInfo;
     Engine::Ref<Engine::Text> _winningStreakText;
+    bool _isLocked = false;
     bool _isTutorialActive = false; // the unlocking is still to be shown
 };
 

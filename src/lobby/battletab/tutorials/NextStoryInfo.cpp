@@ -5,8 +5,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
 #include "online/player/Lessons.h"
-#include "online/player/Missions.h"
-#include "online/player/MyInfo.h"
+#include "online/player/Places.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/FindRow.h"
 #include "staticdata/records/mission/StoryModeInfo.h"
@@ -29,9 +28,8 @@ const Events::EventHandlers& NextStoryInfo::GetEventHandlers() const {
 }
 
 void NextStoryInfo::OnInitPlayerInfo() {
-    const std::vector<int> stages = ::Lobby::Lessons::StoryStages();
-    const auto next = std::ranges::find_if_not(stages, &::Lobby::Missions::IsCleared);
-    if (::Lobby::MyInfo::Instance()->IsAllCompleteStoryModeTutorial || next == stages.end())
+    const auto next = ::Lobby::Lessons::NextStage();
+    if (!next || ::Lobby::Places::IsOpen(::Lobby::Place::Home))
         return Leave();
     const auto story = ::Common::StaticInfo::StaticInfoManager::Instance().GetStoryModeInfo();
     if (const auto* stage = ::Common::StaticData::FindRow(story->RegionInfos.at(0).Pages.at(0).StageInfos,

@@ -1,7 +1,7 @@
 #include "lobby/shell/newcomer/NoticePopupTutorial.h"
 
 #include "foundation/events/LobbyEvents.h"
-#include "ui/widgets/Reveal.h"
+#include "lobby/shell/NoticePopup.h"
 
 namespace UI2::Lobby {
 
@@ -12,15 +12,10 @@ const Events::EventHandlers& NoticePopupTutorial::GetEventHandlers() const {
     return handlers;
 }
 
-void NoticePopupTutorial::Created() {
-    Events::EventComponent::Created();
-    Reveal(Owner(), false);
-}
-
 void NoticePopupTutorial::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (change.SceneName != SceneName::Battle)
         return;
-    Reveal(Owner(), true);
+    NoticePopup::OpenIfDue();
     Engine::SceneObject::Destroy(Engine::Ref<Engine::Component>(this));
 }
 

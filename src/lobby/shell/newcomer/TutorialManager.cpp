@@ -9,9 +9,9 @@
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/player/Missions.h"
+#include "online/player/Places.h"
 #include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
@@ -21,7 +21,6 @@ namespace UI2::Lobby {
 
 using namespace ::Lobby;
 using App::AgreeTermsController;
-using ::Common::Types::TutorialType;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
 using Missions::IsCleared;
@@ -50,7 +49,6 @@ const Events::EventHandlers& TutorialManager::GetEventHandlers() const {
         Handler<&TutorialManager::OnMonsterLevelUp>(EventAttributeType::OnMonsterLevelUp),
         Handler<&TutorialManager::OnCompletedStageTutorial>(EventAttributeType::OnCompletedStageTutorial),
         Handler<&TutorialManager::OnChangeMenu>(EventAttributeType::OnChangeMenu),
-        Handler<&TutorialManager::OnOpenPvpButton>(EventAttributeType::OnOpenPvpButton),
     };
     return handlers;
 }
@@ -62,7 +60,6 @@ void TutorialManager::Destroyed() {
 
 // The entry goes on into the lobby unless its step is changed here. Before a stage it waits for the link.
 void TutorialManager::OnInitTutorial() {
-    _tutorialIds = ::Common::StaticInfo::StaticInfoManager::Instance().TutorialStepInfo()->TutorialIds;
     if (!AgreeTermsController::IsAgreed() &&
         AgreeTermsController::IsAgreeTermCountry(MyInfo::Instance()->Playerinfo->Country)) {
         MyInfo::Instance()->CurrentLobbyCheckStep = LobbyCheckStep::ShowAgreeTerms;
@@ -70,16 +67,14 @@ void TutorialManager::OnInitTutorial() {
         return;
     }
     AgreeTermsController::Agree();
-    SettingsStore& settings = SettingsStore::Shared();
-    if (!settings.Contains(Lessons::ReturnToLobbyKey) &&
-        !_tutorialIds.empty()) { // the first start on this device
-        settings.Set(Lessons::ReturnToLobbyKey, false);
-        MyInfo::Instance()->CurrentLobbyCheckStep = LobbyCheckStep::EnterStoryMode;
-    } else if (settings.Get(Lessons::ReturnToLobbyKey, false)) {
+    const SettingsStore& settings = SettingsStore::Shared();
+    const std::vector<int> stages = Lessons::StoryStages();
+    if (!settings.Contains(Lessons::ReturnToLobbyKey) && !stages.empty()) // the first start on this device
+        EnterLater(stages.front());
+    else if (settings.Get(Lessons::ReturnToLobbyKey, false))
         _isShowTutorial = true;
-    } else {
+    else
         ChooseNextStage();
-    }
 }
 
 void TutorialManager::OnAgreeTerms() {
@@ -92,18 +87,20 @@ void TutorialManager::OnAgreeTerms() {
 }
 
 void TutorialManager::ChooseNextStage() {
-    const auto next = std::ranges::find_if(_tutorialIds, [](const auto& entry) {
-        return entry.Type == TutorialType::Story && !IsCleared(entry.Id);
-    });
-    _tutorialIndex = size_t(next - _tutorialIds.begin());
-    _isShowTutorial = next == _tutorialIds.end();
-    MyInfo::Instance()->CurrentLobbyCheckStep =
-        _isShowTutorial ? LobbyCheckStep::ShowLobby : LobbyCheckStep::EnterStoryMode;
+    if (const auto stage = Lessons::NextStage())
+        return EnterLater(*stage);
+    _isShowTutorial = true;
+    MyInfo::Instance()->CurrentLobbyCheckStep = LobbyCheckStep::ShowLobby;
+}
+
+void TutorialManager::EnterLater(int stage) {
+    _stage = stage;
+    SettingsStore::Shared().Set(Lessons::ReturnToLobbyKey, false);
+    MyInfo::Instance()->CurrentLobbyCheckStep = LobbyCheckStep::EnterStoryMode;
 }
 
 void TutorialManager::OnEnterStoryGame() {
-    SettingsStore::Shared().Set(Lessons::ReturnToLobbyKey, false);
-    Missions::Start(_tutorialIds.at(_tutorialIndex).Id, ::Common::Types::ArenaMatchType::Mission);
+    Lessons::EnterStage(_stage);
 }
 
 void TutorialManager::OnInitPlayerInfo() {
@@ -115,25 +112,24 @@ void TutorialManager::OnInitPlayerInfo() {
         return End();
     for (const Lessons::Lesson& lesson : Lessons::InLobby())
         Lessons::TellState(lesson);
-    const auto next =
-        std::ranges::find_if(_tutorialIds, [](const auto& entry) { return !IsCleared(entry.Id); });
-    _tutorialIndex = size_t(next - _tutorialIds.begin());
     OnActiveTutorial();
 }
 
 void TutorialManager::OnActiveTutorial() {
-    if (_tutorialIndex >= _tutorialIds.size())
+    _lessonId = Lessons::Next();
+    if (_lessonId == 0)
         return End();
-    const Lessons::Lesson lesson = Lessons::Find(_tutorialIds[_tutorialIndex].Id);
+    const Lessons::Lesson lesson = Lessons::Find(_lessonId);
     _isLockedActiveTutorial = lesson != nullptr && Lessons::IsLocked(lesson);
     if (lesson == nullptr || _isLockedActiveTutorial)
         return;
     const Engine::Ref<TutorialManager> self = this;
-    if (Lessons::Is(lesson, Task::ShowAllButton) || Lessons::Is(lesson, Task::OpenShopTab))
+    const bool isDone = Lessons::IsTaskDone(lesson);
+    if (isDone)
         Complete(lesson); // may run through all that follow
     else
         Lessons::TellActive(lesson);
-    if (self && !_hand)
+    if (self && !_hand && (!isDone || Lessons::Is(lesson, Task::ShowAllButton)))
         OnOpenMeneu(lesson);
 }
 
@@ -143,13 +139,11 @@ void TutorialManager::OnChangeAchievement() {
 }
 
 void TutorialManager::CompletedMission(const Events::CompletedMissionParam& mission) {
-    if (_tutorialIndex >= _tutorialIds.size() || _tutorialIds[_tutorialIndex].Id != mission.MissionId)
+    if (_lessonId == 0 || mission.MissionId != _lessonId)
         return;
     if (const Lessons::Lesson lesson = Lessons::Find(mission.MissionId))
         Lessons::TellCompleted(lesson);
     RemoveHand();
-    if (++_tutorialIndex < _tutorialIds.size() && IsCleared(_tutorialIds[_tutorialIndex].Id))
-        ++_tutorialIndex;
     OnActiveTutorial();
 }
 
@@ -163,9 +157,6 @@ void TutorialManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& leve
 }
 
 void TutorialManager::OnCompletedStageTutorial() {
-    const auto lastStage = std::ranges::find(_tutorialIds.rbegin(), _tutorialIds.rend(), TutorialType::Story,
-                                             &::Common::StaticData::TutorialStepInfo::IdWithType::Type);
-    _tutorialIndex = size_t(_tutorialIds.rend() - lastStage);
     PlayLobbySound();
     OnActiveTutorial();
 }
@@ -177,13 +168,16 @@ void TutorialManager::End() {
 void TutorialManager::OnOpenMeneu(const Lessons::Lesson& lesson) {
     switch (lesson->CompleteConditionInfo.Type) {
     case Task::DeckChange:
-        StartRoutine(PointAtTheDeckLater(_tutorialIndex));
+        StartRoutine(PointAtTheDeckLater(lesson->Id));
         break;
     case Task::CardUpgrade:
         return OnShowHand(SceneName::Deck);
     case Task::Craft:
-    case Task::ShowAllButton:
         return OnShowHand(SceneName::Battle);
+    case Task::ShowAllButton: // the player has only to see them
+        if (_bottomMenu->CurrentScene() != SceneName::Battle)
+            OnShowHand(SceneName::Battle);
+        break;
     case Task::Expedition:
     case Task::ExpeditionMonsterSlot:
         return OnShowHand(SceneName::Expedition);
@@ -192,9 +186,9 @@ void TutorialManager::OnOpenMeneu(const Lessons::Lesson& lesson) {
     }
 }
 
-Engine::Routine TutorialManager::PointAtTheDeckLater(size_t lessonIndex) {
+Engine::Routine TutorialManager::PointAtTheDeckLater(int lessonId) {
     co_yield beforeTheDeckLesson;
-    if (_tutorialIndex == lessonIndex)
+    if (_lessonId == lessonId)
         OnShowHand(SceneName::Deck);
 }
 
@@ -213,10 +207,8 @@ void TutorialManager::RemoveHand() {
 
 void TutorialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     Show(_hand, change.SceneName != _handTab);
-}
-
-void TutorialManager::OnOpenPvpButton() {
-    if (_handTab == SceneName::Battle)
+    if (change.SceneName == SceneName::Battle && _handTab == SceneName::Battle &&
+        Places::IsOpen(Place::AllButtons))
         RemoveHand();
 }
 

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/player/Lessons.h"
-#include "staticdata/records/mission/TutorialStepInfo.h"
 
 namespace UI2::Lobby {
 
@@ -13,7 +11,8 @@ class BottomMenu;
 
 // Leads a new player through the list of lessons. At the entry it chooses between the terms, the next story
 // stage and the lobby. There it starts one lesson after the other and points at its tab; the lesson's own
-// script, on that tab, does the rest. It ends with the last lesson.
+// script, on that tab, does the rest. A lesson whose task turns out to be done is only reported. It ends with
+// the last lesson.
 class TutorialManager final : public Events::EventComponent {
 public:
     const Events::EventHandlers& GetEventHandlers() const override;
@@ -28,6 +27,7 @@ private:
     void OnInitTutorial();
     void OnAgreeTerms();
     void ChooseNextStage();
+    void EnterLater(int stage);
     void OnEnterStoryGame();
 
     // In the lobby.
@@ -41,17 +41,16 @@ private:
 
     // The hand.
     void OnOpenMeneu(const ::Lobby::Lessons::Lesson& lesson);
-    Engine::Routine PointAtTheDeckLater(size_t lessonIndex);
+    Engine::Routine PointAtTheDeckLater(int lessonId);
     void OnShowHand(SceneName tab);
     void RemoveHand();
     void OnChangeMenu(const Events::OnChangeMenuParam& change);
-    void OnOpenPvpButton();
 
     Engine::Ref<BottomMenu> _bottomMenu;
 
-    std::vector<::Common::StaticData::TutorialStepInfo::IdWithType> _tutorialIds;
-    size_t _tutorialIndex = 0;
-    bool _isShowTutorial = false; // this entry ends in the lobby
+    int _stage = 0;               // that the entry leads into
+    bool _isShowTutorial = false; // it ends in the lobby
+    int _lessonId = 0;            // the current one; 0 before the first
     bool _isLockedActiveTutorial = false;
     Engine::Ref<AgreeMessageBox> _agreeMessageBox;
     Engine::Ref<Engine::SceneObject> _hand;

@@ -13,6 +13,7 @@
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "lobby/shell/tabs/LobbySceneHider.h"
 #include "online/player/MyInfo.h"
+#include "online/player/Places.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -24,9 +25,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::BottomMenu, (), (_buttons, _container, _mainCamer
 namespace UI2::Lobby {
 
 using ::Common::StaticData::Mission::ArenaMissionInfo;
-using ::Common::StaticData::Mission::LobbyMissionInfo;
 using ::Common::Types::ArenaMissionType;
-using ::Common::Types::LobbyCompleteConditionType;
 using Events::EventAttributeType;
 using ::Lobby::MyInfo;
 
@@ -64,39 +63,18 @@ void ReopenListOf(ArenaMissionType stage) {
         Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Story, true);
 }
 
-// The deck's tab is locked by one lesson and may be opened by the end of another.
-std::optional<SceneName> TabOfLesson(const LobbyMissionInfo* lesson, LobbyCompleteConditionType deckLesson) {
-    using enum LobbyCompleteConditionType;
-    const auto type = lesson != nullptr ? lesson->CompleteConditionInfo.Type : Undefined;
-    if (type == deckLesson)
-        return SceneName::Deck;
-    switch (type) {
-    case Expedition:
-        return SceneName::Expedition;
-    case OpenSocialTab:
-        return SceneName::Social;
-    case OpenShopTab:
-        return SceneName::Shop;
-    default:
-        return std::nullopt;
-    }
-}
-
 }
 
 const Events::EventHandlers& BottomMenu::GetEventHandlers() const {
     using Events::Handler;
-    static const Events::EventHandlers handlers = {
+    static const auto handlers = ::Lobby::Places::AtEachChange<&BottomMenu::LockTabs>({
         Handler<&BottomMenu::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
         Handler<&BottomMenu::OnMoveMenu>(EventAttributeType::OnMoveMenu),
         Handler<&BottomMenu::OnShowHideScene>(EventAttributeType::OnShowHideScene),
-        Handler<&BottomMenu::OnSetTutorial>(EventAttributeType::OnSetTutorial),
-        Handler<&BottomMenu::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
-        Handler<&BottomMenu::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
         Handler<&BottomMenu::OnRefreshExpedition>(EventAttributeType::OnRefreshExpedition),
         Handler<&BottomMenu::OnCheckExpeditionResult>(EventAttributeType::OnCheckExpeditionResult),
         Handler<&BottomMenu::OnFinishExpedition>(EventAttributeType::OnFinishExpedition),
-    };
+    });
     return handlers;
 }
 
@@ -187,25 +165,13 @@ void BottomMenu::OnShowHideScene(const Events::OnShowHideSceneParam& wish) {
         _lobbySceneHider->OnHide(tab);
 }
 
-void BottomMenu::OnSetTutorial(const Events::OnSetTutorialParam& lesson) {
-    SetLock(TabOfLesson(lesson.MissionInfo.get(), LobbyCompleteConditionType::DeckChange),
-            !lesson.IsComplete);
-}
-
-// A hand points at the tab, which must not look closed.
-void BottomMenu::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    using enum LobbyCompleteConditionType;
-    for (const auto deckLesson : {DeckChange, CardUpgrade})
-        SetLock(TabOfLesson(lesson.MissionInfo.get(), deckLesson), false);
-}
-
-void BottomMenu::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    SetLock(TabOfLesson(lesson.MissionInfo.get(), LobbyCompleteConditionType::CardUpgrade), false);
-}
-
-void BottomMenu::SetLock(std::optional<SceneName> tab, bool isLocked) {
-    if (tab)
-        ButtonOf(*tab)->OnSetLock(isLocked);
+void BottomMenu::LockTabs() {
+    using ::Lobby::Place;
+    for (const auto& [tab, place] :
+         {std::pair(SceneName::Shop, Place::Shop), std::pair(SceneName::Expedition, Place::Expedition),
+          std::pair(SceneName::Deck, Place::Deck), std::pair(SceneName::Social, Place::Social)})
+        if (const bool isLocked = !::Lobby::Places::IsOpen(place); ButtonOf(tab)->IsLocked() != isLocked)
+            ButtonOf(tab)->OnSetLock(isLocked);
 }
 
 void BottomMenu::OnRefreshExpedition(const Events::OnRefreshExpeditionParam& news) {

@@ -48,10 +48,7 @@ private:
     void OnMoveMenu(const Events::OnMoveMenuParam& move) { OnSelectMenu(move.SceneName); }
     void OnShowHideScene(const Events::OnShowHideSceneParam& wish);
 
-    void OnSetTutorial(const Events::OnSetTutorialParam& lesson);
-    void OnActiveTutorial(const Events::OnActiveTutorialParam& lesson);
-    void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
-    void SetLock(std::optional<SceneName> tab, bool isLocked);
+    void LockTabs();
 
     void OnRefreshExpedition(const Events::OnRefreshExpeditionParam& news);
     void OnCheckExpeditionResult(const Events::OnCheckExpeditionResultParam& news);

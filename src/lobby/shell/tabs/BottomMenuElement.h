@@ -18,6 +18,7 @@ public:
     void Deselect();
     // A locked button has no dot.
     void OnSetLock(bool isShow);
+    bool IsLocked() const { return _isLocked; }
     void OnSetBackground(bool isShow);
     void OnSetBadge(BadgeType badgeType, bool isAdd);
 
