@@ -40,7 +40,8 @@ void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
     Debug::LogFormat("Url : {}, isSsl : {}", url, isSsl ? "True" : "False");
 
     WebClient& client = *WebClient::Instance();
-    client.Init(url, Engine::Action<>(this, &LobbySceneContext::OnSessionExpire), &OnCheckingServer);
+    client.Init(url, Engine::Action<>(this, &LobbySceneContext::OnSessionExpire), &OnCheckingServer,
+                &OnLostTrack);
     client.IntervalChecker.Clear();
     _lobbyHandler->RegisterReplies();
     if (_clanHandler)
@@ -82,6 +83,13 @@ void LobbySceneContext::OnCheckingServer() {
         return;
     AsyncSceneLoader::Instance()->Abandon();
     BundleManager::LoadScene(AsyncSceneLoader::START_SCENE_NAME, Engine::SceneMode::Single);
+}
+
+// The entry asks for everything, and whoever waits for the lost answer goes with their scene.
+void LobbySceneContext::OnLostTrack() {
+    const auto game = IGameManager::Instance();
+    if (game->CurrentContextType() == GameContextType::Lobby)
+        game->LoadGameContext(GameContextType::Lobby);
 }
 
 }

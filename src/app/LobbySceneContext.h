@@ -30,6 +30,7 @@ private:
     void EnterLobby(std::string url, bool isSsl);
     void OnSessionExpire();
     static void OnCheckingServer();
+    static void OnLostTrack();
 
     Engine::Ref<Lobby::AbstractLobbyHandler> _lobbyHandler;
     Engine::Ref<Social::ClanHandler> _clanHandler;

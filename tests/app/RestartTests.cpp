@@ -1,9 +1,13 @@
+#include "online/requests/families/DeckRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/WebClient.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/families/Families.h"
+#include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "tests/app/title/TitleTest.h"
+#include "tests/online/support/OnlineTest.h"
+#include "ui/popups/PlainMessage.h"
 
 #include <algorithm>
 #include <set>
@@ -100,6 +104,32 @@ TEST_F(RestartTest, AnExpiredSessionIsToldOnceAndEitherAnswerRestarts) {
         EXPECT_FALSE(IsShown("MessageBox"));
         WaitForTheNextGame();
     }
+}
+
+TEST_F(RestartTest, ALevelUpWhoseAnswerIsLostIsPaidOnceAndTheLobbyComesAnew) {
+    WaitForTheLobby();
+    const int64_t pid = Lobby::MyInfo::Instance()->Pid;
+    int gold = 0, card = 0;
+    lobby->Edit(pid, [&](Practice::Service::Ledger& books) {
+        books.Grant({.Gold = 5000});
+        gold = books.Me.Wallet.Gold;
+        card = books.Me.Deck().at(2);
+        books.Me.Cards.at(card).Count = 500;
+    });
+    UI2::OpenPlainMessage("Something is open");
+    lobby->Fail(RestfulAPI::Lobby::MonsterLevelUp, {.IsUnanswered = true});
+    Lobby::AbstractLobbyHandler::Instance()->Decks().LevelUpMonster(card, false);
+    StepUntil([] { return IsShown("LoadingWnd"); });
+    WaitForTheLobby();
+
+    EXPECT_FALSE(IsShown("MessageBox"));
+    lobby->Edit(pid, [&](Practice::Service::Ledger& books) {
+        EXPECT_EQ(books.Me.Cards.at(card).Level, 2);
+        const auto price = books.Data.LevelUpInfo(books.Data.GetCardGrade(card), 1);
+        EXPECT_EQ(books.Me.Wallet.Gold, gold - price.Gold);
+    });
+    OnlineTest::ExpectAgreementWith(*lobby);
+    SavePicture("Lobby-EnteredAnew");
 }
 
 TEST_F(RestartTest, MaintenanceAtTheLoginShowsThePanelThoughTheHostSaysPass) {

@@ -160,7 +160,7 @@ void JourneyTest::ExpectAgreement() {
     const Practice::Service::Player record = Record();
     EXPECT_EQ(TextOf("Row/Gold"), std::to_string(record.Wallet.Gold));
     EXPECT_EQ(TextOf("Row/Jewel"), std::to_string(record.Wallet.Jewel));
-    OnlineTest::ExpectAgreementWith(record);
+    OnlineTest::ExpectAgreementWith(*lobby);
 }
 
 void JourneyTest::ExpectAgreementAcrossARestart() {

@@ -59,15 +59,10 @@ protected:
     }
 
     void ExpectTheServicesWallet() {
-        if (_losesAnswers) { // what they told comes with the next entry
-            Answer(true);
-            StartOnlyTheApp();
-            WaitForTheLobby();
-        }
         for (int second = 0; second < 3; ++second)
             for (int frame = 0; frame < 60; ++frame)
                 Frame(FrameSeconds);
-        OnlineTest::ExpectAgreementWith(Record());
+        OnlineTest::ExpectAgreementWith(*lobby);
     }
 
     const int _seed = Setting("MONKEY_SEED", 2);

@@ -102,6 +102,10 @@ TEST_F(EloRoadTest, ARewardWhoseAnswerIsLostIsNotOfferedAgain) {
     Service().Fail(Path::SingleRewardCompletedMission, {.Body = "oops"});
     EXPECT_EQ(RungToCollect(), "100");
     Tap("Card/Collect");
+    EXPECT_TRUE(MustEnterAnew());
+    PressBack();
+    LogIn();
+    Tap("MysticOrbButton");
     EXPECT_EQ(RungToCollect(), "130");
 }
 

@@ -103,6 +103,8 @@ TEST_F(ExpeditionTest, AStartWhoseAnswerIsLostShowsAsRunning) {
     Service().Fail(Path::StartExpedition, {.Body = "oops"});
     Wait(1.1);
     Start("Point1");
+    EXPECT_TRUE(MustEnterAnew());
+    Open();
     EXPECT_TRUE(IsShown("Point1/Notes/Away"));
 }
 
@@ -112,11 +114,12 @@ TEST_F(ExpeditionTest, ACollectWhoseAnswerIsLostPaysOnceAndOffersTheNext) {
     Wait(1.1);
     Service().Fail(Path::CheckExpeditionResult, {.Body = "oops"});
     Tap("Point1");
+    EXPECT_TRUE(MustEnterAnew());
+    Open();
     EXPECT_FALSE(IsShown("Point1/Notes/Back"));
     EXPECT_FALSE(IsShown("Berth1/Ship"));
     Tap("Point1");
     EXPECT_TRUE(IsShown("Point1/Start"));
-    LogIn();
     ExpectAgreement();
 }
 

@@ -65,11 +65,15 @@ TEST_F(DailyGiftTest, AGiftWhoseAnswerIsLostIsNotOfferedAgain) {
     Service().Fail(Path::ReceiveDailyFreeReward, {.Body = "oops"});
     Tap("Column/FreeRewardButton");
     Tap("Gift1/Collect");
+    EXPECT_TRUE(MustEnterAnew());
+    LogIn();
     EXPECT_TRUE(IsShown("Gift1/Collected") && IsShown("Gift2/Timer"));
     PressBack();
     Service().Fail(Path::ReceiveAttendanceEvent, {.Body = "oops"});
     Tap("Column/AttendanceButton");
     Tap("Day1/Collect");
+    EXPECT_TRUE(MustEnterAnew());
+    LogIn();
     EXPECT_TRUE(IsShown("Day1/Collected"));
     EXPECT_FALSE(IsShown("Collect"));
 }

@@ -81,16 +81,16 @@ TEST_F(PurchaseTest, ThePriceIsCheckedAgainOnConfirming) {
     EXPECT_THAT(RequestsTo(Path::ShopBuy), testing::IsEmpty());
 }
 
-TEST_F(PurchaseTest, APurchaseWhoseAnswerIsLostIsNotMadeAgain) {
+TEST_F(PurchaseTest, APurchaseWhoseAnswerIsLostIsNotMadeAgainAndShowsAfterANewEntry) {
     const auto before = Record().Wallet;
     Service().Fail(Path::ShopBuy, {.IsUnanswered = true});
     Tap("Product107/Body/Buy");
     Confirm();
     Wait(3);
-    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("could not be completed"));
+    EXPECT_TRUE(MustEnterAnew());
+    OpenTab(SceneName::Shop);
     EXPECT_EQ(Record().Wallet.Gold, before.Gold - 300);
     EXPECT_EQ(TextOf("Product107/Body/Limit"), "1 left");
-    LogIn();
     ExpectAgreement();
 }
 

@@ -47,7 +47,8 @@ TEST_F(NetworkErrorTest, ThreeQuickFailuresAreSentAgainInSilenceAndTheFourthAsks
     const auto isRetriedAfter = [](double seconds) {
         const CaughtLog log;
         Engine::Clock::Advance(seconds);
-        UI2::MessageBoxExtension::OpenNetworkErrorRetry("refused", {.RestfulApi = "/login"});
+        UI2::MessageBoxExtension::OpenNetworkErrorRetry(
+            "refused", {.RestfulApi = "/login", .Visit = Lobby::WebClient::Instance()->Dispatcher().Visit()});
         return log.Has("Retry Request /login");
     };
     for (int failure = 0; failure < 3; ++failure)

@@ -81,6 +81,7 @@ TEST_F(CubeRequestsTest, AnUnreadableReplyLeavesNoLock) {
     Answer(Path::MakeCubeSlot, "<html>");
     Cubes().MakeCubeSlot(0);
     AwaitAnswers();
+    LogIn();
     Cubes().MakeCubeSlot(1);
     AwaitAnswers();
     EXPECT_EQ(made.Last().CubeSlotModel->SlotIndex, 1);

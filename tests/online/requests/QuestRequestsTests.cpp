@@ -65,6 +65,8 @@ TEST_F(QuestRequestsTest, AClaimWhoseAnswerIsLostIsNotOfferedAgain) {
         else
             Quests().CheckEventQuestResult(DailyQuest());
         AwaitAnswers();
+        EXPECT_TRUE(MustEnterAnew());
+        LogIn();
     }
     EXPECT_EQ(Me().LinearQuest->infoId, 202);
     EXPECT_EQ(DailyQuest().infoId, 302);

@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/device/WebRequest.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/web/RestfulAPI.h"
 #include "practice/http/HttpServer.h"
@@ -21,7 +22,8 @@ protected:
 
     void Enter() {
         client->Init(
-            server.Address(), [this] { heard.push_back("expired"); }, [this] { heard.push_back("closed"); });
+            server.Address(), [this] { heard.push_back("expired"); }, [this] { heard.push_back("closed"); },
+            [this] { heard.push_back("lost"); });
         client->DefaultError = [this](const std::string&, const WWWEntity& request) {
             heard.push_back("failed " + request.RestfulApi);
         };
@@ -158,6 +160,45 @@ TEST_F(WebClientTest, ARetryIsTheSameBytesASecondLater) {
     EXPECT_FALSE(retry.Has("Request/player"));
     StepUntil([&] { return !probe.Replies.empty(); });
     EXPECT_EQ(server.Requests().at(1).Body, server.Requests().at(0).Body);
+}
+
+// It would be paid twice.
+TEST_F(WebClientTest, ALevelUpIsSentAgainOnlyIfNobodyCanHaveGotIt) {
+    const std::string path = "/player/7/monster/908/levelUp";
+    std::optional<WWWEntity> failed;
+    client->DefaultError = [&](const std::string&, const WWWEntity& request) { failed = request; };
+    const auto isSentAgainAfter = [&](const Practice::HttpReply& reply) {
+        server.Route(path, reply);
+        failed.reset();
+        client->Request(RestfulAPI::Lobby::MonsterLevelUp, {}, {"7", "908"});
+        StepUntil([&] { return failed.has_value(); });
+        const CaughtLog retry;
+        client->RequestRetry(*failed);
+        return retry.Has("Retry Request");
+    };
+    EXPECT_FALSE(isSentAgainAfter({.Status = 0}));
+    EXPECT_FALSE(isSentAgainAfter({.Status = 502}));
+    EXPECT_THAT(heard, ElementsAre("lost", "lost"));
+    EXPECT_TRUE(isSentAgainAfter({.Status = 404}));
+
+    const std::string nobody = "http://127.0.0.1:" + std::to_string(Practice::HttpServer().Port());
+    client->Init(nobody, nullptr, nullptr);
+    EXPECT_TRUE(isSentAgainAfter({.Status = 0}));
+}
+
+TEST_F(WebClientTest, NothingIsSentFromAnEarlierVisit) {
+    server.Route(ReplyProbe::AskedPath, {.Status = 503});
+    std::optional<WWWEntity> failed;
+    client->DefaultError = [&](const std::string&, const WWWEntity& request) { failed = request; };
+    AskAndWait();
+    client->RequestRetry(failed.value()); // waits for a second
+    ReplyProbe::Ask();                    // fails after the next entry
+    Enter();
+    client->RequestRetry(*failed);
+    Wait(1.5);
+    StepUntil([&] { return !Engine::HasOpenWebRequests(); });
+    EXPECT_EQ(server.Requests().size(), 2u);
+    EXPECT_TRUE(heard.empty());
 }
 
 TEST_F(WebClientTest, APathHasOneHandlerOrNone) {

@@ -11,11 +11,14 @@
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
 #include "practice/chat/ChatHub.h"
+#include "staticdata/records/lobby/QuestSystemInfo.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/GameData.h"
 #include "tests/support/StandInGameManager.h"
 
+#include <ranges>
 #include <regex>
+#include <set>
 #include <thread>
 
 using App::GameContextType;
@@ -41,6 +44,29 @@ public:
 protected:
     void FrameStep() override { Social::ParleyChatManager::Update(); }
 };
+
+// Those that run, and how far the chain has come.
+void ExpectTheSameQuests(const Practice::Service::Player& record) {
+    using Place = std::tuple<int, int, int>; // index, quest, ship
+    const auto placeOf = [](const Lobby::Quest& quest) {
+        return Place(quest.questIndex, quest.infoId, quest.slotIndex);
+    };
+    const Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
+    std::set<Place> quests, recorded;
+    for (const auto& quest : me.ExpeditionContext->Expeditions)
+        quests.insert(placeOf(*quest));
+    for (const auto& quest : me.EventContext->EventQuests)
+        quests.insert(placeOf(*quest));
+    for (const Lobby::Quest& quest : record.Expeditions)
+        recorded.insert(placeOf(quest));
+    for (const auto& [event, quest] : record.EventQuests)
+        recorded.insert(placeOf(quest));
+    EXPECT_EQ(quests, recorded);
+
+    const std::vector<int>& chain = ServiceData().GetLinearQuestInfo()->QuestIds;
+    EXPECT_EQ(me.LinearQuest != nullptr ? me.LinearQuest->infoId : 0,
+              record.ChainLink < std::ssize(chain) ? chain[record.ChainLink] : 0);
+}
 
 }
 
@@ -107,7 +133,8 @@ void OnlineTest::BeginEntry(bool isBackFromBattle) {
     Handler().UnregisterReplies();
     Clans().UnregisterReplies();
     Social::ParleyChatManager::Disconnect();
-    client.Init(_server->Address() + "/lobby", nullptr, nullptr);
+    _mustEnterAnew = false;
+    client.Init(_server->Address() + "/lobby", [] {}, [] {}, [this] { _mustEnterAnew = true; });
     client.IntervalChecker.Clear();
     Handler().RegisterReplies();
     Clans().RegisterReplies();
@@ -176,12 +203,13 @@ std::vector<Practice::HttpRequest> OnlineTest::RequestsTo(std::string_view restf
     return requests;
 }
 
-void OnlineTest::ExpectAgreement() {
-    ExpectAgreementWith(Record());
-}
-
-void OnlineTest::ExpectAgreementWith(const Practice::Service::Player& record) {
+void OnlineTest::ExpectAgreementWith(Practice::LobbyService& service) {
     using Common::Utility::ToJson;
+    const auto [record, clan] = service.Edit(Me().Pid, [](const Ledger& books) {
+        return std::pair(books.Me, books.World.ClanSettingsOf(books.Me.Pid).OidClan);
+    });
+    EXPECT_EQ(Me().Playerinfo->Nickname, record.Nickname);
+    EXPECT_EQ(Me().Playerinfo->OidClan, clan);
     EXPECT_EQ(ToJson(*Me().NumericPlayerInfo()), ToJson(record.Wallet));
     EXPECT_EQ(Me().CubePiece(), record.CubePieces);
     EXPECT_EQ(Me().TimeElixir->Count, record.Elixir.Count);
@@ -199,4 +227,15 @@ void OnlineTest::ExpectAgreementWith(const Practice::Service::Player& record) {
     for (const auto& [id, card] : record.Cards)
         recorded.insert({id, {card.Level, card.Count}});
     EXPECT_EQ(cards, recorded);
+
+    std::vector<Lobby::CubeSlotModel> slots;
+    for (const auto& slot : Me().CubeSlots)
+        slots.push_back(*slot);
+    EXPECT_EQ(ToJson(slots), ToJson(record.CubeSlots));
+
+    std::vector<int> missions, completed;
+    std::ranges::copy(Me().CompletedMissions | std::views::keys, std::back_inserter(missions));
+    std::ranges::copy(record.Missions | std::views::keys, std::back_inserter(completed));
+    EXPECT_EQ(missions, completed);
+    ExpectTheSameQuests(record);
 }

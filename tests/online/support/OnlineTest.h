@@ -29,8 +29,8 @@ class OnlineTest : public ClientTest {
 public:
     // For the rest of the run, without its box.
     static void RefuseTheSignIn();
-    // The client holds the wallet, cards, decks and rating of that record.
-    static void ExpectAgreementWith(const Practice::Service::Player& record);
+    // The client holds what that service knows of its player.
+    static void ExpectAgreementWith(Practice::LobbyService& service);
 
 protected:
     using Profile = Practice::Service::Profile;
@@ -46,6 +46,8 @@ protected:
     // Its first steps only: the login is on its way. Unless back from a battle, the entry asks for a running
     // match, and waits for ever if nobody hears the answer.
     void BeginEntry(bool isBackFromBattle = true);
+    // Since the last entry: an answer was lost that only another entry makes good.
+    bool MustEnterAnew() const { return _mustEnterAnew; }
     // Both programs end and start again on the same folders. Nobody is logged in then.
     void RestartBoth();
 
@@ -76,8 +78,7 @@ protected:
     void EditRecord(const std::function<void(Ledger&)>& change);
     // Those that have come for this path of RestfulAPI since the service started.
     std::vector<Practice::HttpRequest> RequestsTo(std::string_view restfulApi) const;
-    // Wallet, cards, decks and rating are the same on both sides.
-    void ExpectAgreement();
+    void ExpectAgreement() { ExpectAgreementWith(*_service); }
 
     CaughtLog log;
 
@@ -88,4 +89,5 @@ private:
     std::optional<Practice::LobbyService> _service;
     std::optional<Practice::HttpServer> _server;
     std::unique_ptr<Practice::ChatHub> _hub;
+    bool _mustEnterAnew = false;
 };

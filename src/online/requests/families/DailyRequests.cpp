@@ -120,7 +120,7 @@ void DailyRequests::ReceiveDailyFreeReward() {
 void DailyRequests::OnReceiveDailyFreeReward(const ReceiveDailyFreeRewardModel& reply) {
     Unlock(Path::ReceiveDailyFreeReward);
     if (!Succeeded(reply) || reply.DailyFreeReward == nullptr || reply.Reward == nullptr)
-        return RefreshDailyFreeReward(); // it may have been given, and only the answer was lost
+        return RefreshDailyFreeReward(); // the service's clock decides, and may differ from this one
     Present(Me().RefreshDailyFreeRewardInfo).DailyFreeReward = reply.DailyFreeReward;
     ShowFreeGifts("OnReceiveDailyFreeReward", reply.DailyFreeReward);
     Events::Send(EventAttributeType::OnReceiveDailyFreeReward,

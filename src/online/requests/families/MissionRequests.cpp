@@ -112,8 +112,6 @@ void MissionRequests::SingleRewardCompletedMission(int id) {
 void MissionRequests::OnSingleReward(const RewardMissionModel& reply) {
     Unlock(Path::SingleRewardCompletedMission);
     OnReward(reply);
-    if (!Succeeded(reply)) // it may have been paid, and only the answer was lost
-        Send(Path::CheckEloAchievementMission, Gate::None);
 }
 
 // Its cubes are for the lobby's screens to open.

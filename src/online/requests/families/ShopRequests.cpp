@@ -1,6 +1,5 @@
 #include "online/requests/families/ShopRequests.h"
 
-#include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
@@ -108,9 +107,6 @@ bool ShopRequests::ShopBuy(int productId, Common::Types::PaymentType payType) {
 
 void ShopRequests::OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
     Unlock(Path::ShopBuy);
-    // Without a readable answer, only the list can tell whether the purchase has counted.
-    if (reply->ErrorCode == LobbyErrors::RequestTimeOut || reply->ErrorCode == LobbyErrors::InternalError)
-        Restart(_refreshAfterPurchase, RefreshShop());
     if (!IsBought(*reply))
         return;
     TakePurchase(reply);
@@ -220,19 +216,9 @@ void ShopRequests::ReceiveVipGift() {
     Send(Path::ReceiveVipGift, Gate::None);
 }
 
-void ShopRequests::NoteVipGift() {
-    DailyRewardInfoModel& today = Present(Me().DailyRewardInfo);
-    if (today.IsResetDaily(Me().CountryTimeZone))
-        today = {.oidAccount = Me().Pid, .dtmUpdatedDaily = Engine::Clock::UtcNow()};
-    today.paidVip = true;
-}
-
 void ShopRequests::OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply) {
-    if (!Succeeded(*reply)) {
-        if (reply->ErrorCode == LobbyErrors::ProcessedAlready)
-            NoteVipGift(); // only its answer was lost
+    if (!Succeeded(*reply))
         return Debug::LogFormat("_OnReceiveVipGift Failed: {}", CodeOf(*reply));
-    }
     if (reply->DailyReward != nullptr)
         Me().DailyRewardInfo = reply->DailyReward;
     Belongings::TakeNumbers(reply->NumericPlayerInfo);

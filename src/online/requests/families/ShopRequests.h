@@ -46,7 +46,6 @@ private:
 
     void OnReceiveProductReward(const ProductRewardResponse& reply);
     void OnRewardBuyCount(const DefaultResponseModel& reply);
-    static void NoteVipGift();
     void OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply);
 
     std::optional<AchieveShop::ListManager> _listManager; // made with the first list: it reads the settings

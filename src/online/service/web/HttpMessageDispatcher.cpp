@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
+#include "online/service/web/Repeats.h"
 #include "online/service/web/RestfulAPI.h"
 
 namespace Lobby {
@@ -48,13 +49,16 @@ void ReadReply(std::string_view reply, const TypeDescription& type, void* model)
 
 void HttpMessageDispatcher::Init() {
     _messageHandlers.clear();
-    SetPrehandler(nullptr, nullptr);
+    SetPrehandler(nullptr, nullptr, nullptr);
+    ++_visit;
 }
 
 void HttpMessageDispatcher::SetPrehandler(std::function<void()> onSessionExpire,
-                                          std::function<void()> onCheckingServer) {
+                                          std::function<void()> onCheckingServer,
+                                          std::function<void()> onLostTrack) {
     _onSessionExpire = std::move(onSessionExpire);
     _onCheckingServer = std::move(onCheckingServer);
+    _onLostTrack = std::move(onLostTrack);
 }
 
 void HttpMessageDispatcher::RegisterHandler(Engine::Object& receiver, const HttpMessageHandlers& handlers) {
@@ -76,7 +80,8 @@ HttpMessageHandlers HttpMessageDispatcher::BoundHandlers() const {
 }
 
 // Works on copies: whoever is called may change the bindings.
-void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply) const {
+void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply,
+                                     bool isRepeat) const {
     const auto found = _messageHandlers.find(restfulApi);
     if (found == _messageHandlers.end() || !found->second.Receiver)
         throw Engine::KeyNotFoundError("no bound api : " + restfulApi);
@@ -88,8 +93,9 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
         // The reader quotes what it stumbled over.
         const std::string_view reason = HoldsCredentials(restfulApi) ? "***" : error.what();
         Debug::LogErrorFormat("The reply to {} cannot be read: {}", restfulApi, reason);
-        DispatchFailure(restfulApi, LobbyErrors::InternalError, "The reply cannot be read");
-        return;
+        if (WhenRepeated(restfulApi) != Repeat::Harmless)
+            return LoseTrack(restfulApi);
+        return DispatchFailure(restfulApi, LobbyErrors::InternalError, "The reply cannot be read");
     }
 
     if (model->ErrorCode == LobbyErrors::InvalidSession || model->ErrorCode == LobbyErrors::CheckingServer) {
@@ -101,6 +107,12 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
     if (model->ErrorCode != LobbyErrors::Success)
         Debug::LogFormat("[HttpMessageHandler] Api : {}, ErrorCode : {}, ErrorText : {}", restfulApi,
                          Engine::EnumName(model->ErrorCode), model->ErrorText);
+    if (isRepeat && model->ErrorCode != LobbyErrors::Success) {
+        if (model->ErrorCode == DoneCode(restfulApi))
+            model->ErrorCode = LobbyErrors::Success;
+        else if (WhenRepeated(restfulApi) != Repeat::Harmless)
+            return LoseTrack(restfulApi);
+    }
     binding.Handler.Handle(*binding.Receiver, model);
 }
 
@@ -114,6 +126,14 @@ void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, Lobby
     model->ErrorCode = error;
     model->ErrorText = text;
     binding.Handler.Handle(*binding.Receiver, model);
+}
+
+void HttpMessageDispatcher::LoseTrack(const std::string& restfulApi) const {
+    Debug::LogFormat("Only the lobby service knows whether {} has counted", restfulApi);
+    if (const auto prehandler = _onLostTrack)
+        prehandler();
+    else
+        DispatchFailure(restfulApi, LobbyErrors::InternalError, "The answer is lost");
 }
 
 }

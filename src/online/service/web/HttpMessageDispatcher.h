@@ -78,23 +78,28 @@ public:
     using Error::Error;
 };
 
-// Hands each reply, as its model, to the one handler of its path. An invalid session and maintenance reach no
-// handler: they go to the two pre-handlers.
+// Hands each reply, as its model, to the one handler of its path. Three ends reach no handler, but a
+// pre-handler of their own: an invalid session, maintenance, and a request of which nobody knows whether it
+// has counted.
 class HttpMessageDispatcher {
 public:
-    // Forgets every binding and both pre-handlers.
+    // Forgets every binding and all pre-handlers. A new visit to the lobby begins.
     void Init();
-    void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer);
+    int Visit() const { return _visit; }
+    void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer,
+                       std::function<void()> onLostTrack);
 
     void RegisterHandler(Engine::Object& receiver, const HttpMessageHandlers& handlers);
     void UnregisterHandler(const HttpMessageHandlers& handlers);
 
     HttpMessageHandlers BoundHandlers() const;
 
-    // Throws when nobody takes the path.
-    void Dispatch(const std::string& restfulApi, std::string_view reply) const;
+    // Throws when nobody takes the path. `isRepeat`: the answer to an earlier try was lost.
+    void Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false) const;
     // No reply will come. Tells the handler, if there is one.
     void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
+    // It may have counted, and no other try could tell.
+    void LoseTrack(const std::string& restfulApi) const;
 
 private:
     struct Binding {
@@ -105,6 +110,8 @@ private:
     std::map<std::string, Binding> _messageHandlers;
     std::function<void()> _onSessionExpire;
     std::function<void()> _onCheckingServer;
+    std::function<void()> _onLostTrack;
+    int _visit = 0;
 };
 
 }

@@ -35,9 +35,12 @@ WebRequest Send(WWWEntity& request) {
                              .OwnConnection = WhenRepeated(request.RestfulApi) != Repeat::Harmless});
 }
 
-// The error callback may send the request again. Where none is called, this is its end.
+// The error callback may send the request again. Where none is called, this is its end. One from an earlier
+// visit ends in silence, since the entry has asked for everything.
 void Fail(const WWWEntity& request, LobbyErrors kind, const std::string& error,
           const HttpMessageDispatcher* dispatcher) {
+    if (dispatcher != nullptr && dispatcher->Visit() != request.Visit)
+        return;
     if (!WWWConnector::IgnoreError(request.RestfulApi)) {
         const bool isTimeOut = kind == LobbyErrors::RequestTimeOut;
         Debug::FilterLog(logTag, isTimeOut ? "to long to respond" : "Restapi Error");
@@ -58,7 +61,7 @@ void Deliver(const WWWEntity& request, const std::string& text, const HttpMessag
     if (request.OnResponse)
         request.OnResponse(text);
     else if (dispatcher != nullptr)
-        dispatcher->Dispatch(request.RestfulApi, text);
+        dispatcher->Dispatch(request.RestfulApi, text, request.IsAnswerLost);
 }
 
 Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispatcher) {
@@ -70,8 +73,11 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
         elapsed += Engine::Time::FrameSeconds();
     }
 
+    const bool isTimeOut = elapsed > WWWConnector::TimeOut;
+    if (isTimeOut || transfer.HasFailed())
+        request.IsAnswerLost |= transfer.WasSent() && transfer.Status() / 100 != 4;
     try {
-        if (elapsed > WWWConnector::TimeOut) {
+        if (isTimeOut) {
             Debug::FilterLog(logTag, "Current > Timeout");
             const std::string error = transfer.HasFailed() ? transfer.Error() : timeOutText;
             Fail(request, LobbyErrors::RequestTimeOut, error, dispatcher.get());
@@ -95,7 +101,8 @@ Routine WWWConnector::Request(std::string restfulApi, std::optional<MessageData>
     return Prepare(*this,
                    {.RestfulApi = std::move(restfulApi),
                     .OnResponse = std::move(onResponse),
-                    .OnError = std::move(onError)},
+                    .OnError = std::move(onError),
+                    .Visit = _dispatcher != nullptr ? _dispatcher->Visit() : 0},
                    std::move(body), std::move(pathVariables));
 }
 
@@ -105,8 +112,6 @@ Routine WWWConnector::RequestByEntity(WWWEntity request) const {
 
 bool WWWConnector::IgnoreError(const std::string& restfulApi) {
     using namespace RestfulAPI;
-    if (restfulApi == RestfulAPI::Lobby::ShopBuy)
-        return true; // it may have been carried out, and would then be paid twice; the shop tells the player
     for (const char* muted : {RestfulAPI::Lobby::CheckNewMail, RestfulAPI::Lobby::CheckMailTemplate,
                               ParleyChat::GetParleyChatInfo, RestfulAPI::Lobby::RefreshAttendanceEvent,
                               GroupLeague::RefreshGroupLeague, GroupLeague::GetPlayers, ClanWar::MemberRank})

@@ -23,6 +23,8 @@ struct WWWEntity {
     Lobby::OnResponse OnResponse;           // none hands the reply to the dispatcher
     Lobby::OnError OnError;
     int TryCount = 0;
+    int Visit = 0;             // to the lobby, from which it was sent
+    bool IsAnswerLost = false; // of an earlier try: the service may have carried it out
 };
 
 // Sends requests to one host. Its routines need the connector no longer, and end with whoever runs them:

@@ -1,16 +1,18 @@
 #include "online/service/web/WebClient.h"
 
+#include "online/service/web/Repeats.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 
 namespace Lobby {
 
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
-                     std::function<void()> onCheckingServer) {
+                     std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
     _dispatcher->Init();
     _networkConnector.emplace(hostUrl, _dispatcher);
     if (onSessionExpire) {
         _networkConnector->OnSessionExpire = onSessionExpire;
-        _dispatcher->SetPrehandler(std::move(onSessionExpire), std::move(onCheckingServer));
+        _dispatcher->SetPrehandler(std::move(onSessionExpire), std::move(onCheckingServer),
+                                   std::move(onLostTrack));
     }
     Debug::Log("Selected Host : " + hostUrl);
     HandlersDropped();
@@ -23,12 +25,18 @@ void WebClient::Request(const std::string& restfulApi, MessageData body,
 }
 
 void WebClient::RequestRetry(const WWWEntity& request) {
+    if (request.Visit != _dispatcher->Visit())
+        return;
+    if (request.IsAnswerLost && WhenRepeated(request.RestfulApi) == Repeat::CountsAgain)
+        return _dispatcher->LoseTrack(request.RestfulApi);
     Debug::FilterLog("LobbyNet", " Retry Request " + request.RestfulApi + "  ");
     StartRoutine(Retry(request));
 }
 
 Engine::Routine WebClient::Retry(WWWEntity request) {
     co_yield Engine::Seconds{1};
+    if (request.Visit != _dispatcher->Visit())
+        co_return;
     StartRoutine(Connector().RequestByEntity(std::move(request)));
     Analytics::CheckNetworkAlarm::Instance()->CheckRecoverNetError();
 }

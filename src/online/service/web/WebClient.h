@@ -16,7 +16,7 @@ class WebClient final : public Foundation::SingletonComponent<WebClient> {
 public:
     // At each entry into the lobby: no session, no handlers.
     void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
-              std::function<void()> onCheckingServer);
+              std::function<void()> onCheckingServer, std::function<void()> onLostTrack = nullptr);
     Engine::Signal<> HandlersDropped; // by that: for a receiver that may have been there before it
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
 
@@ -32,7 +32,8 @@ public:
     void Request(const std::string& restfulApi, MessageData body,
                  Foundation::PathVariables pathVariables = {});
 
-    // The same bytes once more, in a second.
+    // The same bytes once more, in a second. Never what may have counted and would count again, nor anything
+    // from an earlier visit.
     void RequestRetry(const WWWEntity& request);
 
     // Hears of every request that has failed on its way, and must see to it that it is sent again.
