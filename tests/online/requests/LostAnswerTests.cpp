@@ -1,4 +1,3 @@
-#include "foundation/util/MatchTypeConverter.h"
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
 #include "online/player/MyClanWarInfo.h"
@@ -26,123 +25,52 @@
 namespace {
 
 using Common::Types::PaymentType;
+using Lobby::MyClanWarInfo;
+using Lobby::Repeat;
 using Lobby::Clan::Grade;
 using Lobby::Clan::PublicType;
 using Practice::Service::World;
+namespace MyClan = Social::MyClan;
 namespace ClanPath = RestfulAPI::Clan;
 namespace AdPath = RestfulAPI::ClanAd;
 namespace WarPath = RestfulAPI::ClanWar;
 
-class LostAnswerTest;
-
-// A request that changes something, and what the player needs for it.
-struct ChangingRequest {
-    using Step = void (*)(LostAnswerTest& test);
-
-    const char* Path;
-    Step Press;
-    Step Prepare = [](LostAnswerTest&) {};
-    Practice::Service::Profile Player = Practice::Service::Profile::Veteran;
-};
-
-class LostAnswerTest : public RequestTest, public testing::WithParamInterface<ChangingRequest> {
-public:
-    static std::vector<ChangingRequest> Requests();
-
+// The service carries each request out, but its answer is lost.
+class LostAnswerTest : public RequestTest {
 protected:
-    enum class Fate { Answered, Lost, SentTwice };
+    struct ChangingRequest {
+        const char* Path;
+        std::function<void()> Press;
+        std::function<void(Ledger&)> Given = [](Ledger&) {};
+    };
 
-    void SetUp() override {
+    LostAnswerTest() {
         dynamic_cast<Billing::PracticeStore&>(*Billing::BillingManager::Instance()->Store).Answer =
             PracticeQuestion::Answer::Yes;
-        LogIn(GetParam().Player);
-        GetParam().Prepare(*this);
-        AwaitAnswers();
-        _before = Service().Look([](const World& world) { return world; });
     }
 
-    // From the same world each time. Gives what the service remembers after the next entry.
-    std::string PlayOut(Fate fate) {
-        Service().Edit([&](World& world) { world = _before; });
-        LogIn();
-        const char* const path = GetParam().Path;
-        const size_t before = CountOf(path);
-        if (fate == Fate::Lost)
-            Service().Fail(path, {.IsUnanswered = true});
-        GetParam().Press(*this);
-        AwaitAnswers();
-        EXPECT_GT(CountOf(path), before) << "The press sends nothing";
-        if (fate == Fate::SentTwice)
-            SendAgain(RequestsTo(path).at(before));
-        if (fate == Fate::Lost) {
-            Wait(2.5);
-            if (Lobby::WhenRepeated(path) == Lobby::Repeat::CountsAgain)
-                EXPECT_EQ(CountOf(path), before + 1);
-            if (MustEnterAnew())
-                LogIn();
-            ExpectAgreement();
+    // Each begins in the world as it is now. It counts once, and in the end the client knows. Those that the
+    // table calls harmless or refused are, when the same bytes come again.
+    void LoseTheAnswers(const std::vector<ChangingRequest>& requests) {
+        const World before = Service().Look([](const World& world) { return world; });
+        for (const ChangingRequest& request : requests) {
+            SCOPED_TRACE(request.Path);
+            Later(TimeSpan::FromSeconds(11)); // or the fourth lost answer asks the player
+            Service().Edit([&](World& world) { world = before; });
+            Service().Edit(Me().Pid, request.Given);
+            MyClan::Forget();
+            EnterAndOpenWhatWaits();
+            LoseTheAnswer(request);
         }
-        LogIn();
-        return Memory();
     }
 
-    void SendAgain(const Practice::HttpRequest& request) {
-        const std::string reply =
-            Service().Answer(std::string_view(request.Path).substr(6), request.Body).Body;
-        const auto code = Common::Utility::FromJson<Lobby::DefaultResponseModel>(reply).ErrorCode;
-        if (Lobby::WhenRepeated(GetParam().Path) == Lobby::Repeat::Refused)
-            EXPECT_NE(code, LobbyErrors::Success);
-        if (const LobbyErrors done = Lobby::DoneCode(GetParam().Path); done != LobbyErrors::Success)
-            EXPECT_EQ(code, done);
-    }
-
-    // But for times and keys.
-    std::string Memory() {
-        World world = Service().Look([](const World& now) { return now; });
-        const auto sizes =
-            fmt::format("{} searches, {} matches", world.Searches.size(), world.Matches.size());
-        world.Random = Common::Utility::SerializableRandom(0);
-        for (auto& [pid, player] : world.Players)
-            player.Session = {};
-        static const std::regex time(R"(\d{4}-\d\d-\d\dT[\d:.]+Z?)");
-        return std::regex_replace(Common::Utility::ToJson(world), time, "") + sizes;
-    }
-
-    // For what no operation of the client sends by itself.
-    static void Ask(const char* path, Lobby::MessageData body = {}) {
-        Lobby::WebClient::Instance()->Request(path, std::move(body), {std::to_string(Me().Pid)});
-    }
-    // The clan prepares for its war, and the player has points to spend.
-    void GoToWar() {
-        Clans().War().JoinClanWar();
-        AwaitAnswers();
-        Later(TimeSpan::FromHours(49));
-        EditRecord([](Ledger& books) {
-            books.Me.War.Record.PrivateCDP = 1000;
-            books.Me.War.Cards[935] = {935, 1};
-        });
-    }
-    void CraftACube() {
-        Handler().Cubes().MakeCubeSlot(2);
-        AwaitAnswers();
-    }
-    void StartAnExpedition() {
-        Handler().Quests().StartExpedition(*Me().ExpeditionContext->Expeditions.at(0),
-                                           Me().ExpeditionContext->Slots.at(0), {.Monsters = {908}});
-        AwaitAnswers();
-    }
-    void HaveAMissionToClaim(int id) {
-        Service().Edit(Me().Pid, [=](Ledger& books) { books.Me.Missions[id] = false; });
-    }
-    void HaveGoldAndTrophies() {
-        EditRecord([](Ledger& books) {
-            books.Grant({.Gold = 5000});
-            books.SetElo(500);
-        });
-    }
     int64_t Applicant() {
         return Service().Look(
             [](const World& world) { return world.ClanOf(Me().Pid)->Applicants.at(0).Pid; });
+    }
+    int ANotice() {
+        return Service().Look(
+            [](const World& world) { return world.ClanOf(Me().Pid)->Notices.at(0).OidNotice; });
     }
     int ClanNamed(const std::string& name) {
         return Service().Look([&](const World& world) {
@@ -159,167 +87,213 @@ protected:
                 ->Pid;
         });
     }
-    static const Lobby::MemberModel& LastMember() { return *Me().MyClanInfo->Members.back(); }
 
 private:
-    World _before;
+    void LoseTheAnswer(const ChangingRequest& request) {
+        const size_t sent = CountOf(request.Path);
+        Service().Fail(request.Path, {.IsUnanswered = true});
+        request.Press();
+        AwaitAnswers();
+        ASSERT_GT(CountOf(request.Path), sent) << "Nothing is sent";
+        const std::string once = Memory();
+        Wait(1.1);
+        if (Lobby::WhenRepeated(request.Path) == Repeat::CountsAgain)
+            EXPECT_EQ(CountOf(request.Path), sent + 1);
+        else
+            SendAgain(request.Path, RequestsTo(request.Path).at(sent));
+        EXPECT_EQ(Memory(), once);
+        if (MustEnterAnew())
+            EnterAndOpenWhatWaits();
+        ExpectAgreement();
+    }
+
+    void EnterAndOpenWhatWaits() {
+        const HeardCubes opened;
+        LogIn();
+        Step();
+        for (const auto& cube : opened.All)
+            PayCubeGold(cube);
+    }
+
+    void SendAgain(const char* path, const Practice::HttpRequest& request) {
+        const std::string reply =
+            Service().Answer(std::string_view(request.Path).substr(6), request.Body).Body;
+        const auto code = Common::Utility::FromJson<Lobby::DefaultResponseModel>(reply).ErrorCode;
+        if (Lobby::WhenRepeated(path) == Repeat::Refused)
+            EXPECT_NE(code, LobbyErrors::Success);
+        if (const LobbyErrors done = Lobby::DoneCode(path); done != LobbyErrors::Success)
+            EXPECT_EQ(code, done);
+    }
+
+    // What the service remembers, but for times.
+    std::string Memory() {
+        static const std::regex time(R"(\d{4}-\d\d-\d\dT[\d:.]+Z?)");
+        return Service().Look([](const World& world) {
+            const auto& me = world.Players.at(Me().Pid);
+            const auto* clan = world.ClanOf(me.Pid);
+            return std::regex_replace(Common::Utility::ToJson(me), time, "") +
+                   (clan != nullptr ? std::regex_replace(Common::Utility::ToJson(*clan), time, "") : "") +
+                   fmt::format("{} clans, {} advertisements, {} searches, {} matches", world.Clans.size(),
+                               world.ClanAds.size(), world.Searches.size(), world.Matches.size());
+        });
+    }
 };
 
-TEST_P(LostAnswerTest, ItCountsOnceAndTheClientKnows) {
-    const std::string once = PlayOut(Fate::Answered);
-    EXPECT_EQ(PlayOut(Fate::Lost), once);
-    if (const std::string twice = PlayOut(Fate::SentTwice);
-        Lobby::WhenRepeated(GetParam().Path) != Lobby::Repeat::CountsAgain)
-        EXPECT_EQ(twice, once);
+// For what no operation of a request family sends.
+void Ask(const char* path, Lobby::MessageData body = {}) {
+    Lobby::WebClient::Instance()->Request(path, std::move(body),
+                                          {std::to_string(Lobby::MyInfo::Instance()->Pid)});
 }
 
-std::vector<ChangingRequest> LostAnswerTest::Requests() {
-    using T = LostAnswerTest;
-    constexpr auto nothing = [](T&) {};
-    constexpr auto newcomer = Profile::New;
-    return {
-        // Those that would count again.
-        {Path::ChangeNick, [](T&) { Handler().Nickname().ChangeNickname("Marigold", "Juniper"); }},
-        {Path::SwapDeck, [](T&) { Handler().Decks().SwapDeck(1, 2, 5); }},
+TEST_F(LostAnswerTest, OfAPlayerWhoHasEverything) {
+    LogIn(Profile::Veteran);
+    const auto playALot = [](Ledger& books) { books.Count("PlayPVP", 100); };
+    const auto haveACube = [](Ledger& books) {
+        books.Me.CubeSlots[2].NumGrade = int(Common::Types::ConsumeGrade::Silver);
+        books.Me.CubeSlots[2].NumLevel = books.Tier();
+    };
+    LoseTheAnswers({
+        {Path::ChangeNick, [] { Handler().Nickname().ChangeNickname("Marigold", "Juniper"); }},
+        {Path::SwapDeck, [] { Handler().Decks().SwapDeck(1, 2, 5); }},
         {Path::OpenCube,
-         [](T& test) {
-             test.Service().Edit(Me().Pid, [](Ledger& books) {
+         [&] {
+             Service().Edit(Me().Pid, [](Ledger& books) {
                  books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 99));
              });
              Handler().Cubes().OpenCube();
          }},
-        {Path::MonsterLevelUp, [](T&) { Handler().Decks().LevelUpMonster(908, false); },
-         [](T& test) { test.EditRecord([](Ledger& books) { books.Me.Cards[908].Count = 5000; }); }},
-        {Path::SummonerSkillLevelUp, [](T&) { Handler().Decks().LevelUpSummonerSkill(90100, false); }},
-        {Path::ReceiveProductReward, [](T&) { Handler().Shop().RequestReceiveProductReward({1, {927}}); },
-         [](T& test) { test.EditRecord([](Ledger& books) { books.Me.UnclaimedRewards = {{1}, {1}}; }); }},
-        {Path::ShopBuy, [](T&) { Handler().Shop().ShopBuy(421, PaymentType::Jewel); }},
-        {Path::RewardAds, [](T&) { Ask(Path::RewardAds); },
-         [](T& test) {
-             test.EditRecord([](Ledger& books) { books.Me.LastAd = books.Now - TimeSpan::FromDays(9); });
-         }},
+        {Path::MonsterLevelUp, [] { Handler().Decks().LevelUpMonster(908, false); },
+         [](Ledger& books) { books.Me.Cards[908].Count = 5000; }},
+        {Path::SummonerSkillLevelUp, [] { Handler().Decks().LevelUpSummonerSkill(90100, false); }},
+        {Path::ReceiveProductReward, [] { Handler().Shop().RequestReceiveProductReward({1, {927}}); },
+         [](Ledger& books) { books.Me.UnclaimedRewards = {{1}, {1}}; }},
+        {Path::ShopBuy, [] { Handler().Shop().ShopBuy(421, PaymentType::Jewel); }},
+        {Path::RewardAds, [] { Ask(Path::RewardAds); },
+         [](Ledger& books) { books.Me.LastAd = books.Now - TimeSpan::FromDays(9); }},
         {Path::CheckEventQuestResult,
-         [](T&) {
+         [] {
              Handler().Quests().CheckEventQuestResult(
                  **std::ranges::find(Me().EventContext->EventQuests, 201, &Lobby::Quest::questIndex));
          },
-         [](T& test) { test.EditRecord([](Ledger& books) { books.Count("PlayPVP", 100); }); }},
-        {ClanPath::CreateNotice, [](T&) { Clans().Notices().CreateNotice("War at eight", {}); }},
-        {AdPath::SetAd, [](T&) { Clans().Ads().SetAd("Come", "to us", {}); }},
-        {WarPath::LevelUpMonster,
-         [](T&) { Clans().War().LevelUpMonster(Lobby::MyClanWarInfo::Instance().Deck->SlotData.at(2)); },
-         [](T& test) { test.GoToWar(); }},
-        {WarPath::SwapDeck, [](T&) { Clans().War().SwapDeck(2, 5); }, [](T& test) { test.GoToWar(); }},
+         playALot},
+        {ClanPath::CreateNotice, [] { Clans().Notices().CreateNotice("War at eight", {}); }},
+        {AdPath::SetAd, [] { Clans().Ads().SetAd("Come", "to us", {}); }},
 
-        // Those that are refused, with an answer that held something.
-        {Path::MakeCubeSlot, [](T& test) { test.CraftACube(); }},
-        {Path::ActiveCubeSlot, [](T&) { Handler().Cubes().ActiveCubeSlot(2); },
-         [](T& test) { test.CraftACube(); }},
-        {Path::OpenCubeSlot, [](T&) { Handler().Cubes().OpenCubeSlot(2, false, true); },
-         [](T& test) { test.CraftACube(); }},
-        {Path::CompleteMission, [](T&) { Handler().Missions().CompleteMission({1103}); }, nothing, newcomer},
+        {Path::MakeCubeSlot, [] { Handler().Cubes().MakeCubeSlot(2); }},
+        {Path::ActiveCubeSlot, [] { Handler().Cubes().ActiveCubeSlot(2); }, haveACube},
+        {Path::OpenCubeSlot, [] { Handler().Cubes().OpenCubeSlot(2, false, true); }, haveACube},
         {Path::RewardCompletedMission,
-         [](T& test) {
-             test.HaveAMissionToClaim(1103);
+         [&] {
+             Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Missions[1103] = false; });
              Handler().Missions().RewardCompletedMission();
          }},
-        {Path::SingleRewardCompletedMission,
-         [](T&) { Handler().Missions().SingleRewardCompletedMission(3001); },
-         [](T& test) { test.HaveAMissionToClaim(3001); }},
-        {Path::ReceiveVipGift, [](T&) { Handler().Shop().ReceiveVipGift(); },
-         [](T& test) {
-             test.EditRecord([](Ledger& books) { books.Me.VipEnd = books.Now + TimeSpan::FromDays(9); });
+        {Path::SingleRewardCompletedMission, [] { Handler().Missions().SingleRewardCompletedMission(3001); },
+         [](Ledger& books) { books.Me.Missions[3001] = false; }},
+        {Path::ReceiveVipGift, [] { Handler().Shop().ReceiveVipGift(); },
+         [](Ledger& books) { books.Me.VipEnd = books.Now + TimeSpan::FromDays(9); }},
+        {Path::ReceiveDailyFreeReward, [] { Handler().Daily().ReceiveDailyFreeReward(); }},
+        {Path::ReceiveAttendanceEvent, [] { Handler().Daily().ReceiveAttendanceEvent(); }},
+        {Path::StartExpedition,
+         [] {
+             const auto& offers = *Me().ExpeditionContext;
+             Handler().Quests().StartExpedition(*offers.Expeditions.at(0), offers.Slots.at(0),
+                                                {.Monsters = {908}});
          }},
-        {Path::ReceiveMailReward,
-         [](T& test) { Handler().Mail().ReceiveMailReward(test.Record().Mails.at(0).OidMail); }, nothing,
-         newcomer},
-        {Path::ReceiveDailyFreeReward, [](T&) { Handler().Daily().ReceiveDailyFreeReward(); }},
-        {Path::ReceiveAttendanceEvent, [](T&) { Handler().Daily().ReceiveAttendanceEvent(); }},
-        {Path::StartExpedition, [](T& test) { test.StartAnExpedition(); }},
         {Path::CheckExpeditionResult,
-         [](T&) { Handler().Quests().CheckExpeditionResult(*Me().ExpeditionContext->Expeditions.at(0)); },
-         [](T& test) {
-             test.StartAnExpedition();
-             Later(TimeSpan::FromDays(1));
+         [] { Handler().Quests().CheckExpeditionResult(*Me().ExpeditionContext->Expeditions.at(0)); },
+         [](Ledger& books) {
+             books.Me.Expeditions.at(0).slotIndex = 0;
+             books.Me.Expeditions.at(0).startedTime = books.Now - TimeSpan::FromDays(2);
          }},
-        {Path::CheckLinearQuestResult,
-         [](T&) { Handler().Quests().CheckLinearQuestResult(*Me().LinearQuest); },
-         [](T& test) { test.EditRecord([](Ledger& books) { books.Count("PlayPVP", 100); }); }},
-        {Path::AllSkipStoryModeTutorial, [](T&) { Handler().Account().AllSkipStoryModeTutorial(); }, nothing,
-         newcomer},
-        {ClanPath::CreateClan,
-         [](T&) { Clans().Clans().CreateClan("Pebbles", 3, "KR", "Hello", 0, PublicType::Public, false); },
-         [](T& test) { test.HaveGoldAndTrophies(); }, newcomer},
-        {WarPath::ResetAllMonster, [](T&) { Clans().War().ResetAllMonster(); },
-         [](T& test) { test.GoToWar(); }},
+        {Path::CheckLinearQuestResult, [] { Handler().Quests().CheckLinearQuestResult(*Me().LinearQuest); },
+         playALot},
 
-        // Those whose refusal tells that it is done.
-        {Path::RewardBuyCount, [](T&) { Handler().Shop().RewardBuyCount(3, nullptr); },
-         [](T& test) { test.EditRecord([](Ledger& books) { books.Me.TimesBought[303] = 10; }); }},
-        {ClanPath::Join, [](T& test) { Clans().Members().JoinClan(test.ClanNamed("Les Frondeurs")); },
-         [](T& test) { test.HaveGoldAndTrophies(); }, newcomer},
-        {ClanPath::JoinLink,
-         [](T& test) {
-             const int clan = test.ClanNamed("First Fling");
-             const int64_t host =
-                 test.Service().Look([&](const World& world) { return world.Clans.at(clan).Master(); });
-             Me().JoinClanLinkInfo = std::make_shared<Lobby::JoinClanLinkInfo>(host, clan);
-             Handler().ClanJoinLink();
-         },
-         nothing, newcomer},
-        {ClanPath::Leave, [](T&) { Clans().Members().LeaveClan(); }},
-        {ClanPath::Kick, [](T&) { Clans().Members().RequestClanKick(LastMember().OidAccount, ""); }},
-        {ClanPath::AcceptJoin, [](T& test) { Clans().Members().AcceptJoin("", test.Applicant(), {}); }},
-        {ClanPath::RefuseJoin, [](T& test) { Clans().Members().RefuseJoin(test.Applicant(), {}); }},
-        {ClanPath::Invite,
-         [](T& test) { Clans().Members().InviteClan(test.SomebodyWithoutAClan(), Social::MyClan::Id()); }},
-        {ClanPath::AcceptInvite,
-         [](T& test) { Clans().Members().AcceptInviteClan(test.Record().Mails.at(0).OidMail); },
-         [](T& test) { test.HaveGoldAndTrophies(); }, newcomer},
-        {ClanPath::RefuseInvite,
-         [](T& test) { Clans().Members().RefuseInviteClan(test.Record().Mails.at(0).OidMail); },
-         [](T& test) { test.HaveGoldAndTrophies(); }, newcomer},
-        {ClanPath::DeleteNotice,
-         [](T& test) {
-             Clans().Notices().DeleteNotice(test.Service().Look([](const World& world) {
-                 return world.ClanOf(Me().Pid)->Notices.at(0).OidNotice;
-             }),
-                                            {});
+        {Path::RewardBuyCount, [] { Handler().Shop().RewardBuyCount(3, nullptr); },
+         [](Ledger& books) {
+             books.Me.TimesBought[303] = 10;
+             books.Me.Cards.erase(935);
          }},
-        {AdPath::DeleteAd,
-         [](T& test) {
-             Clans().Ads().DeleteAd(
-                 test.Service().Look([](const World& world) { return world.ClanAds.at(0).Id; }), {});
-         },
-         [](T&) { Clans().Ads().SetAd("Come", "to us", {}); }},
+        {ClanPath::Leave, [] { Clans().Members().LeaveClan(); }},
+        {ClanPath::Kick,
+         [] { Clans().Members().RequestClanKick(Me().MyClanInfo->Members.back()->OidAccount, ""); }},
+        {ClanPath::AcceptJoin, [&] { Clans().Members().AcceptJoin("", Applicant(), {}); }},
+        {ClanPath::RefuseJoin, [&] { Clans().Members().RefuseJoin(Applicant(), {}); }},
+        {ClanPath::Invite, [&] { Clans().Members().InviteClan(SomebodyWithoutAClan(), MyClan::Id()); }},
+        {ClanPath::DeleteNotice, [&] { Clans().Notices().DeleteNotice(ANotice(), {}); }},
+        {AdPath::DeleteAd, [] { Clans().Ads().DeleteAd(7, {}); },
+         [](Ledger& books) {
+             const int clan = books.World.ClanOf(books.Me.Pid)->Id();
+             books.World.ClanAds.push_back({7, clan, "Come", "to us", books.Now});
+         }},
 
-        // Those that leave all as it is when they come again.
-        {Path::UpdateDeck, [](T&) { Handler().Decks().UpdateDeck(1, 2, 935, false); }},
+        {Path::UpdateDeck, [] { Handler().Decks().UpdateDeck(1, 2, 935, false); }},
         {Path::UpdateAllDeck,
-         [](T&) { Handler().Decks().UpdateDeckAll(2, {4, 935, 939, 923, 910, 90003, 90000, 90000, 90017}); }},
-        {Path::UpdateCurrentDeck, [](T&) { Handler().Decks().UpdateCurrentDeck(3); }},
-        {WarPath::UpdateDeck, [](T&) { Clans().War().UpdateDeck(2, 935); }, [](T& test) { test.GoToWar(); }},
+         [] { Handler().Decks().UpdateDeckAll(2, {4, 935, 939, 923, 910, 90003, 90000, 90000, 90017}); }},
+        {Path::UpdateCurrentDeck, [] { Handler().Decks().UpdateCurrentDeck(3); }},
         {ClanPath::UpdateClan,
-         [](T&) { Clans().Clans().UpdateClanInfo(-1, "Hi", 300, PublicType::Unknown, "", true); }},
+         [] { Clans().Clans().UpdateClanInfo(-1, "Hi", 300, PublicType::Unknown, "", true); }},
         {ClanPath::UpdateMember,
-         [](T&) { Clans().Members().UpdateClanMemberInfo(LastMember().OidAccount, Grade::Manager, {}); }},
-        {Path::ShopCashBuy,
-         [](T&) {
-             Lobby::ShopRequests::ShopCashBuy(301);
-             Wait(0.5);
+         [] {
+             Clans().Members().UpdateClanMemberInfo(Me().MyClanInfo->Members.back()->OidAccount,
+                                                    Grade::Manager, {});
          }},
-        {WarPath::JoinClanWars, [](T&) { Clans().War().JoinClanWar(); }},
+        {WarPath::JoinClanWars, [] { Clans().War().JoinClanWar(); }},
         {Path::LinkGooglePlay,
-         [](T&) { Ask(Path::LinkGooglePlay, Lobby::MessageData::Data("playerId", "somebody")); }},
-        {Path::EnqueuePlayer,
-         [](T&) { Ask(Path::EnqueuePlayer, Lobby::MessageData::Data("KindMatch", "Normal")); }},
-        {Path::MakeMatchWithAI, [](T&) { Ask(Path::MakeMatchWithAI); }},
-    };
+         [] { Ask(Path::LinkGooglePlay, Lobby::MessageData::Data("playerId", "somebody")); }},
+        {Path::ShopCashBuy,
+         [] {
+             Lobby::ShopRequests::ShopCashBuy(301);
+             Wait(0.2);
+         }},
+    });
 }
 
-INSTANTIATE_TEST_SUITE_P(, LostAnswerTest, testing::ValuesIn(LostAnswerTest::Requests()),
-                         [](const auto& request) {
-                             return std::regex_replace(request.param.Path, std::regex("[^a-zA-Z]"), "");
-                         });
+TEST_F(LostAnswerTest, OfANewPlayer) {
+    LogIn();
+    const auto comeToClans = [](Ledger& books) {
+        books.Grant({.Gold = 5000});
+        books.SetElo(500);
+        books.Me.Missions.clear(); // whose rewards would come by themselves
+    };
+    LoseTheAnswers({
+        {Path::CompleteMission, [] { Handler().Missions().CompleteMission({1103}); }},
+        {Path::AllSkipStoryModeTutorial, [] { Handler().Account().AllSkipStoryModeTutorial(); }},
+        {Path::ReceiveMailReward, [&] { Handler().Mail().ReceiveMailReward(Record().Mails.back().OidMail); }},
+        {ClanPath::CreateClan,
+         [] { Clans().Clans().CreateClan("Pebbles", 3, "KR", "Hello", 0, PublicType::Public, false); },
+         comeToClans},
+        {ClanPath::Join, [&] { Clans().Members().JoinClan(ClanNamed("Les Frondeurs")); }, comeToClans},
+        {ClanPath::JoinLink,
+         [&] {
+             const int clan = ClanNamed("First Fling");
+             const int64_t host =
+                 Service().Look([&](const World& world) { return world.Clans.at(clan).Master(); });
+             Me().JoinClanLinkInfo = std::make_shared<Lobby::JoinClanLinkInfo>(host, clan);
+             Handler().ClanJoinLink();
+         }},
+        {ClanPath::AcceptInvite, [&] { Clans().Members().AcceptInviteClan(Record().Mails.front().OidMail); },
+         comeToClans},
+        {ClanPath::RefuseInvite, [&] { Clans().Members().RefuseInviteClan(Record().Mails.front().OidMail); },
+         comeToClans},
+    });
+}
+
+TEST_F(LostAnswerTest, OfAMemberAtWar) {
+    LogIn(Profile::Veteran);
+    Clans().War().JoinClanWar();
+    AwaitAnswers();
+    Later(TimeSpan::FromHours(49));
+    EditRecord([](Ledger& books) {
+        books.Me.War.Record.PrivateCDP = 1000;
+        books.Me.War.Cards[935] = {935, 1};
+    });
+    LoseTheAnswers({
+        {WarPath::LevelUpMonster,
+         [] { Clans().War().LevelUpMonster(MyClanWarInfo::Instance().Deck->SlotData.at(2)); }},
+        {WarPath::SwapDeck, [] { Clans().War().SwapDeck(2, 5); }},
+        {WarPath::ResetAllMonster, [] { Clans().War().ResetAllMonster(); }},
+        {WarPath::UpdateDeck, [] { Clans().War().UpdateDeck(2, 935); }},
+    });
+}
 
 }

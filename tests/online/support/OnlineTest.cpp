@@ -228,10 +228,12 @@ void OnlineTest::ExpectAgreementWith(Practice::LobbyService& service) {
         recorded.insert({id, {card.Level, card.Count}});
     EXPECT_EQ(cards, recorded);
 
-    std::vector<Lobby::CubeSlotModel> slots;
+    std::string slots, recordedSlots;
     for (const auto& slot : Me().CubeSlots)
-        slots.push_back(*slot);
-    EXPECT_EQ(ToJson(slots), ToJson(record.CubeSlots));
+        slots += ToJson(*slot);
+    for (const Lobby::CubeSlotModel& slot : record.CubeSlots)
+        recordedSlots += ToJson(slot);
+    EXPECT_EQ(slots, recordedSlots);
 
     std::vector<int> missions, completed;
     std::ranges::copy(Me().CompletedMissions | std::views::keys, std::back_inserter(missions));
