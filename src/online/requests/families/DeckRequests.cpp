@@ -150,7 +150,7 @@ void DeckRequests::OnDeleteDeck(const DefaultResponseModel& reply) {
 
 void DeckRequests::LevelUpMonster(int monsterId, bool isUseJewel) {
     Debug::LogFormat("LevelUpMonster _playerId : {} / monsterId : {}", Me().Pid, monsterId);
-    Send(Path::MonsterLevelUp, Gate::Interval, MessageData::Data("isUseJewel", isUseJewel), monsterId);
+    Send(Path::MonsterLevelUp, Gate::Wait, MessageData::Data("isUseJewel", isUseJewel), monsterId);
 }
 
 void DeckRequests::LevelUpSummonerSkill(int skillId, bool isUseJewel) {
@@ -160,6 +160,7 @@ void DeckRequests::LevelUpSummonerSkill(int skillId, bool isUseJewel) {
 
 // Gold and progress are for the lobby's screens to take over.
 void DeckRequests::OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
+    Unlock(Path::MonsterLevelUp);
     Debug::Log("LevelUp Done");
     if (Succeeded(*reply))
         Belongings::ResetMonsterPellix({reply->MonsterId, reply->MonsterLevel, reply->MonsterCount});

@@ -64,11 +64,12 @@ bool NicknameRequests::OnCheckChangeNickName(const std::string& nickName) const 
 }
 
 void NicknameRequests::ChangeNickname(const std::string& prevNick, const std::string& nick) {
-    if (Send(Path::ChangeNick, Gate::Interval, MessageData::Data("Nick", nick)))
+    if (Send(Path::ChangeNick, Gate::Wait, MessageData::Data("Nick", nick)))
         _isFirstChange = prevNick.contains("Summoner");
 }
 
 void NicknameRequests::OnChangeNickname(const std::shared_ptr<ChangeNicknameModel>& reply) {
+    Unlock(Path::ChangeNick);
     reply->ErrorCode = ErrorOf(*reply, !reply->Nick.empty());
     if (LogResult(*reply)) {
         if (!Social::Linker::IsLinked())
