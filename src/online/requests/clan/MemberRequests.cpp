@@ -106,7 +106,7 @@ void MemberRequests::LeaveClan() {
         Send(ClanPath::Leave, Gate::Lock);
 }
 
-// A request that was sent again finds the player gone already.
+// Whoever was thrown out meanwhile is gone already.
 void MemberRequests::OnLeaveClan(const DefaultResponseModel& reply) {
     Unlock(ClanPath::Leave);
     if (!Check("OnLeaveClan", reply) && reply.ErrorCode != LobbyErrors::NeedJoinClan)
