@@ -73,12 +73,9 @@ private:
     // A request that went wrong, an answer to a screen that was left, a battle that began while its search
     // was called off.
     static bool IsOwedToTheService(std::string_view error) {
-        static constexpr std::array parts = {"HTTP status 500",
-                                             "transfer closed",
-                                             "InternalError",
-                                             "no bound api",
-                                             "Can't connect to GameServer",
-                                             "Already match start processing!"};
+        static constexpr std::array parts = {
+            "HTTP status 500", "Empty reply from server",     "InternalError",
+            "no bound api",    "Can't connect to GameServer", "Already match start processing!"};
         return std::ranges::any_of(parts, [&](const char* part) { return error.contains(part); });
     }
 
