@@ -312,6 +312,16 @@ void ArenaEntity::ChangeShotActor(int serial) {
     Built(_pickShotController).ChangeShotActor(serial, false);
 }
 
+void ArenaEntity::EndOthersAim() {
+    const Ref<Actor> shooter = CurrentTurnActor();
+    if (shooter && shooter->IsAimed() && !MyInfo::Instance()->IsOurTeam(shooter))
+        shooter->CallAimOff();
+}
+
+bool ArenaEntity::IsShooterChosenHere() const {
+    return Built(_pickShotController).IsChosenHere();
+}
+
 Wire::ShotInfo ArenaEntity::ToShotInfo(const InputReleaseData& data) const {
     Wire::ShotInfo shot;
     shot.set_pid(MyInfo::Instance()->Pid);
@@ -350,7 +360,10 @@ bool ArenaEntity::OnChangeShotActor(int monsterSerial) {
                                                     Common::Types::FailPickMonsterReason::AlreadyShoted));
         return false;
     }
-    return _pickShotController->ChangeShotActor(monsterSerial, false);
+    if (!_pickShotController->ChangeShotActor(monsterSerial, false))
+        return false;
+    _pickShotController->NoteChoice();
+    return true;
 }
 
 bool ArenaEntity::OnActiveToggledInstantSkill(int monsterSerial) {

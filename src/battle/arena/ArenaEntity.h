@@ -135,6 +135,9 @@ public:
     void OnShotSent();
     void CancleShot(); // it has come to nothing
     void ChangeShotActor(int serial);
+    bool IsShooterChosenHere() const; // in this turn, and not by the server
+    // When its release does not come: the opponent is gone, or the message was lost.
+    void EndOthersAim();
     // Without its serial and skills, which the sender knows.
     Wire::ShotInfo ToShotInfo(const InputReleaseData& data) const;
 

@@ -197,7 +197,8 @@ void ArenaEntity::SetReservedActiveSkillId(int skillId, ToggleSkillResult result
         return;
     }
     _skillActivator->SetReservedActiveSkillId(skillId, result == ToggleSkillResult::Select);
-    EnableInput();
+    if (!IsPlayerShooting())
+        EnableInput();
     const auto instant = FindInstantSkill(skillId);
     if (instant != nullptr && result == ToggleSkillResult::Select) {
         _skillActivator->InstantSkillPick(CurrentTurnActor()->Team(), skillId);

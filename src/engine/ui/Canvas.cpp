@@ -69,6 +69,10 @@ bool Canvas::IsOverlay() const {
     return Root()._mode != Mode::World && !GetCamera();
 }
 
+bool Canvas::IsInWorld() const {
+    return Root()._mode == Mode::World;
+}
+
 Ref<Camera> Canvas::GetCamera() const {
     const Canvas& root = Root();
     if (root._mode == Mode::Overlay)

@@ -39,6 +39,7 @@ public:
 
     void SetMode(Mode mode);
     bool IsOverlay() const; // together with what it lies on
+    bool IsInWorld() const; // likewise
     // The one that draws it, unless it is an overlay; as long as none is set, the main camera.
     Ref<Engine::Camera> GetCamera() const;
     void SetCamera(Ref<Engine::Camera> camera);

@@ -6,6 +6,7 @@
 #include "engine/reflect/ValueForms.h"
 #include "engine/sound/SoundPlayer.h"
 #include "engine/world/ParticleSystem.h"
+#include "engine/world/SpriteGraphic.h"
 #include "engine/world/TrailGraphic.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/util/TransformExtention.h"
@@ -174,6 +175,8 @@ void EffectEntity::ApplyTeamColor(Ref<SceneObject> member, bool warn) {
 void EffectEntity::ApplyColor(const Colour& colour, bool directly) {
     for (const auto& system : _particleSystems)
         Recolour(*system, colour, directly);
+    for (const auto& sprite : Owner().GetAllFromChildren<SpriteGraphic>())
+        sprite->SetColour(colour);
 }
 
 void EffectEntity::ApplyAlpha(int alpha, bool directly) {

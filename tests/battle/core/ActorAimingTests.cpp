@@ -24,6 +24,8 @@ protected:
         bool Release(glm::vec3 point, glm::vec3&, float&, glm::vec3&) override {
             return ReleasedAt = point.x, true;
         }
+        bool HasGripAt(glm::vec3) const override { return false; }
+        std::optional<glm::vec3> PullStart() const override { return std::nullopt; }
         bool HasProcessDuty() const override { return true; }
 
         std::vector<float> Dragged;

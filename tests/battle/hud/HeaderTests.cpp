@@ -114,6 +114,7 @@ TEST_F(Headers, FiveCombosATurnHaveBannersWhichOutliveTheirMonster) {
 }
 
 TEST_F(Headers, AMonsterThatRestsSaysForHowLongUnlessTheStageHasItsOwnWords) {
+    ExpectRefusals();
     Send(Event::OnSetShotable, OnSetShotableParam({{11, 2}}, {}));
     const OnFailPickMonsterParam pick(11, Common::Types::FailPickMonsterReason::AlreadyShoted);
     Send(Event::OnFailPickMonster, auto(pick));

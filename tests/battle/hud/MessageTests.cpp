@@ -1,7 +1,9 @@
 #include "engine/draw/Sprite.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "engine/world/Camera.h"
 #include "tests/battle/hud/HudTest.h"
 
 #include <gmock/gmock.h>
@@ -89,7 +91,31 @@ TEST_F(Messages, TheTimerIsThereOnlyWhileItRuns) {
     EXPECT_TRUE(isShown());
 }
 
+TEST_F(Messages, ThePlayerIsAskedToPickWithoutHidingWhomToPick) {
+    ExpectRefusals();
+    Enter();
+    StartTurn(Black, 5);
+    Send(Event::OnMonsterNotSelected);
+    Wait(0.3);
+    SavePicture("HudPickFirst");
+    const SceneObject& notice = *Find("Messages/Error");
+    for (const auto& monster : Actors().GetMonsters(Black)) {
+        const auto point = Canvas::Of(notice)->PointOn(notice, Camera::Main()->ToScreen(monster->Position()));
+        EXPECT_GT(std::abs(point->y), notice.Transform.Area().Height / 2 + 45) << monster->ToString();
+    }
+}
+
+TEST_F(Messages, TheHandThatPullsStaysAboveThePlayersPanel) {
+    Enter();
+    constexpr glm::vec3 joystick{0, 0, -14};
+    Send(Event::OnShowShotDragUI, OnShowShotDragUIParam(joystick, joystick, true));
+    Wait(1.2);
+    SavePicture("HudHandAtTheJoystick");
+    EXPECT_GT(PlaceOf("ShotHandMotion/Hand").y - 55, PlaceOf("Mine/Plate").y + 100);
+}
+
 TEST_F(Messages, ASecondRefusalStaysItsFullTime) {
+    ExpectRefusals();
     Enter();
     Send(Event::OnMonsterNotSelected);
     Wait(1);

@@ -22,6 +22,7 @@ protected:
         bool Accepts = true;
         std::vector<Battle::InputReleaseData> Shots;
         std::vector<Common::Types::SyncArrowState> Syncs;
+        std::vector<glm::vec3> SyncPlaces; // of the same
         int Shooter = 0, SkillTarget = 0;
         std::function<void(int serial)> OnPicked = [](int) {};
 
@@ -29,8 +30,9 @@ protected:
             Shots.push_back(data);
             return Accepts;
         }
-        bool OnShotInputChanged(int, Common::Types::SyncArrowState state, glm::vec3) override {
+        bool OnShotInputChanged(int, Common::Types::SyncArrowState state, glm::vec3 place) override {
             Syncs.push_back(state);
+            SyncPlaces.push_back(place);
             return true;
         }
         bool OnChangeShotActor(int serial) override {

@@ -235,6 +235,16 @@ TEST_F(AimingTest, ALobLandsWhereItsArcHasShown) {
     EXPECT_FALSE(IsShown("CurvedArrow"));
 }
 
+TEST_F(AimingTest, ALobByJoystickShowsNoLineAlongTheGround) {
+    Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+    Tap(Begin(Lobbed, Black, {8, 0})->Position());
+    FingerDown({0, 0, -14});
+    FingerTo({0, 0, -20});
+    EXPECT_FALSE(Line().IsActivated());
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
 TEST_F(AimingTest, ALobDoesNotLandUnderThePanel) {
     Pull(Begin(Lobbed), {0, -1}, 14);
     LetGo();
@@ -292,6 +302,77 @@ TEST_F(AimingTest, TheJoystickShootsOnlyFromItsAnchor) {
     LetGo();
     ASSERT_EQ(Arena.Shots.size(), 1u);
     EXPECT_THAT(Arena.Shots[0].Direction, IsAt(-0.8f, 0.6f));
+    EXPECT_FALSE(Indicator().IsShown());
+}
+
+TEST_F(AimingTest, AtTheJoystickATapChoosesAndAPullKeepsWhoWasChosen) {
+    Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+    const auto first = Begin(Bouncer, Black, {8, 0});
+    const auto beside = Stand(Bouncer, Black, {3, -12});
+    const glm::vec3 anchor{0, 0, -14};
+
+    Tap(beside->Position());
+    EXPECT_EQ(Arena.Shooter, beside->Serial()) << "also when nobody was chosen before";
+    Tap(first->Position());
+    FingerDown(beside->Position());
+    FingerTo(anchor + Forward * -6.f);
+    LetGo();
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_EQ(Arena.Shooter, first->Serial());
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(0, 1));
+}
+
+// What one client sends is played by another, whose player may aim in either way.
+TEST_F(AimingTest, TheOpponentSeesTheAimThatAJoystickPlayerTakes) {
+    Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+    const auto shooter = Begin(Bouncer, Black, {8, 0});
+    Tap(shooter->Position());
+    std::vector<Ref<Actor>> seenBy;
+    for (const auto kind : {Lobby::InputType::TypeA, Lobby::InputType::TypeB}) {
+        Lobby::UserConfig::SetInputType(kind);
+        seenBy.push_back(Stand(Bouncer, White, {0, kind == Lobby::InputType::TypeA ? 4 : 9}));
+    }
+    const glm::vec3 anchor{0, 0, -14};
+    const struct {
+        std::vector<glm::vec3> Finger; // from the anchor
+        bool IsSeen, IsShot;
+    } cases[] = {
+        {{Right * 4.f, {6, 0, -4.5f}}, true, true},
+        {{Right * 4.f, {6, 0, -4.5f}, Right}, true, false}, // called off
+        {{Right * 4.f}, false, false},                      // rests beside the anchor
+        {{Right * 5.f, Right * 9.f}, false, false},         // too far away
+    };
+    for (const auto& [finger, isSeen, isShot] : cases) {
+        Arena.Shots.clear();
+        Arena.Syncs.clear();
+        Arena.SyncPlaces.clear();
+        Input->ReadyToShot(shooter, false);
+        FingerDown(anchor + finger[0]);
+        for (const glm::vec3 place : finger)
+            FingerTo(anchor + place);
+        LetGo();
+        ASSERT_EQ(Arena.Shots.size(), isShot);
+        ASSERT_EQ(!Arena.Syncs.empty(), isSeen);
+        for (const Ref<Actor> enemy : seenBy) {
+            BattleTest::BeginTurn(enemy->Serial());
+            HeardEvents<OnHideShotDragUI> heard;
+            for (size_t i = 0; i < Arena.Syncs.size(); ++i, Wait(0.15))
+                enemy->SyncOthersArrow(Arena.Syncs[i], Arena.SyncPlaces[i]);
+            EXPECT_EQ(heard.Take().size(), isShot) << "its end looks like a shot";
+            if (isShot)
+                EXPECT_THAT(enemy->TowardDir(), IsAt(Arena.Shots[0].Direction.x, Arena.Shots[0].Direction.z));
+            EXPECT_FALSE(enemy->IsAimed());
+        }
+        BattleTest::BeginTurn(shooter->Serial());
+    }
+}
+
+TEST_F(AimingTest, TheAnchorIsGoneInTheOpponentsTurn) {
+    Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+    Begin(Bouncer);
+    const auto enemy = Stand(Bouncer, White, {0, 8});
+    EXPECT_TRUE(Indicator().IsShown());
+    BeginTurn(enemy);
     EXPECT_FALSE(Indicator().IsShown());
 }
 

@@ -64,6 +64,7 @@ TEST_F(InputHandlerTest, TheOpponentIsSentThePressADragInEachIntervalAndTheRelea
 }
 
 TEST_F(InputHandlerTest, NothingIsShotUntilAMonsterOfTheOwnSideIsPicked) {
+    ExpectRefusals();
     HeardEvents<OnMonsterNotSelected, OnInputDrag> heard;
     for (const glm::vec3 start : {glm::vec3(0), Enemy->Position()}) {
         FingerDown(start);
@@ -83,6 +84,7 @@ TEST_F(InputHandlerTest, NothingIsShotUntilAMonsterOfTheOwnSideIsPicked) {
 }
 
 TEST_F(InputHandlerTest, ATapOnAnEnemyDoesNotKeepTheFirstMonsterFromBeingPicked) {
+    ExpectRefusals();
     Tap(Enemy->Position());
     Pull(First, {0, 1});
     LetGo();
@@ -175,7 +177,7 @@ TEST_F(InputHandlerTest, AShortPullMayBeHeldForLongAndStillShoots) {
     EXPECT_EQ(Arena.Shots.size(), 1u);
 }
 
-TEST_F(InputHandlerTest, OnlyMarkedCanvasesAndTheSwitchKeepTouchesFromTheArena) {
+TEST_F(InputHandlerTest, ScreensAndTheSwitchKeepTouchesFromTheArenaAndWhatLiesInItOnlyIfMarked) {
     Tap(First->Position());
     const auto shoots = [&] {
         const size_t before = Arena.Shots.size();
@@ -186,14 +188,23 @@ TEST_F(InputHandlerTest, OnlyMarkedCanvasesAndTheSwitchKeepTouchesFromTheArena) 
         return Arena.Shots.size() > before;
     };
 
-    Build(R"(<Object fill="parent"><Canvas/><Object size="200 200"><Picture/></Object></Object>)");
-    EXPECT_TRUE(shoots());
-    const auto panel = Build(
-        R"(<Object fill="parent"><Canvas/><UIRaycastTarget/><Object size="200 200"><Picture/></Object></Object>)");
-    Step();
-    EXPECT_FALSE(shoots());
-    SceneObject::Destroy(panel);
-    EXPECT_TRUE(shoots());
+    const std::string content = R"(<Object size="200 200"><Picture/></Object></Object>)";
+    const std::string inWorld = R"(<Object rotation="90 0 0" scale="0.04"><Canvas mode="World"/>)";
+    const std::pair<std::string, bool> cases[] = {
+        {R"(<Object fill="parent"><Canvas/>)" + content, false},
+        {R"(<Object fill="parent"><Canvas/><Object><Canvas overridesOrder="true" order="3"/><CanvasRaycaster/>)" +
+             content + "</Object>",
+         false},
+        {inWorld + content, true},
+        {inWorld + "<UIRaycastTarget/>" + content, false},
+    };
+    for (const auto& [canvas, lets] : cases) {
+        const auto panel = Build(canvas);
+        Step();
+        EXPECT_EQ(shoots(), lets) << canvas;
+        SceneObject::Destroy(panel);
+        EXPECT_TRUE(shoots());
+    }
     UIRaycaster::Instance()->ForceBlock = true;
     EXPECT_FALSE(shoots());
 }
@@ -209,21 +220,42 @@ TEST_F(InputHandlerTest, ASkillWaitsUntilOneOfItsTargetsIsTapped) {
     EXPECT_THAT(Arena.Shots, IsEmpty());
     EXPECT_EQ(Arena.SkillTarget, 0);
 
+    // Neither a finger that reads the target's card nor one that has slipped off a button is meant for it.
+    HeardEvents<OnMonsterLongPressed> heard;
+    FingerDown(Enemy->Position());
+    Wait(1);
+    LetGo();
+    EXPECT_EQ(heard.Take().size(), 1u);
+    const auto button =
+        Build(R"(<Object fill="parent"><Canvas/><Object size="80 80"><Picture/></Object></Object>)");
+    FingerDown({0, 0, 0});
+    FingerTo(Enemy->Position());
+    LetGo();
+    SceneObject::Destroy(button);
+    EXPECT_EQ(Arena.SkillTarget, 0);
+
     Tap(Enemy->Position());
     EXPECT_EQ(Arena.SkillTarget, Enemy->Serial());
     EXPECT_EQ(Input->MonsterPickSkillType(), InstantSkillType::None);
 }
 
+TEST_F(InputHandlerTest, ATargetMayBeTappedBeforeAShooter) {
+    Input->SetMonsterPickSkillType(Common::Types::InstantSkillType::Enemy_Monster);
+    Enemy->Owner().SetLayer(Layers::Index("ActorSkillPick"));
+    Tap(Enemy->Position());
+    EXPECT_EQ(Arena.SkillTarget, Enemy->Serial());
+}
+
 TEST_F(InputHandlerTest, ATouchThatTheSystemTakesAwayShootsNothing) {
     Pull(First, {0, 1});
+    HeardEvents<OnInputRelease> heard;
     Post(TouchKind::PointerCancelled, {-8, 0, -16});
-    Step(3);
+    Step();
+    EXPECT_THAT(heard.Take(), ElementsAre(OnInputRelease)) << "the camera and the damage preview go back";
+    EXPECT_FALSE(Line().IsActivated());
+    EXPECT_EQ(Arena.Syncs.back(), Common::Types::SyncArrowState::Release);
     EXPECT_THAT(Arena.Shots, IsEmpty());
 
-    HeardEvents<OnInputRelease> heard;
-    FingerDown(Second->Position());
-    EXPECT_THAT(heard.Take(), ElementsAre(OnInputRelease)) << "the camera and the damage preview go back";
-    LetGo();
     Pull(Second, {0, 1});
     LetGo();
     EXPECT_EQ(Arena.Shots.size(), 1u);

@@ -13,6 +13,7 @@
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"
+#include "online/service/models/PlayerModels.h"
 #include "practice/flinger/Flinger.h"
 #include "protocol/TickDate.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
@@ -29,6 +30,7 @@
 #include "protocol/battle/ResumeInfo.pb.h"
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
+#include "protocol/battle/SpeechInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
@@ -101,15 +103,30 @@ TEST_F(TurnTest, ADragSendsThePickTheAimAndTheShotWithItsSkills) {
     EXPECT_FALSE(Arena().ShotAllowable());
 }
 
-TEST_F(TurnTest, TheAimOfAnOpponentWhoHasGoneGoesToo) {
-    Receive(Turn(TeamType::White, 21));
-    Wait(3);
-    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 0 y: 0 }"));
-    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: 0 y: 9 }"));
-    Wait(1);
-    EXPECT_TRUE(Battle::GuideLineRenderer::Shared()->IsActivated());
-    Receive(MakeFromText<Wire::PauseInfo>("remaining_time: 30"));
-    EXPECT_FALSE(Battle::GuideLineRenderer::Shared()->IsActivated());
+TEST_F(TurnTest, AnAimWhoseReleaseDoesNotComeEndsWithWhatComesInItsPlace) {
+    const auto isGhost = [&] {
+        return Battle::ModelMaterialController::GetMaterials(*ActorOf(22).CurrentModel())
+                   .front()
+                   ->GetFloat("_Ghost") > 0;
+    };
+    const Wire::PauseInfo opponentIsGone = MakeFromText<Wire::PauseInfo>("remaining_time: 30");
+    const Wire::ShotResult shot = LongShot(21).Result;
+    const Wire::BeginNextTurn next = Turn(TeamType::Black, 11);
+    for (const Common::Protocol::Message* inItsPlace :
+         std::initializer_list<const Common::Protocol::Message*>{&opponentIsGone, &next, &shot}) {
+        Receive(Turn(TeamType::White, 21));
+        Wait(3);
+        Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 0 y: 0 }"));
+        Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: 0 y: 9 }"));
+        Wait(1);
+        EXPECT_TRUE(Battle::GuideLineRenderer::Shared()->IsActivated());
+        EXPECT_TRUE(isGhost());
+        HeardEvents<OnHideShotDragUI> heard;
+        Receive(*inItsPlace);
+        EXPECT_FALSE(Battle::GuideLineRenderer::Shared()->IsActivated());
+        EXPECT_FALSE(isGhost());
+        EXPECT_TRUE(heard.Take().empty()) << "it is no shot";
+    }
 }
 
 TEST_F(TurnTest, ACatchUpMayEndInTheMiddleOfTheOpponentsAim) {
@@ -181,6 +198,50 @@ TEST_F(TurnTest, AnInstantSkillIsPickedAskedForAndPaid) {
     EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
     EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
     EXPECT_EQ(ActorOf(13).GetSkillStackCount(90003), 1);
+}
+
+TEST_F(TurnTest, ARefusedInstantSkillGivesTheFieldBack) {
+    BeginMyTurn();
+    Screen().OnPressActiveSkill(90003);
+    Do(Flinger::Tap(ActorOf(13).Position()));
+    Receive(Wire::ActiveInstanceSkillResult());
+    EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
+    EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
+    Do(Flinger::Aim({&ActorOf(13), {0, 0, 1}}));
+    Flinger::LetGo();
+    Step(2);
+    ASSERT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
+    EXPECT_EQ(Sent<Wire::ShotInfo>()[0].monster_serial(), 13);
+}
+
+TEST_F(TurnTest, TheEchoOfAnOlderPickDoesNotUndoTheLatest) {
+    BeginMyTurn();
+    for (const int serial : {12, 13})
+        Do(Flinger::Tap(ActorOf(serial).Position()));
+    const auto picks = Sent<Wire::ChangeShotActor>();
+    ASSERT_EQ(picks.size(), 2u);
+    for (const Wire::ChangeShotActor& echo : picks) {
+        Receive(echo);
+        EXPECT_EQ(Arena().CurrentTurnActor()->Serial(), 13);
+    }
+    Receive(Turn(TeamType::White, 21));
+    Wait(3);
+    Receive(MakeFromText<Wire::ChangeShotActor>("monster_serial: 22"));
+    EXPECT_EQ(Arena().CurrentTurnActor()->Serial(), 22);
+}
+
+TEST_F(TurnTest, ADamagePreviewThatComesAfterTheReleaseShowsNothing) {
+    BeginMyTurn();
+    HeardEvents<OnShowSummonerPreviewHp> shown;
+    const auto preview = MakeFromText<Wire::DamagePreviewResult>("damages { serial: 2 damage: 50 }");
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Wait(1);
+    Receive(preview);
+    EXPECT_EQ(shown.Take().size(), 1u);
+    Flinger::LetGo();
+    Step();
+    Receive(preview);
+    EXPECT_TRUE(shown.Take().empty());
 }
 
 TEST_F(TurnTest, TheAnswerToAnInstantSkillLeavesAPullAlone) {
@@ -322,6 +383,7 @@ TEST_F(CountdownTest, StopsWithTheShotAndRunsOnWhenThatIsLost) {
 }
 
 TEST_F(TurnTest, ThePlayerPicksOnlyAfterTheBannerAndOnlyWhoMayShoot) {
+    ExpectRefusals();
     HeardEvents<OnSetCurrentActor, OnFailPickMonster> heard;
     Wire::BeginNextTurn turn = Turn(TeamType::Black, 11);
     turn.mutable_shot_remain_turn()->mutable_black_team(2)->set_turn(1);
@@ -437,6 +499,18 @@ TEST_F(TurnTest, WhoeverLeavesAStageWithoutAConnectionCanStillPlayIt) {
     Screen().OnEndMission(Common::Types::EndMissionType::Exit);
     EXPECT_EQ(Sent<Wire::EndSingleArena>().size(), 1u);
     EXPECT_FALSE(Arena().ShotAllowable());
+}
+
+TEST_F(TurnTest, TheEmotionThatIsTappedIsThatOfTheSummonerInTheArena) {
+    const int summoner = ActorOf(ArenaBuilder::BlackSummoner).Id();
+    ChangeData({{"EmotionInfo.xml", fmt::format(R"(<EmotionInfos>
+        <EmotionInfo Id="{}"><State Id="Mine"/></EmotionInfo>
+        <EmotionInfo Id="{}"><State Id="OfTheLastLogin"/></EmotionInfo></EmotionInfos>)",
+                                                summoner, summoner + 1)}});
+    Lobby::MyInfo::Instance()->Playerinfo = std::make_shared<::Lobby::PlayerInfoModel>();
+    Lobby::MyInfo::Instance()->Playerinfo->SummonerId = summoner + 1;
+    Screen().OnEmotionButtonDown(0);
+    EXPECT_EQ(Sent<Wire::SpeechInfo>().at(0).speech(), "Mine");
 }
 
 TEST_F(TurnTest, LeavingInMidShotLeavesNothingRunning) {

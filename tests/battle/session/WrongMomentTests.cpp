@@ -103,8 +103,6 @@ protected:
         answer.set_serial(Sent<Wire::ShotInfo>().back().serial());
         Play(answer);
     }
-
-    HeardEvents<OnMonsterNotSelected, OnShowErrorMessage> complaints;
 };
 
 TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
@@ -136,7 +134,6 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
         EXPECT_EQ(Time::Scale(), 1);
         EXPECT_TRUE(std::ranges::none_of(UI2::OpenPopups::All(), &SceneObject::IsShown));
         Shoot();
-        EXPECT_TRUE(complaints.Take().empty());
     }
 
     BeginMoment();
@@ -148,7 +145,6 @@ TEST_P(WrongMomentTest, LeavesThePlayerTheirTurnAndTheResultEndsAll) {
     EXPECT_TRUE(IsShown("Buttons/OK"));
     EXPECT_EQ(Client->Messages.size(), sent);
     EXPECT_EQ(opened.Take(), std::vector<Events::EventAttributeType>());
-    EXPECT_TRUE(complaints.Take().empty());
     EXPECT_EQ(Time::Scale(), 1);
     SavePicture("WrongMoment" + GetParam());
 }

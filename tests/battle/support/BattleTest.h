@@ -6,6 +6,7 @@
 #include "battle/core/world/NeutralEntity.h"
 #include "battle/core/world/StatusController.h"
 #include "tests/battle/support/ArenaBuilder.h"
+#include "tests/battle/support/RefusalWatch.h"
 #include "tests/battle/support/ShotBuilder.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/MemoryBundles.h"
@@ -60,6 +61,9 @@ protected:
     // As a shot ends: hit points and places are already what its sync would set them to.
     void ExpectNothingToSync(const Common::Protocol::Battle::ShotResult& shot) const;
 
+    // A message that refuses a touch ("Pick a monster first.") fails the test, unless it was announced here.
+    void ExpectRefusals() { _refusals.Expect(); }
+
     // Effects have rising serials, and a test plays fewer than that.
     static constexpr int MostEffects = 5000;
     static int PlayingEffects(int firstSerial = 1);
@@ -67,6 +71,7 @@ protected:
     Engine::Ref<StandInGameManager> Game;
 
 private:
+    RefusalWatch _refusals;
     std::unique_ptr<Battle::StatusController> _rules;
     std::unique_ptr<Battle::NeutralEntity> _walls;
     std::unique_ptr<Battle::ActorContainer> _actors;

@@ -40,6 +40,7 @@ const Events::EventHandlers& DamagePreviewController::GetEventHandlers() const {
 }
 
 void DamagePreviewController::OnDirectionLocked(const Events::OnDirectionLockedParam& lock) {
+    _isLocked = true;
     Events::OnRequestDamagePreviewParam request;
     request.ShotMonsterSerial = lock.ShotMonster->Serial();
     request.Direction = lock.Direction;
@@ -52,12 +53,15 @@ void DamagePreviewController::OnDirectionLocked(const Events::OnDirectionLockedP
 }
 
 void DamagePreviewController::ClearPreviews() {
+    _isLocked = false;
     for (const TeamType team : {TeamType::Black, TeamType::White})
         for (const Ref<ActorBase>& actor : _actorContainer.GetActors(team))
             actor->OnActivePreview(false);
 }
 
 void DamagePreviewController::OnPreviewResult(const Common::Protocol::Battle::DamagePreviewResult& result) {
+    if (!_isLocked) // it comes too late, and nothing would take it away
+        return;
     const auto display = Tables().PreviewDamageSystemInfo();
     std::vector<std::string> pairs;
     for (const auto& pair : result.damages()) {

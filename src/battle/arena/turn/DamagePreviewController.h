@@ -36,6 +36,7 @@ private:
     const SkillActivator& _skillActivator;
     ActorContainer& _actorContainer;
     std::vector<IGamePlayHandler*> _handlers;
+    bool _isLocked = false; // the player holds an aim still
 };
 
 }

@@ -42,6 +42,7 @@ const Events::EventHandlers& PickShotController::GetEventHandlers() const {
 void PickShotController::SetShotableMonsters(const std::map<int, int>& blackRemainTurns,
                                              const std::map<int, int>& whiteRemainTurns) {
     _shotableMonsters.clear();
+    _isChosenHere = false;
     AddShotable(blackRemainTurns);
     AddShotable(whiteRemainTurns);
     Events::Send(EventAttributeType::OnSetShotable,

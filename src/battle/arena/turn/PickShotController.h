@@ -34,6 +34,10 @@ public:
     // False when there is no such monster, or when the player has to wait.
     bool ChangeShotActor(int serial, bool autoSetting);
 
+    // Whether the shooter of this turn has been chosen here, and not by what the server says.
+    bool IsChosenHere() const { return _isChosenHere; }
+    void NoteChoice() { _isChosenHere = true; }
+
     // The wait until the player may pick; none when there is none.
     Engine::RoutineHandle Coroutine() const { return _unblocking; }
 
@@ -50,6 +54,7 @@ private:
     TurnController& _turnController;
     Engine::Ref<InputHandler> _inputHandler;
     std::vector<Engine::Ref<Actor>> _shotableMonsters;
+    bool _isChosenHere = false;
     bool _isUsable = true;
     float _turnMessageDisplayTime;
     Engine::RoutineHandle _unblocking;

@@ -188,8 +188,12 @@ public:
     void Drag(glm::vec3 pos);
     bool IsShotRelease(glm::vec3 pos, glm::vec3& direction, float& speedRate, glm::vec3& position);
     bool Release(bool isShot);
+    bool IsAimed() const { return _isAimed; } // from the press to the release
+    // No shot comes of this aim: the monster and what surrounds it look as before the press. The shooter of
+    // the turn may be aimed anew.
+    void CallAimOff();
     void ShowArrow();
-    void HideArrow();
+    void HideArrow(); // also calls the aim off
     void SetShotDraggablePosition(glm::vec3 position);
     void SyncOthersArrow(Common::Types::SyncArrowState state, glm::vec3 worldPosition); // the opponent's aim
 
@@ -274,6 +278,7 @@ private:
     bool _isActiveTeam = false;
     bool _isActiveTurn = false;
     bool _isShotable = false;
+    bool _isAimed = false;
     Seal _comboSeal;
     Seal _skillSeal;
 

@@ -13,6 +13,7 @@ using Common::Types::SyncArrowState;
 void Actor::Press(glm::vec3 pos) {
     if (!_inputController)
         return;
+    _isAimed = true;
     ActorEffects::Detach(_attackTurnIdleEffectSerial);
     _pressCont->OnPressed(pos);
     if (_pressCont->IsPressed()) {
@@ -26,6 +27,7 @@ void Actor::Press(glm::vec3 pos) {
 void Actor::Drag(glm::vec3 pos) {
     if (!_inputController)
         return;
+    _isAimed = true;
     if (!_pressCont->IsPressed() && Presentation::Viewer::IsOn(Team()))
         DontDragMonsterController::OnMonsterNotPressed();
     Animation()->SetShotReady(true);
@@ -40,6 +42,7 @@ bool Actor::IsShotRelease(glm::vec3 pos, glm::vec3& direction, float& speedRate,
 }
 
 bool Actor::Release(bool isShot) {
+    _isAimed = false;
     if (!_pressCont)
         return isShot;
     for (const auto& mate : GetActorContainer().GetActors(Team()))
@@ -58,19 +61,26 @@ bool Actor::Release(bool isShot) {
     return isShot;
 }
 
+void Actor::CallAimOff() {
+    if (!_inputController)
+        return;
+    Routines::Stop(std::exchange(_syncArrowRoutine, nullptr));
+    _inputController->Disable();
+    if (_isActiveTurn)
+        _inputController->Enable();
+    Release(false);
+    Animation()->SetShotReady(false);
+}
+
 void Actor::ShowArrow() {
     if (_inputController)
         _inputController->Enable();
 }
 
 void Actor::HideArrow() {
-    ActorEffects::Detach(_shotReadyEffectSerial);
+    CallAimOff();
     if (_inputController)
         _inputController->Disable();
-    ActorEffects::Replace(_attackTurnIdleEffectSerial, *this, Effects().ActiveTurnIdleEffectPath);
-    GetActorContainer().SetEnableShotableEffectCurrentTeam(true, 0);
-    if (_modelCont)
-        Animation()->SetShotReady(false);
 }
 
 void Actor::SetShotDraggablePosition(glm::vec3 position) {
@@ -82,6 +92,7 @@ void Actor::SyncOthersArrow(SyncArrowState state, glm::vec3 worldPosition) {
     if (!_inputController)
         return;
     if (state == SyncArrowState::Press) {
+        _isAimed = true;
         _inputController->Press(worldPosition);
         _lastArrowSyncPosition = worldPosition;
     } else if (state == SyncArrowState::Drag) {

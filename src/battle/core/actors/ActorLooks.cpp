@@ -34,8 +34,12 @@ void PostSummonerPreview(Common::Types::TeamType team, bool active) {
 void Actor::ChangeMode(bool isActiveTeam, bool isActiveTurn, bool isForcePlayAnimation) {
     _isActiveTeam = isActiveTeam;
     _isActiveTurn = isActiveTurn;
-    if (_modelCont)
+    if (_isAimed && !isActiveTurn)
+        CallAimOff();
+    if (_modelCont) {
+        Animation()->SetShotReady(false); // a release without a shot has left it ready for the next
         _modelCont->ChangeModel(isActiveTeam, isActiveTurn, isForcePlayAnimation);
+    }
     ActorEffects::Detach(_shotReadyEffectSerial);
     ActorEffects::Detach(_attackTurnIdleEffectSerial);
 

@@ -61,10 +61,6 @@ int ScoreOf(const ShotCandidate& candidate, const Actor& owner, const Actor& ene
     return score + (locksOn ? 15 : 0) - ShotSearch::AxisPenalty(candidate.Direction);
 }
 
-bool AimsByJoystick() {
-    return Lobby::UserConfig::InputType() == Lobby::InputType::TypeA;
-}
-
 int CostOf(int skillId) {
     return Tables().SkillInfos()[skillId]->UsingCost;
 }
@@ -132,6 +128,10 @@ std::vector<glm::vec3> GetTouchableGuideLinePoints(const Actor& owner, const Act
             [&](Ref<ActorBase> touched) { touchesTarget |= touched.Get() == &target; });
     }
     return points;
+}
+
+bool AimsByJoystick() {
+    return Lobby::UserConfig::InputType() == Lobby::InputType::TypeA;
 }
 
 glm::vec3 GetOrderByShotDraggablePosition() {

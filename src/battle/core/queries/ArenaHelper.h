@@ -45,6 +45,7 @@ std::vector<glm::vec3> GetTouchableGuideLinePoints(const Actor& owner, const Act
                                                    int angleCheckCount, int maxMonsterHitCount,
                                                    int maxWallHitCount, int totalHitCount);
 
+bool AimsByJoystick(); // by the player's settings
 // Where a drag begins: the joystick's anchor, the place for the player's way of aiming, and a free place for
 // it.
 glm::vec3 GetOrderByShotDraggablePosition();

@@ -60,6 +60,7 @@ void AbstractInputController::Init() {
 void AbstractInputController::Disable() {
     HideGuides();
     _dragRenderer->Hide();
+    ShakeAttacker(0);
 }
 
 void AbstractInputController::HideGuides() const {
@@ -69,6 +70,8 @@ void AbstractInputController::HideGuides() const {
 
 void AbstractInputController::SetGuideLinePosition(glm::vec3 direction, bool needActorXray,
                                                    bool actionRange) {
+    if (!NeedGuideLine())
+        return HideGuides();
     _guideLineRenderer->Active(true);
     _firstHitEnemySerial = 0;
     _comboSerials.clear();
@@ -94,6 +97,11 @@ void AbstractInputController::SetGuideLinePosition(glm::vec3 direction, bool nee
          .ReflectedDirections = _reflectedDirections,
          .AttackedActor = isEnemyHit ? _actorContainer.GetActor(_firstHitEnemySerial) : nullptr},
         GetSweepCollideActors::Invoke(&_actor, _hitPositions, _actor.OtherTeam(), false, false));
+}
+
+// A lobbed monster flies over everything.
+bool AbstractInputController::NeedGuideLine() const {
+    return dynamic_cast<const Common::StaticData::SlingInfo*>(UtilityTool::CurrentMoveOf(_actor)) != nullptr;
 }
 
 void AbstractInputController::OnTouch(ActorBase& touched) {
@@ -123,7 +131,6 @@ void AbstractInputController::ShowTeamMates() {
 void AbstractInputController::BeginAim() {
     ForgetFacing();
     _jumpedSerials.clear();
-    ShakeAttacker(0); // after a refused shot its shake was stopped, and the holder is left over
     _shotCorrectionController.Clear();
 }
 

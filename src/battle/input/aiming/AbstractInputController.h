@@ -30,7 +30,7 @@ public:
     void Disable() override;
     void Shot() final { ShakeAttacker(0); }
     void SetShotDraggablePosition(glm::vec3 position) override {}
-    void SetGuideLinePosition(glm::vec3 direction, bool needActorXray, bool actionRange) override;
+    void SetGuideLinePosition(glm::vec3 direction, bool needActorXray, bool actionRange) final;
 
 protected:
     AbstractInputController(Actor& actor, ActorContainer& actorContainer);
@@ -58,6 +58,7 @@ protected:
     Engine::Ref<ActionRangeRenderer> _actionRangeRenderer;
 
 private:
+    bool NeedGuideLine() const;
     void OnTouch(ActorBase& touched);
     void ShowTeamMates();
     void OnDirectionLockStateChanged(bool locked) const;

@@ -36,9 +36,9 @@ void InputControllerJoystick::SetShotDraggablePosition(glm::vec3 position) {
 
 void InputControllerJoystick::Enable() {
     _disabled = false;
+    _dragRenderer->Hide(); // so that no line of the last pull stays, nor the anchor in the opponent's turn
     if (!IsOurs() || App::IsReplaying())
         return;
-    _dragRenderer->Hide(); // so that no line of the last pull stays
     _dragRenderer->Show(true);
     _dragRenderer->SetLine(_pressedWorldPos, _pressedWorldPos);
     HideGuides();
@@ -50,27 +50,36 @@ void InputControllerJoystick::Disable() {
     _pressed = false; // what is pressed until it is enabled again does not count
 }
 
+bool InputControllerJoystick::HasGripAt(glm::vec3 point) const {
+    return !_disabled && Squared(YZeroVector(point) - _pressedWorldPos) <= FarthestPress;
+}
+
+std::optional<glm::vec3> InputControllerJoystick::PullStart() const {
+    return _pressed && _pulled ? std::optional(_pressedWorldPos) : std::nullopt;
+}
+
 void InputControllerJoystick::Press(glm::vec3 worldPos) {
     if (_disabled)
         return;
     BeginAim();
+    _fingerDownAt = YZeroVector(worldPos);
     if (!IsOurs()) // the opponent may aim the other way
-        _pressedWorldPos = YZeroVector(worldPos);
-    _pressed = Squared(worldPos - _pressedWorldPos) <= FarthestPress;
-    _notCorrectPressedWorldPosition = worldPos;
+        _pressedWorldPos = _fingerDownAt;
+    _pressed = HasGripAt(worldPos);
+    _pulled = false;
 }
 
 bool InputControllerJoystick::Drag(glm::vec3 worldPos) {
     if (_disabled)
         return false;
-    if (!_pressed) {
-        if (Squared(worldPos - _notCorrectPressedWorldPosition) > Settings().MinDragDistance)
-            _dragRenderer->Alert();
+    const glm::vec3 pull = PullTo(worldPos);
+    if (!_pressed && _pulled)
+        _dragRenderer->Alert();
+    if (!_pressed || !_pulled) {
         _actionRangeRenderer->Disable();
         return false;
     }
 
-    const glm::vec3 pull = _pressedWorldPos - YZeroVector(worldPos);
     const glm::vec3 direction = TrackAim(pull);
     _dragRenderer->SetLine(_pressedWorldPos, _pressedWorldPos - direction * glm::length(pull));
     SetGuideLinePosition(direction, true, true);
@@ -96,8 +105,8 @@ bool InputControllerJoystick::Release(glm::vec3 worldPos, glm::vec3& direction, 
         _actionRangeRenderer->Disable();
         return false;
     }
-    const glm::vec3 pull = _pressedWorldPos - YZeroVector(worldPos);
-    if (Squared(pull) < Settings().MinDragDistance) {
+    const glm::vec3 pull = PullTo(worldPos);
+    if (!_pulled || Squared(pull) < Settings().MinDragDistance) {
         ShakeAttacker(0);
         HideGuides();
         Enable();
@@ -110,6 +119,12 @@ bool InputControllerJoystick::Release(glm::vec3 worldPos, glm::vec3& direction, 
     return true;
 }
 
+glm::vec3 InputControllerJoystick::PullTo(glm::vec3 worldPos) {
+    const glm::vec3 finger = YZeroVector(worldPos);
+    _pulled = _pulled || Squared(finger - _fingerDownAt) >= Settings().MinDragDistance;
+    return _pressedWorldPos - finger;
+}
+
 bool InputControllerJoystick::IsOurs() const {
     return Lobby::MyInfo::Instance()->IsOurTeam(_actor.Team());
 }
@@ -117,8 +132,7 @@ bool InputControllerJoystick::IsOurs() const {
 void InputControllerJoystick::ShowCancel() {
     if (!Presentation::EffectManager::Instance()->Exist(_shotCancelEffectSerial))
         _shotCancelEffectSerial = PlayCancelEffect();
-    if (IsOurs())
-        _guideLineRenderer->Active(false);
+    _guideLineRenderer->Active(false);
     _actionRangeRenderer->Disable();
 }
 

@@ -13,7 +13,6 @@
 #include "foundation/events/EventSystem.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
-#include "staticdata/records/battle/MoveInfo.h"
 
 namespace Battle {
 
@@ -30,14 +29,6 @@ void InputControllerTouchscreen::Disable() {
     GiveArrowBack();
 }
 
-void InputControllerTouchscreen::SetGuideLinePosition(glm::vec3 direction, bool needActorXray,
-                                                      bool actionRange) {
-    if (NeedGuideLine())
-        AbstractInputController::SetGuideLinePosition(direction, needActorXray, actionRange);
-    else
-        _actionRangeRenderer->Disable();
-}
-
 void InputControllerTouchscreen::Press(glm::vec3 worldPos) {
     BeginAim();
     _pressedWorldPos = UtilityTool::YZeroVector(worldPos);
@@ -46,7 +37,7 @@ void InputControllerTouchscreen::Press(glm::vec3 worldPos) {
         _sharer->Get(UtilityTool::IsLobbed(_actor) ? ArrowType::HighAngle : ArrowType::Reflection);
     if (_currentArrow)
         _currentArrow->SetPosition(_actor.Position());
-    HideAim(); // what a touch that the system took away has left
+    HideAim(); // the opponent's last aim, when its release was lost
 }
 
 bool InputControllerTouchscreen::Drag(glm::vec3 worldPos) {
@@ -101,10 +92,6 @@ bool InputControllerTouchscreen::Release(glm::vec3 worldPos, glm::vec3& directio
     }
     AnnounceRelease();
     return true;
-}
-
-bool InputControllerTouchscreen::NeedGuideLine() const {
-    return dynamic_cast<const Common::StaticData::SlingInfo*>(UtilityTool::CurrentMoveOf(_actor)) != nullptr;
 }
 
 glm::vec3 InputControllerTouchscreen::PullTo(glm::vec3 worldPos) const {

@@ -14,13 +14,13 @@ public:
     InputControllerTouchscreen(Actor& actor, ActorContainer& actorContainer, Engine::Ref<ArrowSharer> sharer);
 
     void Disable() override;
-    void SetGuideLinePosition(glm::vec3 direction, bool needActorXray, bool actionRange) override;
     void Press(glm::vec3 worldPos) override;
     bool Drag(glm::vec3 worldPos) override;
     bool Release(glm::vec3 worldPos, glm::vec3& direction, float& speedRate, glm::vec3& position) override;
+    bool HasGripAt(glm::vec3 point) const override { return false; }
+    std::optional<glm::vec3> PullStart() const override { return _pressedWorldPos; }
 
 private:
-    bool NeedGuideLine() const;
     glm::vec3 PullTo(glm::vec3 worldPos) const;
     void GrowCancelArea(float pull);
     void HideAim();

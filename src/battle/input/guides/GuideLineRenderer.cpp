@@ -61,6 +61,8 @@ void GuideLineRenderer::Created() {
                                                                 0.01f);
     }
     _tiling = _guildeLines.front()->OwnMaterial()->GetTextureScale("_MainTex").x;
+    if (_type == GuideLineType::Default)
+        ApplyColour(); // the circle's effect is white by itself
 }
 
 void GuideLineRenderer::Destroyed() {

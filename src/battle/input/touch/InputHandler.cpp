@@ -6,31 +6,25 @@
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
+#include "battle/input/touch/UnderFinger.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Screen.h"
-#include "engine/world/Camera.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
-#include "presentation/camera/ShakeController.h"
 #include "services/Replaying.h"
 #include "services/TestGame.h"
-#include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
-#include "ui/popups/ClosablePopup.h"
-#include "ui/popups/MessageBox.h"
-#include "ui/popups/OpenPopups.h"
 
 namespace Battle {
 
 using namespace Engine;
 using Common::Types::InstantSkillType;
-using Common::Types::SizeType;
 using Common::Types::SyncArrowState;
 using Common::Types::TeamType;
 using Events::EventAttributeType;
@@ -39,16 +33,6 @@ using Lobby::MyInfo;
 namespace {
 
 constexpr float RestingShareOfWidth = 0.01f; // how far a resting finger trembles
-
-float ClickRadiusOf(const Actor& actor) {
-    const auto& pushing = actor.ActorInfo().PusingInfo;
-    const SizeType size = pushing != nullptr ? pushing->SizeType : SizeType::None;
-    float radius = 0;
-    for (const auto& entry : Aiming::Settings().ActorClickRadius)
-        if (entry->Type == size)
-            radius = entry->Radius;
-    return radius;
-}
 
 // A skill that waits for its target moves those that it could take to a layer of their own.
 bool IsSkillTarget(const Actor& actor) {
@@ -102,7 +86,7 @@ void InputHandler::RemoveOnNoInputEvent(const Action<>& callback) {
 void InputHandler::ReadyToShot(Ref<Actor> actor, bool nothingSelected) {
     if (!actor)
         return;
-    InterruptPull();
+    AbandonAim();
     _currentTurnActor = actor;
     _nothingSelected = nothingSelected;
     _currentTurnTeam = actor->Team();
@@ -113,19 +97,20 @@ void InputHandler::ReadyToShot(Ref<Actor> actor, bool nothingSelected) {
 }
 
 void InputHandler::SetReady() {
-    InterruptPull();
+    AbandonAim();
     if (InputAvailable())
         _currentState = State::Ready;
 }
 
 void InputHandler::SetCant() {
-    InterruptPull();
+    AbandonAim();
     _currentState = State::Cant;
 }
 
 void InputHandler::CancelShot() {
     _currentState = State::Ready;
-    ReturnAim();
+    if (_currentTurnActor)
+        _currentTurnActor->CallAimOff();
 }
 
 bool InputHandler::InputAvailable() const {
@@ -169,35 +154,12 @@ bool InputHandler::InvokeActiveToggledInstantSkill(int serial) {
 }
 
 glm::vec3 InputHandler::GetClickedWorldPosition(glm::vec2 screenPoint) {
-    const Ref<Camera> camera = Aiming::BattleCamera();
-    if (!camera)
-        return glm::vec3(0);
-    const View::Ray ray = camera->RayThrough(glm::clamp(screenPoint, glm::vec2(0), Screen::Size()));
-    const float distance = ray.Direction.y != 0 ? -ray.Origin.y / ray.Direction.y : 0;
-    const glm::vec3 point = ray.Origin + ray.Direction * distance;
-    return {point.x, 0, point.z};
+    return UnderFinger::Ground(screenPoint);
 }
 
 Ref<Actor> InputHandler::GetPressedMonster(glm::vec2 screenPoint,
                                            const std::function<bool(const Actor&)>& predicate) const {
-    if (!_actorContainer)
-        return nullptr;
-    const glm::vec3 point = GetClickedWorldPosition(screenPoint);
-    Ref<Actor> nearest;
-    float least = std::numeric_limits<float>::infinity();
-    for (const TeamType team : {TeamType::Black, TeamType::White}) {
-        for (const Ref<ActorBase> member : _actorContainer->GetActors(team)) {
-            const Ref<Actor> actor = member ? member->AsActor() : nullptr;
-            if (!actor)
-                continue;
-            const float distance = glm::distance(point, actor->Position());
-            if (distance < std::min(least, ClickRadiusOf(*actor)) && predicate(*actor)) {
-                least = distance;
-                nearest = actor;
-            }
-        }
-    }
-    return nearest;
+    return _actorContainer ? UnderFinger::Monster(*_actorContainer, screenPoint, predicate) : nullptr;
 }
 
 Ref<Actor> InputHandler::GetPressedSkillTarget(glm::vec2 screenPoint) const {
@@ -224,189 +186,186 @@ InputHandler::InputData InputHandler::CreateInputData() {
     return {};
 }
 
-// A card's tooltip, say, or the question whether to give up: a finger on it must not fling what stands below.
-// The box for a lost connection is open all the time, and shows itself when it is needed.
-bool InputHandler::IsCoveredByPopup() {
-    return std::ranges::any_of(UI2::OpenPopups::All(), [](Ref<SceneObject> popup) {
-        return popup && (popup->Get<UI2::ClosablePopup>() || popup->Get<UI2::MessageBox>());
-    });
-}
-
 void InputHandler::FrameStep() {
     InputData input = CreateInputData();
-    if (input.State == InputData::InputState::Down)
-        _isPressOnPopup = IsCoveredByPopup();
-    if (_isPressOnPopup)
-        input = {};
-    ProcessLongPress(input);
+    FollowPress(input);
+    if (_press.UsedUpBy == Press::Use::None)
+        ProcessLongPress(input);
     if (!InputEnable || _currentState == State::Cant || UIRaycaster::Instance()->ForceBlock)
         return;
 
-    if (input.State == InputData::InputState::Down)
-        InterruptPull(); // the system took its finger away, as when a call comes in
-    ProcessSelectSkillTarget(input);
-    ProcessPickShot(input);
-    ProcessShot(input);
-    _prevState = input.State;
+    if (_press.UsedUpBy != Press::Use::None)
+        input = {};
+    switch (input.State) {
+    case InputData::InputState::Unknown:
+        AbandonAim(); // the system took the finger away, as when a call comes in
+        break;
+    case InputData::InputState::Down:
+        if (!_press.IsOnGrip)
+            ProcessPickShot(input);
+        BeginAim();
+        break;
+    case InputData::InputState::Press:
+        if (IsAiming() && _currentTurnActor)
+            Slide(GroundPointOf(input));
+        break;
+    case InputData::InputState::Up:
+        ProcessSelectSkillTarget(input);
+        if (_currentState == State::Sliding && _currentTurnActor)
+            Release(GroundPointOf(input));
+        else
+            AbandonAim();
+        if (_press.IsOnGrip && _press.UsedUpBy == Press::Use::None) // only now it shows what it was meant for
+            ProcessPickShot(input);
+        break;
+    }
     (input.State != InputData::InputState::Unknown ? _onInput : _onNoInput)();
 }
 
-void InputHandler::ProcessLongPress(const InputData& input) {
-    using enum InputData::InputState;
-    if (input.State == Unknown)
+void InputHandler::FollowPress(const InputData& input) {
+    if (input.State == InputData::InputState::Unknown)
         return;
-    if (input.State == Down)
-        _pressedAt = input.Position;
-    const Ref<Actor> monster = GetPressedMonster(input.Position, IsLivingMonster);
-    if (!monster || IsPulledTo(input.Position)) {
-        _pressedMonsterSerial = _slingTargetSerial = 0;
-        return;
-    }
-    if (input.State == Down) {
-        _pressElapsed = 0;
-        _pressedMonsterSerial = monster->Serial();
-    }
-    if (input.State != Press || monster->Serial() != _pressedMonsterSerial)
-        return;
+    if (input.State == InputData::InputState::Down)
+        _press = NewPress(input.Position);
+    _press.IsResting = _press.IsResting && glm::distance(_press.ScreenPoint, input.Position) <
+                                               RestingShareOfWidth * Screen::Size().x;
+    // The camera may have moved since.
+    const glm::vec3 pull =
+        GetClickedWorldPosition(input.Position) - GetClickedWorldPosition(_press.ScreenPoint);
+    _press.IsPull = _press.IsPull || glm::dot(pull, pull) >= Aiming::Settings().MinDragDistance;
+    if (_press.IsPull || !GetPressedMonster(input.Position, IsLivingMonster))
+        _press.MonsterSerial = _press.ShooterSerial = 0;
+}
 
-    _pressElapsed += Time::RealFrameSeconds();
-    if (_pressElapsed <= Tables().DirectingInfo()->ActorToolTipPressTime)
+Press InputHandler::NewPress(glm::vec2 screenPoint) const {
+    Press press{.ScreenPoint = screenPoint, .GroundPoint = GetClickedWorldPosition(screenPoint)};
+    if (UnderFinger::IsScreen(screenPoint))
+        press.UsedUpBy = Press::Use::Screen;
+    if (const Ref<Actor> monster = GetPressedMonster(screenPoint, IsLivingMonster)) {
+        press.MonsterSerial = monster->Serial();
+        // Until one is picked, the turn's first monster only stands in as the shooter.
+        press.MayPick = _nothingSelected || press.MonsterSerial != _press.ShooterSerial;
+    }
+    const Ref<IInputController> aiming = _currentTurnActor ? _currentTurnActor->InputController() : nullptr;
+    press.IsOnGrip = aiming && aiming->HasGripAt(press.GroundPoint);
+    return press;
+}
+
+void InputHandler::ProcessLongPress(const InputData& input) {
+    if (input.State != InputData::InputState::Press || _press.MonsterSerial == 0)
         return;
+    const Ref<Actor> monster = GetPressedMonster(input.Position, IsLivingMonster);
+    if (!monster || monster->Serial() != _press.MonsterSerial)
+        return;
+    _press.RestSeconds += Time::RealFrameSeconds();
+    if (_press.RestSeconds <= Tables().DirectingInfo()->ActorToolTipPressTime)
+        return;
+    _press.UsedUpBy = Press::Use::Card;
     Events::Send(EventAttributeType::OnMonsterLongPressed,
                  Events::OnMonsterLongPressedParam(monster->Serial()));
-    _pressedMonsterSerial = _slingTargetSerial = 0;
     AbandonAim();
 }
 
-// Far enough for a shot: then the player aims, and may take their time over it.
-bool InputHandler::IsPulledTo(glm::vec2 screenPoint) const {
-    const glm::vec3 pull = GetClickedWorldPosition(screenPoint) - GetClickedWorldPosition(_pressedAt);
-    return glm::dot(pull, pull) >= Aiming::Settings().MinDragDistance;
-}
-
-void InputHandler::InterruptPull() {
-    if (_currentState == State::Sliding && !_nothingSelected)
-        AbandonAim();
-}
-
-// The press ends without a shot, and nothing of it stays on the floor, on the screen or at the opponent's.
-void InputHandler::AbandonAim() {
-    if (!IsAiming() || !_currentTurnActor)
-        return;
-    _currentState = State::Ready;
-    if (const Ref<IInputController> controller = _currentTurnActor->InputController())
-        controller->Disable();
-    ReturnAim();
-    InvokeShotInputChanged(SyncArrowState::Release, _downPosition);
-    Events::Send(EventAttributeType::OnInputRelease, Events::OnInputReleaseParam(false));
-}
-
 void InputHandler::ProcessSelectSkillTarget(const InputData& input) {
-    if (input.State != InputData::InputState::Up || _monsterPickSkillType == InstantSkillType::None)
+    if (_monsterPickSkillType == InstantSkillType::None)
         return;
     const Ref<Actor> target = GetPressedSkillTarget(input.Position);
     if (target && !target->IsDead() && InvokeActiveToggledInstantSkill(target->Serial())) {
         _currentState = State::Ready;
         _monsterPickSkillType = InstantSkillType::None;
+        _press.UsedUpBy = Press::Use::Skill;
     }
 }
 
 void InputHandler::ProcessPickShot(const InputData& input) {
-    if (input.State != InputData::InputState::Down || _prevState == InputData::InputState::Down)
-        return;
-    const Ref<Actor> picked = GetPressedMonster(input.Position, CanBePicked);
+    const Ref<Actor> picked = _press.IsPull ? nullptr : GetPressedMonster(input.Position, CanBePicked);
     if (!picked) {
-        if (_nothingSelected && !UIRaycaster::Instance()->IsEntered(input.Position))
+        if (_nothingSelected && _monsterPickSkillType == InstantSkillType::None)
             Events::Send(EventAttributeType::OnMonsterNotSelected);
         return;
     }
 
     const int serial = picked->Serial();
     InvokeSelectActor(serial);
-    // Until one is picked, the turn's first monster only stands in as the shooter.
-    const bool isBeingShot = serial == _slingTargetSerial && !_nothingSelected;
-    if (serial != _pressedMonsterSerial || isBeingShot || picked->Team() != _currentTurnTeam)
+    if (serial != _press.MonsterSerial || !_press.MayPick || picked->Team() != _currentTurnTeam)
         return;
     _currentState = State::Ready;
     if (InvokeChangeShotActor(serial))
         _actorContainer->SetEnableShotableEffectCurrentTeam(true, 0);
 }
 
-void InputHandler::ProcessShot(const InputData& input) {
-    using enum InputData::InputState;
-    if (input.State == Unknown || !_currentTurnActor)
-        return;
-    const glm::vec3 point = GroundPointOf(input);
-    if (input.State == Down)
-        BeginPress(input.Position, point);
-    else if (input.State == Press && IsAiming())
-        Slide(point);
-    else if (input.State == Up && _currentState == State::Sliding && !_nothingSelected)
-        Release(point);
-}
-
 // The camera follows a picked monster. The ground that it slides under a resting finger is no pull, or a slow
 // tap would shoot.
-glm::vec3 InputHandler::GroundPointOf(const InputData& input) {
-    if (input.State == InputData::InputState::Down) {
-        _restingAt = input.Position;
-    } else if (_restingAt) {
-        if (glm::distance(*_restingAt, input.Position) < RestingShareOfWidth * Screen::Size().x)
-            return _downPosition;
-        _restingAt.reset();
-    }
-    return GetClickedWorldPosition(input.Position);
+glm::vec3 InputHandler::GroundPointOf(const InputData& input) const {
+    return _press.IsResting ? _press.GroundPoint : GetClickedWorldPosition(input.Position);
 }
 
-void InputHandler::BeginPress(glm::vec2 screenPoint, glm::vec3 point) {
-    _downPosition = point;
-    if (UIRaycaster::Instance()->IsEntered(screenPoint) || _monsterPickSkillType != InstantSkillType::None) {
+void InputHandler::BeginAim() {
+    if (_monsterPickSkillType != InstantSkillType::None) {
         _currentState = State::Ready;
-        return;
+    } else if (_currentTurnActor && !_nothingSelected) {
+        _currentState = State::Press;
+        _press.ShooterSerial = _currentTurnActor->Serial();
+        _currentTurnActor->Press(_press.GroundPoint);
+        ShareAim();
     }
-    InvokeShotInputChanged(SyncArrowState::Press, point);
-    _currentState = State::Press;
-    _slingTargetSerial = _currentTurnActor->Serial();
-    _currentTurnActor->Press(point);
 }
 
 void InputHandler::Slide(glm::vec3 point) {
     _currentState = State::Sliding;
-    if (_nothingSelected)
-        return;
     _currentTurnActor->Drag(point);
-    Events::Send(EventAttributeType::OnInputDrag, Events::OnInputDragParam(_downPosition, point));
+    Events::Send(EventAttributeType::OnInputDrag, Events::OnInputDragParam(_press.GroundPoint, point));
+    ShareAim();
     _inputSyncElapsed += Time::FrameSeconds();
-    if (_inputSyncElapsed > ChangeNotifyInterval()) {
+    if (_press.SharedStart && _inputSyncElapsed > ChangeNotifyInterval()) {
         InvokeShotInputChanged(SyncArrowState::Drag, point);
         _inputSyncElapsed = 0;
     }
 }
 
 void InputHandler::Release(glm::vec3 point) {
-    InvokeShotInputChanged(SyncArrowState::Release, point);
-    _currentState = State::Release;
     const Ref<Actor> shooter = _currentTurnActor;
+    _currentState = State::Release;
     InputReleaseData shot;
     const bool isShot = shooter->IsShotRelease(point, shot.Direction, shot.SpeedRate, shot.Position);
+    EndSharedAim(isShot ? std::optional(point) : std::nullopt);
 
     _currentState = isShot ? State::Cant : State::Ready;
     if (isShot)
         Device().PlayHaptic(HapticKind::Success);
     Events::Send(EventAttributeType::OnInputRelease, Events::OnInputReleaseParam(isShot));
     if (isShot && !InvokeShotReleased(shot))
-        ReturnAim();
+        shooter->CallAimOff();
     else
         shooter->Release(isShot);
 }
 
-void InputHandler::ReturnAim() {
-    if (!_currentTurnActor)
+// The press ends without a shot, and nothing of it stays on the floor, on the screen or at the opponent's.
+void InputHandler::AbandonAim() {
+    if (!IsAiming())
         return;
-    _currentTurnActor->Release(false);
-    if (const auto shakes = _currentTurnActor->ShakeCont())
-        shakes->StopAll();
-    _currentTurnActor->ShowArrow();
+    _currentState = State::Ready;
+    if (_currentTurnActor && _currentTurnActor->IsAimed())
+        _currentTurnActor->CallAimOff();
+    EndSharedAim(std::nullopt);
+    Events::Send(EventAttributeType::OnInputRelease, Events::OnInputReleaseParam(false));
+}
+
+// The opponent's client measures the pull from the press that it is told of, so it hears of one only where
+// the pull begins, and once it does.
+void InputHandler::ShareAim() {
+    const Ref<IInputController> aiming = _currentTurnActor->InputController();
+    if (_press.SharedStart || !aiming)
+        return;
+    _press.SharedStart = aiming->PullStart();
+    if (_press.SharedStart)
+        InvokeShotInputChanged(SyncArrowState::Press, *_press.SharedStart);
+}
+
+// Let go where it began, it is no shot there either.
+void InputHandler::EndSharedAim(std::optional<glm::vec3> shotAt) {
+    if (const auto start = std::exchange(_press.SharedStart, std::nullopt))
+        InvokeShotInputChanged(SyncArrowState::Release, shotAt.value_or(*start));
 }
 
 }

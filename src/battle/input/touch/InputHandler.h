@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/input/touch/Press.h"
 #include "battle/input/touch/TouchHandlers.h"
 #include "engine/base/Signal.h"
 #include "engine/scene/Component.h"
@@ -7,7 +8,6 @@
 #include <glm/vec2.hpp>
 
 #include <functional>
-#include <optional>
 
 namespace Battle {
 
@@ -47,7 +47,7 @@ public:
     void RemoveOnNoInputEvent(const Engine::Action<>& callback);
 
     State CurrentState() const { return _currentState; }
-    // These three also take away the guides of a pull that is under way.
+    // These three also call off an aim that is under way.
     void ReadyToShot(Engine::Ref<Actor> actor, bool nothingSelected);
     void SetReady(); // if input is available
     void SetCant();
@@ -88,37 +88,29 @@ private:
     };
 
     static InputData CreateInputData();
-    static bool IsCoveredByPopup();
+    void FollowPress(const InputData& input);
+    Press NewPress(glm::vec2 screenPoint) const;
     void ProcessLongPress(const InputData& input);
     void ProcessSelectSkillTarget(const InputData& input);
     void ProcessPickShot(const InputData& input);
-    void ProcessShot(const InputData& input);
-    glm::vec3 GroundPointOf(const InputData& input);
-    void BeginPress(glm::vec2 screenPoint, glm::vec3 point);
+    glm::vec3 GroundPointOf(const InputData& input) const;
+    void BeginAim();
     void Slide(glm::vec3 point);
     void Release(glm::vec3 point);
-    bool IsPulledTo(glm::vec2 screenPoint) const;
-    void InterruptPull();
     void AbandonAim();
-    void ReturnAim();
+    void ShareAim();
+    void EndSharedAim(std::optional<glm::vec3> shotAt);
     bool IsAiming() const { return _currentState == State::Press || _currentState == State::Sliding; }
 
     bool _nothingSelected = false;
     Engine::Ref<Actor> _currentTurnActor;
     Common::Types::TeamType _currentTurnTeam{};
     State _currentState = State::Cant;
+    Press _press;
     float _inputSyncElapsed = 0;
-    glm::vec3 _downPosition{0};
-    std::optional<glm::vec2> _restingAt; // on the screen, until the finger has left where it came down
-    glm::vec2 _pressedAt{0};             // where it came down
-    float _pressElapsed = 0;
-    bool _isPressOnPopup = false;  // the latest press began there, and is none of the arena's
-    int _pressedMonsterSerial = 0; // under the last touch-down
-    int _slingTargetSerial = 0;    // the shooter when this press began
     Engine::Ref<ActorContainer> _actorContainer;
     TouchHandlers _touchHandlers;
     Common::Types::InstantSkillType _monsterPickSkillType = Common::Types::InstantSkillType::None;
-    InputData::InputState _prevState = InputData::InputState::Unknown;
     Engine::Signal<> _onInput, _onNoInput;
 };
 

@@ -1,8 +1,10 @@
 #include "battle/input/touch/UIRaycaster.h"
 
+#include "engine/base/Contains.h"
 #include "engine/reflect/Describe.h"
-#include "engine/ui/CanvasRaycaster.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
 
 DESCRIBE_COMPONENT(Battle::UIRaycaster, (), (ForceBlock), ())
 DESCRIBE_COMPONENT(Battle::UIRaycastTarget, (), (), ())
@@ -25,10 +27,9 @@ void UIRaycaster::Unregister(Ref<UIRaycastTarget> target) {
 }
 
 bool UIRaycaster::CheckEntered(glm::vec2 screenPosition) const {
-    return std::ranges::any_of(_raycastTargets, [&](Ref<UIRaycastTarget> target) {
-        const Ref<CanvasRaycaster> raycaster = target ? target->Get<CanvasRaycaster>() : nullptr;
-        return raycaster && raycaster->IsRunning() && !raycaster->Hits(screenPosition).empty();
-    });
+    const Ref<SceneObject> touched = Pointers::At(screenPosition);
+    const Ref<Canvas> canvas = touched ? Canvas::Of(*touched) : nullptr;
+    return canvas && (!canvas->IsInWorld() || Contains(_raycastTargets, canvas->Get<UIRaycastTarget>()));
 }
 
 void UIRaycastTarget::Started() {

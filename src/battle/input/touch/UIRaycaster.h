@@ -8,7 +8,9 @@ namespace Battle {
 
 class UIRaycastTarget;
 
-// Whether a touch lies on the battle's buttons and panels, and so must not start an aim.
+// Whether a touch lies on a button, a panel or a popup, and so must not start an aim. What takes touches on
+// the screen keeps them from the arena; what lies in the arena itself, as the headers of monsters do, lets
+// them through unless its canvas is marked.
 class UIRaycaster final : public Foundation::SceneSingleton<UIRaycaster> {
 public:
     // While it is set every point counts as covered, and the arena takes no touches but long presses.
@@ -27,7 +29,7 @@ private:
     std::vector<Engine::Ref<UIRaycastTarget>> _raycastTargets;
 };
 
-// Beside a Canvas: what takes touches on that canvas keeps them from the arena.
+// Beside a Canvas in the world: what takes touches on it keeps them from the arena too.
 class UIRaycastTarget final : public Engine::Component {
 protected:
     void Started() override;

@@ -3,6 +3,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/queries/ArenaHelper.h"
 #include "battle/mission/guidance/DragHand.h"
+#include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/StepController.h"
 #include "engine/math/Vectors.h"
 #include "engine/routine/Routines.h"
@@ -171,9 +172,9 @@ private:
                 co_yield Seconds{_hasShown ? _delayTime : _firstWaitTime};
                 _hasShown |= bool(monster);
                 if (monster)
-                    DragHand::Show(monster->Position());
+                    PointAt(*monster);
                 co_yield Seconds{RETRY_DELAY};
-                DragHand::Hide();
+                HideHand();
             }
             co_yield NextFrame{};
         }
@@ -183,13 +184,28 @@ private:
         if (_onDo == nullptr)
             return;
         Routines::Stop(std::exchange(_onDo, nullptr));
+        HideHand();
+    }
+
+    // One pull picks and flings a monster, but with the joystick it must be tapped first.
+    void PointAt(Actor& monster) {
+        if (!ArenaHelper::AimsByJoystick() || !actorContainer->IsMonsterSelected)
+            return DragHand::ShowWhereDragsBegin();
+        _tappingHand = TutorialMessage::Instance();
+        _tappingHand->OnShowMonsterSelectHand(&monster.Owner(), {0, 0, -3});
+    }
+
+    void HideHand() {
         DragHand::Hide();
+        if (const auto overlay = std::exchange(_tappingHand, nullptr))
+            overlay->OnHideMonsterSelectHand();
     }
 
     float _firstWaitTime = 0;
     float _delayTime = 0;
     int _showTurnCount = 0; // left
     bool _hasShown = false;
+    Ref<TutorialMessage> _tappingHand; // none while it does not show
     RoutineHandle _onDo;
 };
 CONDITION_KIND(ShotHelperDelay)

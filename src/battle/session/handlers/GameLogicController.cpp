@@ -91,6 +91,7 @@ bool GameLogicController::CanDoShotResult(const Wire::ShotResult& result) const 
 void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotResult>& result) {
     _session.Resend.End(*result);
     Arena().IsShooted = false;
+    Arena().EndOthersAim();
     Debug::FilterLog("ReNet",
                      fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
@@ -180,14 +181,16 @@ void GameLogicController::OnSyncArrow(const Wire::SyncArrow& aim) {
 }
 
 void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& change) {
-    if (!Arena().IsPlayerShooting()) // the player's own pick comes back too
+    // The player's own picks come back too, on a slow line after newer ones.
+    if (!Arena().IsPlayerShooting() && !Arena().IsShooterChosenHere())
         Arena().ChangeShotActor(change.monster_serial());
 }
 
 void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceSkillResult& result) {
-    if (result.skill_id() == 0)
-        return Debug::Log("Failed ActiveInstantSkill.");
-    Arena().ActiveSkill(result);
+    if (result.skill_id() != 0)
+        return Arena().ActiveSkill(result);
+    Debug::Log("Failed ActiveInstantSkill.");
+    Arena().ReleaseInstanteSkill();
 }
 
 void GameLogicController::OnChangeHp(const Wire::ChangeHp& change) {
@@ -205,10 +208,7 @@ void GameLogicController::OnAddBuffs(const std::shared_ptr<const Wire::AddBuffIn
 }
 
 void GameLogicController::OnPauseInfo(const Wire::PauseInfo& pause) {
-    // An aim that the opponent was taking would stay on the floor.
-    const Ref<::Battle::Actor> shooter = _session.Arena->CurrentTurnActor();
-    if (shooter && IsBetweenPlays() && !MyInfo::Instance()->IsOurTeam(shooter->Team()))
-        shooter->SyncOthersArrow(Common::Types::SyncArrowState::Release, shooter->Position());
+    _session.Arena->EndOthersAim();
     _session.Arena->HoldCountdown(true);
     ReconnectMessageBox::OpponentTriggerOn(pause.remaining_time());
 }

@@ -2,6 +2,7 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/touch/UIRaycaster.h"
@@ -10,7 +11,6 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
-#include "online/service/models/PlayerModels.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/DamagePreview.pb.h"
@@ -92,13 +92,14 @@ void PlayerActionController::OnPressActiveSkill(int skillId) {
 }
 
 void PlayerActionController::OnEmotionButtonDown(int index) {
-    const MyInfo& me = *MyInfo::Instance();
-    const int summonerId = me.Playerinfo != nullptr ? me.Playerinfo->SummonerId : 0;
+    const auto team = MyInfo::Instance()->Team();
+    const Engine::Ref<::Battle::Actor> summoner = Arena().Actors().GetSummoner(team);
+    const int summonerId = summoner ? summoner->Id() : 0;
     const auto emotions = ::Battle::Tables().EmotionInfos()[summonerId];
     if (emotions == nullptr || index < 0 || index >= std::ssize(emotions->States))
         return Debug::LogErrorFormat("EmotionIndex {} State not found, Actor Id : {}", index, summonerId);
     auto speech = MakeMessage<Wire::SpeechInfo>();
-    speech.set_team(static_cast<Wire::TeamType>(me.Team()));
+    speech.set_team(static_cast<Wire::TeamType>(team));
     speech.set_speech(emotions->States[index]->Id);
     Link().Send(speech);
 }
