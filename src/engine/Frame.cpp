@@ -23,7 +23,8 @@
 namespace Engine {
 namespace {
 
-std::vector<void (*)()> atEndOfRun;
+using Steps = std::vector<void (*)()>;
+Steps atEndOfRun, atNextStart;
 bool isPaused = false;
 
 // For the parts of a frame that call the game's code without a guard of their own.
@@ -33,6 +34,16 @@ void Guarded(const char* name, void (*part)()) {
     } catch (...) {
         Log::CurrentException(name);
     }
+}
+
+void AddOnce(Steps& steps, void (*makeFresh)()) {
+    if (std::ranges::find(steps, makeFresh) == steps.end())
+        steps.push_back(makeFresh);
+}
+
+void RunAll(Steps& steps) {
+    for (auto* makeFresh : std::exchange(steps, {}))
+        makeFresh();
 }
 
 }
@@ -80,8 +91,15 @@ bool IsPaused() {
 }
 
 void AtEndOfRun(void (*makeFresh)()) {
-    if (std::ranges::find(atEndOfRun, makeFresh) == atEndOfRun.end())
-        atEndOfRun.push_back(makeFresh);
+    AddOnce(atEndOfRun, makeFresh);
+}
+
+void AtNextStart(void (*makeFresh)()) {
+    AddOnce(atNextStart, makeFresh);
+}
+
+void ForgetLastStart() {
+    RunAll(atNextStart);
 }
 
 void Quit() {
@@ -93,8 +111,8 @@ void Quit() {
     Sounds::SetPaused(false);
     Input::Reset();
     Pointers::Reset();
-    for (auto* makeFresh : std::exchange(atEndOfRun, {}))
-        makeFresh();
+    ForgetLastStart();
+    RunAll(atEndOfRun);
 }
 
 }

@@ -17,4 +17,9 @@ void Quit();
 // For state that must be fresh when the next run begins; forgotten once done.
 void AtEndOfRun(void (*makeFresh)());
 
+// The game starts anew in place: bundles, tables and player may be others by now.
+void ForgetLastStart();
+// The same for state that must be fresh then too.
+void AtNextStart(void (*makeFresh)());
+
 }

@@ -17,4 +17,16 @@ T& OfThisRun() {
     return *one;
 }
 
+// For what is made from bundles or tables, or tells of the player: gone also when the game starts anew in
+// place.
+template <class T>
+T& OfThisStart() {
+    static std::optional<T> one;
+    if (!one) {
+        one.emplace();
+        AtNextStart([] { one.reset(); });
+    }
+    return *one;
+}
+
 }

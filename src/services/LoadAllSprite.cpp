@@ -40,7 +40,7 @@ LoadAllSprite::Sprite LoadAllSprite::Atlas::Find(std::string_view name) {
 }
 
 LoadAllSprite& LoadAllSprite::Instance() {
-    return Engine::OfThisRun<LoadAllSprite>();
+    return Engine::OfThisStart<LoadAllSprite>();
 }
 
 LoadAllSprite::Sprite LoadAllSprite::GetMonsterOrSkillAtlas(int id) {

@@ -12,7 +12,7 @@ class Picture;
 }
 
 // Where screens find their icons and pictures. An atlas is read when the first of its sprites is asked for
-// and kept for the rest of the run. What is missing is logged and answered with none.
+// and kept until the game starts anew. What is missing is logged and answered with none.
 //
 //     icon->SetSprite(LoadAllSprite::Instance().GetMonsterOrSkillAtlas(card.Id));
 class LoadAllSprite {

@@ -7,7 +7,7 @@
 namespace Common::SkillTooltip {
 
 SkillTooltipManager& SkillTooltipManager::Instance() {
-    return Engine::OfThisRun<SkillTooltipManager>();
+    return Engine::OfThisStart<SkillTooltipManager>();
 }
 
 const NumberList& SkillTooltipManager::GetTooltipNumbers(int skillId, int level, bool isMono) {

@@ -34,6 +34,14 @@ public:
     static bool IsInit() { return static_cast<bool>(_instance); }
 
 protected:
+    // A new one on an object of its own takes the place of the old.
+    static void Renew() {
+        if (const Engine::Ref<T> old = Instance())
+            Engine::SceneObject::Destroy(&old->Owner());
+        _hasEnded = false;
+        Instance();
+    }
+
     // The one-time set-up of the component that becomes the held one.
     virtual void Init() = 0;
 

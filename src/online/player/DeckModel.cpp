@@ -22,7 +22,7 @@ std::shared_ptr<Entry> Find(const std::vector<std::shared_ptr<Entry>>& entries, 
 DeckModel::DeckModel() : _decks(std::make_shared<::Lobby::DeckInfoListModel>()) {}
 
 DeckModel& DeckModel::Instance() {
-    return Engine::OfThisRun<DeckModel>();
+    return Engine::OfThisStart<DeckModel>();
 }
 
 void DeckModel::OnSetData(std::shared_ptr<::Lobby::DeckInfoListModel> decks, const OwnedCards& ownedCards) {

@@ -13,7 +13,7 @@ namespace Lobby {
 using Engine::DateTime;
 
 LobbyModel& LobbyModel::Instance() {
-    return Engine::OfThisRun<LobbyModel>();
+    return Engine::OfThisStart<LobbyModel>();
 }
 
 Engine::DateTime LobbyModel::EndOfTierLeagueSeason() {

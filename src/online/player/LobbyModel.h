@@ -12,8 +12,8 @@ struct OnOpenCubeParam;
 
 namespace Lobby {
 
-// What the lobby's screens share and the service does not know of. It lasts for the whole run. The order of
-// the popups is OpenPopups'.
+// What the lobby's screens share and the service does not know of. It lasts until the game starts anew. The
+// order of the popups is OpenPopups'.
 class LobbyModel {
 public:
     static LobbyModel& Instance();

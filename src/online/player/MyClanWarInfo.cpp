@@ -36,7 +36,7 @@ bool IsNowIn(DateTime begin, DateTime end) {
 }
 
 MyClanWarInfo& MyClanWarInfo::Instance() {
-    return Engine::OfThisRun<MyClanWarInfo>();
+    return Engine::OfThisStart<MyClanWarInfo>();
 }
 
 MyClanWarInfo::ClanWarStep MyClanWarInfo::GetCurrentStep() const {

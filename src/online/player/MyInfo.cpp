@@ -36,6 +36,17 @@ void MyInfo::Init() {
     _deviceId = SettingsStore::Shared().Get(deviceIdKey, "");
 }
 
+void MyInfo::ForgetPlayer() {
+    const auto ofTheLaunch = [](MyInfo& me) {
+        return std::tie(me.CheckingServer, me.NoticeUrl, me.ReplayUrl, me.NoticeInfo, me.JoinClanLinkInfo);
+    };
+    const std::tuple<bool, std::string, std::string, std::shared_ptr<Lobby::NoticeInfo>,
+                     std::shared_ptr<Lobby::JoinClanLinkInfo>>
+        kept = ofTheLaunch(*Instance());
+    Renew();
+    ofTheLaunch(*Instance()) = kept;
+}
+
 void MyInfo::SetDeviceId(const std::string& deviceId) {
     _deviceId = deviceId;
     SettingsStore::Shared().Set(deviceIdKey, deviceId);

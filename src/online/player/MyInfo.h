@@ -83,6 +83,9 @@ public:
     MyInfo();
     ~MyInfo() override;
 
+    // The game starts anew, maybe with another player: only what belongs to the launch stays.
+    static void ForgetPlayer();
+
     // The account.
     int64_t Pid = 0;
     const std::string& DeviceId() const { return _deviceId; } // empty without an account

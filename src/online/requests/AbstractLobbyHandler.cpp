@@ -2,6 +2,8 @@
 
 #include "engine/scene/Scenes.h"
 #include "online/requests/GroupLeagueHelper.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
@@ -74,7 +76,8 @@ void AbstractLobbyHandler::RequestContents() {
     GroupLeagueHelper::Start();
     if (me.Playerinfo != nullptr && me.Playerinfo->OidClan != 0) {
         me.MyClanInfo = nullptr;
-        Send(RestfulAPI::Clan::MyClanInfo, Gate::None, {}, {std::to_string(me.Pid)});
+        if (const auto clans = Social::ClanHandler::Instance())
+            clans->Clans().RequestMyClanInfo();
     }
 }
 

@@ -28,7 +28,7 @@ struct League {
 };
 
 League& Current() {
-    return Engine::OfThisRun<League>();
+    return Engine::OfThisStart<League>();
 }
 
 bool HasStartTime(const std::shared_ptr<GroupLeagueModel>& group) {

@@ -1,5 +1,6 @@
 #include "staticdata/tables/DataAssetSharer.h"
 
+#include "engine/Frame.h"
 #include "staticdata/tables/AnimationCurves.h"
 #include "staticdata/tables/TableFile.h"
 
@@ -7,6 +8,10 @@ namespace Pool {
 
 void DataAssetSharer::Init() {
     using namespace Common::StaticInfo;
+    Engine::AtNextStart([] {
+        if (IsInit())
+            Instance()->Init();
+    });
     _animationCurves = std::make_shared<Info::AnimationCurves>(); // stays when the file cannot be read
     const std::string path = "static_data/common:AnimationCurves.xml";
     const auto curves = TableFile::IfThere(

@@ -10,7 +10,7 @@ namespace Info {
 struct AnimationCurves;
 }
 
-// Loads the shared curves at their first use and keeps them for the run.
+// Loads the shared curves at their first use, and again when the game starts anew.
 class DataAssetSharer : public Foundation::SingletonComponent<DataAssetSharer> {
 public:
     // Without any curve when the asset is missing or damaged.

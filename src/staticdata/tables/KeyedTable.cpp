@@ -46,8 +46,8 @@ template <class Key_T>
 void KeyedTable<Key_T>::AddInfo(const SomeRecord& record, bool isReload) {
     PreAddInfo(record);
     const Key_T& key = KeyOf(record);
-    if (const SomeRecord* held = isReload ? Infos.Find(key) : nullptr)
-        return Utility::Replace(record, *held);
+    if (isReload && Exist(key))
+        return Infos.Replace(key, record);
     try {
         Infos.Add(key, record);
     } catch (const Engine::DuplicateKeyError& error) {

@@ -9,7 +9,7 @@
 namespace Common::StaticInfo {
 
 // What keyed tables and effect lists share: how records are read, filed and found. A record stays the same
-// object through every reload.
+// object through every reload that leaves it its kind.
 template <class Key_T>
 class KeyedTable : public IStaticInfo {
 public:

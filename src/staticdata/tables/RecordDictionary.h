@@ -35,6 +35,15 @@ public:
         else
             Add(key, std::move(record));
     }
+    // For a key that is taken. Who holds the old record sees the new values, unless the new one is of another
+    // kind: then it takes the old one's place.
+    void Replace(const Key_T& key, const Utility::SomeRecord& record) {
+        Utility::SomeRecord& held = _list[_positions.at(key)];
+        if (held.Kind == record.Kind)
+            Utility::Replace(record, held);
+        else
+            held = record;
+    }
     void Remove(const Key_T& key) {
         const auto found = _positions.find(key);
         if (found == _positions.end())

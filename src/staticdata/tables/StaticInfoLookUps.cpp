@@ -208,6 +208,7 @@ RecordPointer<StaticData::Mission::MissionRewardInfo>
 StaticInfoManager::GetNextDailyFreeRewardInfo(int id, int step) const {
     if (!_dailyFreeRewardInfoToList) {
         auto& rewards = _dailyFreeRewardInfoToList.emplace();
+        _dailyFreeRewardReverseIndex.clear();
         for (const auto& reward : DailyFreeRewardInfo().GetList()) {
             _dailyFreeRewardReverseIndex[reward->Id] = static_cast<int>(rewards.size());
             rewards.push_back(reward);

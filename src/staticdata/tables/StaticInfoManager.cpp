@@ -59,6 +59,8 @@ StaticInfoManager& StaticInfoManager::Instance() {
 
 void StaticInfoManager::Init(const std::string& resourcePath, bool isBinary, bool truncate, bool isReload) {
     _resourcePath = resourcePath;
+    _dailyFreeRewardInfoToList.reset();
+    _licenseIdToMissionIds.reset();
     for (IStaticInfo* table : _staticInfos)
         table->Init(resourcePath, isBinary, truncate, isReload);
     for (ISpecificInfo* file : _specificInfos)

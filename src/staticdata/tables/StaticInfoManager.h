@@ -28,8 +28,8 @@ struct LevelUpInfo;
 namespace Common::StaticInfo {
 
 // All game data of the common set. It is loaded whole before anything reads it and only read from then on; a
-// restart of the game loads it again in place. Keyed records stay the same objects through that, single
-// records do not: fetch them anew.
+// restart of the game loads it again in place. Keyed records stay the same objects through that as long as
+// they stay of one kind, single records do not: fetch them anew.
 //
 //     const auto info = StaticInfoManager::Instance().ActorInfos()[id];
 //     const auto rules = StaticInfoManager::Instance().DamageInfo();
@@ -104,7 +104,7 @@ private:
     std::string _resourcePath;
 
     std::map<int, std::shared_ptr<StaticData::FixedCubeClanWarRewardInfo>> _fixedCubeIdToClanWarRewardInfo;
-    // Made at their first use, and not anew by a reload.
+    // Made at their first use after each load.
     mutable std::optional<std::vector<std::shared_ptr<StaticData::Mission::MissionRewardInfo>>>
         _dailyFreeRewardInfoToList;
     mutable std::map<int, int> _dailyFreeRewardReverseIndex;

@@ -43,11 +43,10 @@ template <class Key_T>
 void StaticTableInfoFile<Key_T>::AddAll(const TableFile::Records& records, bool isReload) {
     for (const SomeRecord& record : records) {
         const Key_T& key = KeyOf(record);
-        const SomeRecord* held = Infos.Find(key);
-        if (held == nullptr)
+        if (Infos.Find(key) == nullptr)
             Infos.Add(key, record);
         else if (isReload)
-            Utility::Replace(record, *held);
+            Infos.Replace(key, record);
         else
             throw Engine::Error("Already key " + StaticData::ToText(key) +
                                 " is exist, Type : " + Class.Type().ShortName);

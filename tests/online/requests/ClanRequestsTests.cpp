@@ -74,6 +74,22 @@ TEST_F(ClanRequestsTest, TheEntryBringsTheOwnClanItsWarAndItsChat) {
     EXPECT_NE(MyClan::Id(), 0);
 }
 
+TEST_F(ClanRequestsTest, AnAnswerFromBeforeTheFarewellMakesNobodyAMemberAgain) {
+    LogInAsMaster();
+    Service().Fail(ClanPath::MyClanInfo, {.Delay = 0.3});
+    Clans().Clans().RequestMyClanInfo();
+    Clans().Members().LeaveClan();
+    AwaitAnswers();
+    EXPECT_EQ(MyClan::Id(), 0);
+    EXPECT_EQ(Me().Playerinfo->OidClan, 0);
+
+    Clans().Members().JoinClan(ClanNamed("First Fling"));
+    AwaitAnswers();
+    Clans().Clans().RequestMyClanInfo();
+    AwaitAnswers();
+    EXPECT_EQ(MyClan::Id(), ClanNamed("First Fling"));
+}
+
 TEST_F(ClanRequestsTest, SearchesFindByNameTagAndFilter) {
     Foundation::NumberObfuscator::SetKey("000102030405060708090a0b0c0d0e0f");
     LogInWithoutClan();

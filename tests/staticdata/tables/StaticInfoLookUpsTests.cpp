@@ -138,7 +138,7 @@ TEST_F(LookUpsTest, AFixedCubeBelongsToTheFirstClanWarMailThatPaysIt) {
     EXPECT_FALSE(_tables->GetFixedCubeClanWarRewardInfo(7));
 }
 
-TEST_F(LookUpsTest, DailyGiftsGoRoundTheListOfTheirFirstUse) {
+TEST_F(LookUpsTest, DailyGiftsGoRoundTheirListAndAReloadAddsToIt) {
     const std::string file = "System/DailyFreeRewardInfo.json";
     Load({{file, Items(R"({"Id": 30}, {"Id": 10}, {"Id": 20})")}});
     EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(10, 0)->Id, 10);
@@ -147,8 +147,8 @@ TEST_F(LookUpsTest, DailyGiftsGoRoundTheListOfTheirFirstUse) {
     EXPECT_THROW(_tables->GetNextDailyFreeRewardInfo(30, -1), Engine::IndexError);
 
     Reload({{file, Items(R"({"Id": 30, "Gold": 9}, {"Id": 40})")}});
-    EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(20, 1)->Gold, 9);
-    EXPECT_FALSE(_tables->GetNextDailyFreeRewardInfo(40, 0));
+    EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(20, 1)->Id, 40);
+    EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(40, 1)->Gold, 9);
 }
 
 TEST_F(LookUpsTest, ALicenceThatTwoRewardsGrantFailsEveryTime) {

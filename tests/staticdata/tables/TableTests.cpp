@@ -128,9 +128,12 @@ TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
     EXPECT_EQ(moves[1]->Prepared, 2) << "records that the reload did not touch are prepared again too";
 
     bundles->Content.begin()->second = "<A xmlns:xsi='x'><M xsi:type='SlingInfo' Id='2' Speed='5'/></A>";
-    EXPECT_THROW(moves.Init(Root, false, false, true), Engine::ArgumentError)
-        << "a record cannot change its kind";
-    EXPECT_EQ(held->Speed, 9);
+    moves.Init(Root, false, false, true);
+    EXPECT_NE(std::dynamic_pointer_cast<SlingInfo>(moves[2]), nullptr)
+        << "a record of another kind takes its place";
+    EXPECT_EQ(moves[2]->Speed, 5);
+    EXPECT_EQ(held->Speed, 9) << "and whoever holds the old one keeps it";
+    EXPECT_EQ(Ids(moves), (std::vector{1, 2, 3}));
 }
 
 TEST(StaticInfoTest, OnlyTheFirstFileOfAPatternClearsTheTable) {

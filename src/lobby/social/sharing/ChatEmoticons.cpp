@@ -14,7 +14,7 @@ struct Atlas {
 };
 
 const LoadAllSprite::Sprites& All() {
-    auto& sprites = Engine::OfThisRun<Atlas>().Sprites;
+    auto& sprites = Engine::OfThisStart<Atlas>().Sprites;
     if (sprites.empty())
         sprites = BundleManager::LoadAllSprites("ui/atlas/chat_emoticon_atlas");
     return sprites;

@@ -169,7 +169,8 @@ void ClanRequests::RequestClanInfo(int oidClan, Engine::Action<> refused) {
 }
 
 void ClanRequests::RequestMyClanInfo() {
-    Send(ClanPath::MyClanInfo, Gate::None);
+    if (Send(ClanPath::MyClanInfo, Gate::None))
+        ++_ownClanQuestions;
 }
 
 bool ClanRequests::IsWhole(ClanInfoModel& reply) {
@@ -202,6 +203,11 @@ void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
 }
 
 void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
+    _ownClanQuestions = std::max(_ownClanQuestions - 1, 0);
+    if (_voidOwnClanAnswers > 0) {
+        --_voidOwnClanAnswers;
+        return;
+    }
     if (!IsWhole(*reply)) {
         if (_cardRefused && Me().MyClanInfo != nullptr) // who has none merely asked whether they were let in
             RefuseCard(reply->ErrorCode);

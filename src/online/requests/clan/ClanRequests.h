@@ -26,6 +26,9 @@ public:
     // will be none, of which the player is told.
     void RequestClanInfo(int oidClan, Engine::Action<> refused = {});
     void RequestMyClanInfo();
+    // The player has left: what was asked before would make them a member again.
+    void DropOwnClanAnswers() { _voidOwnClanAnswers = _ownClanQuestions; }
+    void Release() override { _ownClanQuestions = _voidOwnClanAnswers = 0; }
 
     // OnCreateClan.
     void CreateClan(const std::string& name, int badgeIndex, const std::string& location,
@@ -49,6 +52,8 @@ private:
     void ShowCard(const std::shared_ptr<Lobby::ClanInfoModel>& clan);
     void RefuseCard(Lobby::LobbyErrors code);
 
+    int _ownClanQuestions = 0; // without an answer yet
+    int _voidOwnClanAnswers = 0;
     Engine::Action<> _cardRefused; // to who opened a clan's card last
 };
 

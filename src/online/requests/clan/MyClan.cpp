@@ -4,6 +4,7 @@
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/PlayerModels.h"
 
@@ -54,8 +55,10 @@ void MyClan::Forget() {
     me.IsCreateClanFriendlyMatch = false;
     MyClanWarInfo::Instance().CleanUp();
     Engine::SettingsStore::Shared().Set(SettingsKey, 0);
-    if (const auto handler = ClanHandler::Instance())
+    if (const auto handler = ClanHandler::Instance()) {
+        handler->Clans().DropOwnClanAnswers();
         handler->DisconnectParleyChat();
+    }
 }
 
 }
