@@ -165,7 +165,7 @@ void ChatHub::SetStatus(Session& session, int status) {
 }
 
 void ChatHub::DropWhoHasLeft() {
-    const Engine::DateTime now = Engine::Clock::UtcNow();
+    const Engine::DateTime now = Engine::Clock::DeviceNow();
     if (now < _nextLook)
         return;
     _nextLook = now + Engine::TimeSpan::FromSeconds(secondsBetweenLooksAtTheMembers);

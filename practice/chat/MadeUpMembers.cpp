@@ -135,11 +135,12 @@ void MadeUpMembers::TakeUpBattle(int clanId, int64_t host, const std::string& ro
 }
 
 void MadeUpMembers::Later(double seconds, int clanId, Deed deed) {
-    _plans.emplace(Engine::Clock::UtcNow() + TimeSpan::FromSeconds(seconds), Plan{clanId, std::move(deed)});
+    _plans.emplace(Engine::Clock::DeviceNow() + TimeSpan::FromSeconds(seconds),
+                   Plan{clanId, std::move(deed)});
 }
 
 void MadeUpMembers::Poll() {
-    while (!_plans.empty() && _plans.begin()->first <= Engine::Clock::UtcNow())
+    while (!_plans.empty() && _plans.begin()->first <= Engine::Clock::DeviceNow())
         CarryOut(_plans.extract(_plans.begin()).mapped());
     AnnounceNewMembers();
 }

@@ -2,7 +2,7 @@
 //
 // Plays everybody whom the client talks to: content host, lobby service, game server and chat. BUNDLES holds
 // the built bundles, WORLD is where it keeps its players, DEVICE is the client's data folder. It prints its
-// address and by how many seconds its clock is ahead, and runs until its input ends.
+// address, and runs until its input ends.
 #include "engine/base/Log.h"
 #include "engine/device/Files.h"
 #include "engine/device/SettingsStore.h"
@@ -127,7 +127,7 @@ void Run(const Options& options) {
     for (const std::string& failure : options.Failures)
         OrderFailure(failure, host, lobby, battles, chat, options.Device);
 
-    std::cout << host.Address() << ' ' << shift << '\n' << std::flush;
+    std::cout << host.Address() << '\n' << std::flush;
     desk.RecordShowMatches(); // while the client starts
     while (!HasInputEnded()) {
         battles.Poll(Engine::Clock::SteadySeconds() * options.BattleSpeed);

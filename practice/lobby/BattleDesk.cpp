@@ -264,7 +264,7 @@ void BattleDesk::Settle(const Game::Pairing& pairing, const Game::Outcome& outco
 
 void BattleDesk::FileReplay(const Game::Pairing& pairing, const Game::Outcome& outcome, std::string replay) {
     const auto& [black, white] = pairing.Players;
-    const Engine::DateTime now = Engine::Clock::UtcNow();
+    const Engine::DateTime now = Engine::Clock::DeviceNow();
     _service.StoreReplay(pairing.Token, replay);
     _service.Edit([&](World& world) {
         world.Replays.insert(world.Replays.begin(),

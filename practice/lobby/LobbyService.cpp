@@ -7,6 +7,8 @@
 #include "practice/lobby/world/MadeUpClans.h"
 #include "practice/lobby/world/Profiles.h"
 
+#include <fmt/chrono.h>
+
 #include <charconv>
 
 namespace Practice {
@@ -51,13 +53,18 @@ std::optional<std::vector<int64_t>> Match(std::string_view pattern, std::string_
     return numbers;
 }
 
+// As each answer of a web server tells it.
+std::string WebDate(Engine::DateTime date) {
+    return fmt::format("{:%a, %d %b %Y %H:%M:%S} GMT", fmt::gmtime(date.UnixMilliseconds() / 1000));
+}
+
 std::string Refused(LobbyErrors code) {
     return ToJson(Lobby::DefaultResponseModel{code, "Refused by the practice service"});
 }
 
 Player& SenderOf(World& world, const RequestBody& body, const std::vector<int64_t>& numbers) {
     for (auto& [pid, player] : world.Players)
-        if (player.Session.Key == body.SessionKey && Engine::Clock::UtcNow() <= player.Session.TimeStamp &&
+        if (player.Session.Key == body.SessionKey && Engine::Clock::DeviceNow() <= player.Session.TimeStamp &&
             (numbers.empty() || numbers[0] == pid))
             return player;
     throw Refusal{LobbyErrors::InvalidSession};
@@ -83,7 +90,7 @@ LobbyService::LobbyService(const GameData& data, Options options)
     else
         _world = {.Seed = _options.Seed,
                   .Random = Common::Utility::SerializableRandom(_options.Seed),
-                  .Created = Engine::Clock::UtcNow()};
+                  .Created = Engine::Clock::DeviceNow()};
     _world.Population = Profiles::Population(data, _world.Seed);
     if (_world.Clans.empty())
         MadeUpClans::Populate(_world, data);
@@ -111,7 +118,9 @@ void LobbyService::StoreReplay(const std::string& key, std::string_view file) co
 
 void LobbyService::ServeOn(HttpServer& server) {
     server.Route(std::string(lobbyRoot) + "/*", [this](const HttpRequest& request) {
-        return Answer(request.Path.substr(lobbyRoot.size()), request.Body);
+        HttpReply reply = Answer(request.Path.substr(lobbyRoot.size()), request.Body);
+        reply.Headers["Date"] = WebDate(Engine::Clock::DeviceNow());
+        return reply;
     });
     server.Route("/replays/*", [this](const HttpRequest& request) -> HttpReply {
         const std::string file =
@@ -164,7 +173,7 @@ std::optional<std::string> LobbyService::CarryOut(std::string_view path, std::st
     for (const Route& route : AllRoutes())
         if (const auto numbers = Match(route.Path, path)) {
             Player& sender = SenderOf(_world, body, *numbers);
-            sender.LastSeen = Engine::Clock::UtcNow();
+            sender.LastSeen = Engine::Clock::DeviceNow();
             return Run(route, {Open(sender.Pid), body, numbers->size() > 1 ? numbers->at(1) : 0});
         }
     return std::nullopt;

@@ -49,7 +49,7 @@ Application::Options Application::Options::Parse(std::span<const char* const> ar
 
 Application::Application(const Options& options) {
     Log::SetConsoleLevel(options.Verbose ? Log::Level::Debug : Log::Level::Warning);
-    Clock::Shift(TimeSpan::FromSeconds(double(options.SecondsAhead)));
+    Clock::Correct(Clock::UtcNow() + TimeSpan::FromSeconds(double(options.SecondsAhead)));
     Folders::SetPersistentData(options.DataFolder);
     Files::CreateFolder(Folders::PersistentData());
     Analytics::LogCollector::Init(); // the game manager comes too late for what goes wrong on the title

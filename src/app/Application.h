@@ -12,7 +12,7 @@ public:
     struct Options {
         std::string ContentHost;  // in place of the one that the app was built with
         std::string DataFolder;   // for settings, bundles and log, in place of the system's
-        int64_t SecondsAhead = 0; // of the machine's clock, to match a practice service
+        int64_t SecondsAhead = 0; // as on a phone whose clock is set wrong
         bool Battle = false;      // from the lobby straight on into a battle
         bool Verbose = false;     // the console shows all of the log
 

@@ -150,7 +150,7 @@ void Match::GoOn() {
 
 void Match::StartTurn() {
     TurnStart start = BeginTurn(_board);
-    start.Begin.set_utc_start_time(Common::Protocol::ToTickDate(Engine::Clock::UtcNow()));
+    start.Begin.set_utc_start_time(Common::Protocol::ToTickDate(Engine::Clock::DeviceNow()));
     TellAll(start.Begin);
     if (start.Snapping.ByteSizeLong() > 0)
         TellAll(start.Snapping);

@@ -27,7 +27,7 @@ constexpr int UnknownPlayer = 1;
 constexpr int MatchNotFound = 1;
 
 int64_t UtcTicks() {
-    return Common::Protocol::ToTickDate(Engine::Clock::UtcNow());
+    return Common::Protocol::ToTickDate(Engine::Clock::DeviceNow());
 }
 
 // One battle that goes wrong must not take the others with it.

@@ -155,7 +155,7 @@ ProgressListResponse ProgressList(Call& call) {
 LoginResultModel Account::Login(World& world, const GameData& data, const RequestBody& body) {
     Player* const known = FindBy(world, &Player::DeviceId, body.DeviceId);
     Player& me = known != nullptr ? *known : CreatePlayer(world, data, body);
-    me.Session = {world.NewToken(), Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(daysOfASession)};
+    me.Session = {world.NewToken(), Engine::Clock::DeviceNow() + Engine::TimeSpan::FromDays(daysOfASession)};
     return {.oidAccount = me.Pid,
             .deviceId = known != nullptr ? "" : me.DeviceId,
             .sessionKey = Shared(me.Session)};

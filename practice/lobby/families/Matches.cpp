@@ -39,7 +39,7 @@ const RunningMatch& Pair(World& world, const Player& black, const Player& white,
                              .players = {EntrantOf(world, black), EntrantOf(world, white)},
                              .serverEndPoint = world.GameServer,
                              .firstTurnPid = black.Pid};
-    return world.Matches.emplace_back(detail, Engine::Clock::UtcNow(), isWithWarDecks);
+    return world.Matches.emplace_back(detail, Engine::Clock::DeviceNow(), isWithWarDecks);
 }
 
 // Null when the player is in none. One that nobody came to is forgotten in the end.

@@ -37,11 +37,12 @@ bool IsOffered(const Ledger& books, const ShopListInfo& entry) {
                                isBought);
 }
 
+// Null when it is not on offer.
 std::shared_ptr<ShopListInfo> OfferOf(const Ledger& books, int productId) {
     for (const auto& entry : books.Data.ShopListInfos().GetList())
         if (entry->ProductId == productId && IsOffered(books, *entry))
             return entry;
-    throw Refusal{NotFound};
+    return nullptr;
 }
 
 // The same all day, UTC.
@@ -115,14 +116,9 @@ bool HasLimitEnded(const Ledger& books, BuyLimitType limit, const ShopListInfo& 
     }
 }
 
-void CountPurchase(Call& call, const ProductInfo& product, const ShopListInfo& entry) {
-    ShopHistoryItem& history = call.Me.Purchases[product.Id];
-    const int before =
-        HasLimitEnded(call, product.BuyLimitType, entry, history.dtmUpdated) ? 0 : history.numBuyCount;
-    Require(product.BuyLimitType == BuyLimitType::Unlimited || before < product.BuyLimitCount,
-            ReachedMaxCount);
-    history = {product.Id, before + 1, call.Now};
-    ++call.Me.TimesBought[product.Id];
+int BoughtOfLimit(Call& call, const ProductInfo& product, const ShopListInfo& entry) {
+    const ShopHistoryItem& history = call.Me.Purchases[product.Id];
+    return HasLimitEnded(call, product.BuyLimitType, entry, history.dtmUpdated) ? 0 : history.numBuyCount;
 }
 
 void SendPayback(Call& call, const ProductInfo& product) {
@@ -140,11 +136,11 @@ bool IsFirstBuyOffer(const Ledger& books, const ShopListInfo& entry) {
 }
 
 // Cards wait until the client claims them.
-ShopBuyResponseModel Deliver(Call& call, const ProductInfo& product) {
+ShopBuyResponseModel Deliver(Call& call, const ProductInfo& product, const ShopListInfo& entry) {
     Player& me = call.Me;
-    const auto entry = OfferOf(call, product.Id);
-    const int jewels = product.JewelAmount * (IsFirstBuyOffer(call, *entry) ? 2 : 1);
-    CountPurchase(call, product, *entry);
+    const int jewels = product.JewelAmount * (IsFirstBuyOffer(call, entry) ? 2 : 1);
+    me.Purchases[product.Id] = {product.Id, BoughtOfLimit(call, product, entry) + 1, call.Now};
+    ++me.TimesBought[product.Id];
     Goods goods{product.GoldAmount, jewels, product.CubePiece, product.TimeElixir};
     goods.Cubes.assign(product.CubeCount,
                        call.CubeOf(product.FixedCubeId, product.CubeGrade, product.CubeLevel));
@@ -156,7 +152,7 @@ ShopBuyResponseModel Deliver(Call& call, const ProductInfo& product) {
                     TimeSpan::FromDays(call.Data.EtcProductInfos()[product.EtcId]->IntValues.at(0));
     if (product.PaybackJewelAmount > 0)
         SendPayback(call, product);
-    return {.ListId = entry->Id,
+    return {.ListId = entry.Id,
             .ProductId = product.Id,
             .History = Shared(me.Purchases[product.Id]),
             .NumericPlayerInfo = call.Wallet(),
@@ -173,11 +169,17 @@ ShopBuyResponseModel Buy(Call& call) {
     Require(way == call.Body.PaymentType && way != PaymentType::Cash, InvalidRequest);
     call.Pay(way == PaymentType::Gold ? product->GoldPrice : 0,
              way == PaymentType::Jewel ? product->JewelPrice : 0);
-    return Deliver(call, *product);
+    const auto offer = OfferOf(call, product->Id);
+    Require(offer != nullptr, NotFound);
+    Require(product->BuyLimitType == BuyLimitType::Unlimited ||
+                BoughtOfLimit(call, *product, *offer) < product->BuyLimitCount,
+            ReachedMaxCount);
+    return Deliver(call, *product, *offer);
 }
 
-// A receipt that comes again pays nothing, but is accepted: only so can the client end the purchase whose
-// first answer was lost.
+// The money is gone, so the goods are due, even if the offer has ended or its limit was reached meanwhile. A
+// receipt that comes again pays nothing, but is accepted: only so can the client end the purchase whose first
+// answer was lost.
 ShopBuyResponseModel BuyWithReceipt(Call& call) {
     const std::string& receipt = call.Body.Receipt;
     const int productId = Common::Utility::FromJson<Billing::PracticeReceipt>(receipt).ProductId;
@@ -189,7 +191,8 @@ ShopBuyResponseModel BuyWithReceipt(Call& call) {
                 .NumericPlayerInfo = call.Wallet(),
                 .DynamicInfo = Shared<DynamicInfoModel>({call.Me.VipEnd})};
     call.Me.Receipts.push_back(receipt);
-    return Deliver(call, *product);
+    const auto offer = OfferOf(call, productId);
+    return Deliver(call, *product, offer != nullptr ? *offer : ShopListInfo());
 }
 
 CardBundles CardsOf(const Call& call, const RewardInfo& reward) {

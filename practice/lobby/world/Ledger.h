@@ -79,7 +79,7 @@ public:
     Service::World& World;
     const GameData& Data;
     Player& Me;
-    const Engine::DateTime Now = Engine::Clock::UtcNow();
+    const Engine::DateTime Now = Engine::Clock::DeviceNow();
     Lobby::ProgressChanges Counted; // since this ledger was opened
 
 private:

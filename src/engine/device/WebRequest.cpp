@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ctime>
 
 namespace Engine {
 namespace {
@@ -251,6 +252,11 @@ std::string_view WebRequest::Header(std::string_view name) const {
         if (EqualIgnoringCase(candidate, name))
             return value;
     return {};
+}
+
+std::optional<DateTime> WebRequest::Date() const {
+    const std::time_t seconds = curl_getdate(std::string(Header("Date")).c_str(), nullptr);
+    return seconds < 0 ? std::nullopt : std::optional(DateTime::FromUnixMilliseconds(seconds * 1000));
 }
 
 bool HasOpenWebRequests() {

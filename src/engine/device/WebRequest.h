@@ -1,8 +1,11 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -56,6 +59,7 @@ public:
     std::span<const std::byte> Bytes() const;
     const WebHeaders& Headers() const;
     std::string_view Header(std::string_view name) const; // in any letter case; empty when there is none
+    std::optional<DateTime> Date() const;                 // by the server's clock, in whole seconds
 
 private:
     friend void StepWebRequests();

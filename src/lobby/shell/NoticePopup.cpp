@@ -6,6 +6,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RawPicture.h"
 #include "foundation/core/Debug.h"
+#include "online/player/BadgeRules.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/NoticeInfo.h"
@@ -40,7 +41,7 @@ Ref<NoticePopup> NoticePopup::OpenIfDue() {
     const MyInfo& me = *MyInfo::Instance();
     if (me.NoticeInfo == nullptr || me.Playerinfo->Country != "KR")
         return nullptr;
-    const DateTime closed = SettingsStore::Shared().Get(ClosedKey(), DateTime::Minimum);
+    const DateTime closed = ::Lobby::BadgeRules::LastSeen(ClosedKey());
     return closed < Clock::UtcNow() - TimeSpan::FromDays(1) ? Instance() : nullptr;
 }
 

@@ -15,8 +15,10 @@ ShopList Offers::List() {
     return shop != nullptr ? shop->List : ShopList();
 }
 
-bool Offers::IsListed(int productId) {
-    return std::ranges::count(List(), productId, &ShopListItem::ProductId) > 0;
+std::shared_ptr<ShopListItem> Offers::EntryOf(int productId) {
+    const ShopList list = List();
+    const auto entry = std::ranges::find(list, productId, &ShopListItem::ProductId);
+    return entry != list.end() ? *entry : nullptr;
 }
 
 ShopHistoryItem* Offers::HistoryOf(int productId) {

@@ -87,7 +87,7 @@ void ShopManager::OnShopCashInfo(const Events::OnShopCashInfoParam& prices) {
     std::map<int, std::string>& known = MyInfo::Instance()->ShopCashInfo;
     known.clear();
     for (const auto& [productId, price] : prices.IdPriceList)
-        if (Offers::IsListed(productId))
+        if (Offers::EntryOf(productId) != nullptr)
             known[productId] = price;
         else
             Debug::LogFormat("{} has discarded because of not exists in list.", productId);

@@ -87,7 +87,10 @@ void ShopView::AddSection(ShopTabType tab) {
 
 void ShopView::InitCashShop() {
     for (const Card& card : _elements)
-        card->OnSetHistory(Offers::HistoryOf(card->BuyId()));
+        if (const auto entry = Offers::EntryOf(card->BuyId()))
+            card->SetEntry(entry, Offers::HistoryOf(card->BuyId()));
+        else
+            Show(card, false);
 
     ShopList newcomers = Offers::List();
     std::erase_if(newcomers, [&](const auto& entry) {
@@ -97,10 +100,6 @@ void ShopView::InitCashShop() {
     StableSort(newcomers, {}, [](const auto& entry) { return std::pair(entry->TabType, entry->Order); });
     for (const auto& entry : newcomers)
         AddCard(entry);
-
-    for (const Card& card : _elements)
-        if (!Offers::IsListed(card->BuyId()))
-            Show(card, false);
     RefreshNewMarks();
     SortOrder();
 }

@@ -23,10 +23,14 @@ bool BadgeRules::CheckCanClearStoryMode() {
     return false;
 }
 
+Engine::DateTime BadgeRules::LastSeen(const std::string& setting) {
+    constexpr Engine::DateTime never = Engine::DateTime::UnixEpoch;
+    const Engine::DateTime seen = Engine::SettingsStore::Shared().Get(setting, never);
+    return seen <= Engine::Clock::UtcNow() ? seen : never;
+}
+
 bool BadgeRules::IsUnseenToday(const std::string& setting) {
-    return Foundation::LocalResetDaily::IsResetDaily(
-        Engine::SettingsStore::Shared().Get(setting, Engine::DateTime::UnixEpoch),
-        MyInfo::Instance()->CountryTimeZone);
+    return Foundation::LocalResetDaily::IsResetDaily(LastSeen(setting), MyInfo::Instance()->CountryTimeZone);
 }
 
 void BadgeRules::NoteSeen(const std::string& setting) {

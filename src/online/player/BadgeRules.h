@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
+
 #include <string>
 
 // What both the badge manager and the screens that carry its red dots go by.
@@ -11,12 +13,15 @@ inline constexpr int SHOW_ONE_BADGE_BEST_ELO = 350;
 // A story stage is left in the regions that the player has reached.
 bool CheckCanClearStoryMode();
 
-// Some dots come back once a day. These settings hold when the player last looked at what lies behind them.
+// Some dots, and what else greets the player, come back once a day. Settings hold when it was last seen, such
+// as these of what lies behind a dot.
 inline constexpr auto SingleModeSeen = "SingleModeBadgeTime";
 inline constexpr auto StorySeen = "StoryModeBadgeTime";
 inline constexpr auto PuzzlesSeen = "PuzzleBadgeTime";
 inline constexpr auto PvpSeen = "PvPModeBadgeTime";
 
+// A date that lies ahead was noted by a wrong clock, and counts as none.
+Engine::DateTime LastSeen(const std::string& setting);
 bool IsUnseenToday(const std::string& setting);
 void NoteSeen(const std::string& setting);
 

@@ -5,23 +5,21 @@
 
 namespace Lobby {
 
-using Engine::DateTime;
-
 bool RefreshClock::Set(int64_t seconds) {
     if (seconds < 1) {
         Stop();
         Debug::LogFormat("need {} False refresh time second is {}", _name, seconds);
         return false;
     }
-    const DateTime now = Engine::Clock::UtcNow();
-    _time = now + Engine::TimeSpan::FromSeconds(double(seconds));
+    _time = Engine::Clock::SteadySeconds() + double(seconds);
+    const Engine::DateTime now = Engine::Clock::UtcNow();
     Debug::LogFormat("need {} True Client now time {} refresh Time {}", _name, now.ToIsoText(),
-                     _time.ToIsoText());
+                     (now + Engine::TimeSpan::FromSeconds(double(seconds))).ToIsoText());
     return true;
 }
 
 bool RefreshClock::Strikes() {
-    if (_time >= Engine::Clock::UtcNow())
+    if (_time >= Engine::Clock::SteadySeconds())
         return false;
     Stop();
     return true;

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
+#include <cstdint>
+#include <limits>
 
 namespace Lobby {
 
@@ -12,13 +13,15 @@ public:
 
     // Below 1 second means never; then it answers false.
     bool Set(int64_t seconds);
-    void SetDue() { _time = Engine::DateTime::UnixEpoch; }
-    void Stop() { _time = Engine::DateTime::Maximum; }
+    void SetDue() { _time = 0; }
+    void Stop() { _time = Never; }
     bool Strikes();
 
 private:
+    static constexpr double Never = std::numeric_limits<double>::infinity();
+
     const char* _name;
-    Engine::DateTime _time = Engine::DateTime::Maximum;
+    double _time = Never; // by the steady clock
 };
 
 }

@@ -35,7 +35,9 @@ TEST_F(WebRequestTest, ACompressedReplyIsDecoded) {
 
 TEST_F(WebRequestTest, GetsTextBytesHeadersAndStatus) {
     const std::string body("a\0b", 3);
-    _server.Route("/file with blank", {.Body = body, .Headers = {{"X-Kind", " bundle "}}});
+    _server.Route(
+        "/file with blank",
+        {.Body = body, .Headers = {{"X-Kind", " bundle "}, {"Date", "Wed, 12 Jun 2030 12:00:07 GMT"}}});
     const WebRequest request =
         Finished(WebRequest::Get(To("/file with blank?key=1"), {.Headers = {{"Accept", "x/y"}}}));
     EXPECT_EQ(request.Error(), "");
@@ -44,6 +46,7 @@ TEST_F(WebRequestTest, GetsTextBytesHeadersAndStatus) {
     EXPECT_EQ(request.Bytes().size(), 3u);
     EXPECT_EQ(request.Header("x-kind"), "bundle");
     EXPECT_EQ(request.Header("X-Other"), "");
+    EXPECT_EQ(request.Date(), DateTime(2030, 6, 12, 12, 0, 7));
     const Practice::HttpRequest seen = _server.Requests().at(0);
     EXPECT_EQ(seen.Method, "GET");
     EXPECT_EQ(seen.Query, "key=1");

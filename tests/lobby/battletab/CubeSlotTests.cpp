@@ -168,6 +168,16 @@ TEST_F(CubeSlotTest, ACubeIsCraftedStartedAndOpenedWhenItsTimeIsOver) {
     EXPECT_EQ(Record().Elixir.Count, 60);
 }
 
+TEST_F(CubeSlotTest, ACubeThatOnlyThePhoneTakesForDoneIsOfferedForItsPrice) {
+    GivenSlots({Cube{ConsumeGrade::Gold, 95}});
+    Engine::Clock::Correct(Engine::Clock::UtcNow() + TimeSpan::FromDays(1));
+    Wait(0.4);
+    Tap("Slot1");
+    EXPECT_EQ(TextOf("SystemMessage"), "This cube is not unlocked yet.");
+    EXPECT_EQ(TextOf("Choices/Open/Cost"), "10");
+    SavePicture("CubeSlotInfo-notYet");
+}
+
 TEST_F(CubeSlotTest, ThePopupOffersWhatCanBeDoneAndGivesTheGaugeBack) {
     GivenSlots({Cube{ConsumeGrade::Gold}, {ConsumeGrade::Silver, -1}}, 0, 20);
     InBothLanguages([](const std::string& language) {

@@ -67,7 +67,7 @@ TEST_F(EventTest, WhatWasEarnedCanBeClaimedForAWhileAfterTheEnd) {
     Tables().QuestInfos()[311]->MinTier = 50;
     Service().Fail(Path::RefreshQuest, {.Code = Lobby::LobbyErrors::DbError}, Practice::LobbyService::Always);
     Tap("EventButton");
-    EXPECT_EQ(TextOf("Event3/Timer"), "Ends in 1 d 1 h");
+    EXPECT_EQ(TextOf("Event3/Timer"), "Ends in 1d 1h");
     EXPECT_EQ(TextOf("Event2/Lock"), "To take part\nReach Arena 50");
     for (const auto& [secondsLeft, text] : {std::pair(86399.5, "Ends in 23:59:59"), {-1, "Ended"}}) {
         Later(event->WorkingEndTime - Engine::Clock::UtcNow() - TimeSpan::FromSeconds(secondsLeft));

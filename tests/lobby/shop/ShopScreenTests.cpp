@@ -119,6 +119,11 @@ TEST_F(ShopScreenTest, AnOfferCountsDownAndGoes) {
     Later(TimeSpan::FromMinutes(40));
     Wait(1.1);
     EXPECT_FALSE(IsShown("Product106"));
+
+    // It is open again with the next list, though the visit goes on.
+    Later(TimeSpan::FromDays(7));
+    Wait(1.5);
+    EXPECT_TRUE(IsShown("Product106/New"));
 }
 
 TEST_F(ShopScreenTest, ItIsLockedUntilItsLessonOrTheFirstTrophies) {

@@ -34,6 +34,10 @@ TEST_F(DailyRequestsTest, ADaysGiftsAreTakenOnceAndTheNextDayIsNoticed) {
     AwaitAnswers();
     EXPECT_EQ(Me().AttendanceModel->ReceiveRewardDays, 2);
     ExpectAgreement();
+
+    Later(TimeSpan::FromHours(24));
+    Wait(30);
+    EXPECT_EQ(CountOf(Path::RefreshAttendanceEvent), 6u) << "once, though the day's gift lies there";
 }
 
 TEST_F(DailyRequestsTest, PeriodicMissionsAreLockedEachByItself) {

@@ -86,6 +86,18 @@ TEST_F(ShopRequestsTest, AReceiptPaysOnceWhateverBecomesOfItsAnswer) {
     EXPECT_EQ(CountOf(Path::ShopCashBuy), 0u);
 }
 
+TEST_F(ShopRequestsTest, WhatIsPaidForWithMoneyIsDeliveredWhateverTheLimitSays) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
+    for (int time = 0; time < 2; ++time) {
+        Shop().ShopCashBuy(301); // once a month
+        Wait(1.5);
+    }
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopBuy, Event::OnShopBuy));
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 600);
+    ExpectAgreement();
+}
+
 TEST_F(ShopRequestsTest, EachClaimForBuyingOftenIsAnswered) {
     EditRecord([](Ledger& books) {
         books.Me.TimesBought[303] = 10;
@@ -115,6 +127,10 @@ TEST_F(ShopRequestsTest, AnOfferIsShownForItsWindowAndAgainAfterItsReset) {
                   isShown)
             << minutes;
     EXPECT_TRUE(offer.IsRenew);
+    AchieveShop::DisplayManager().Set(107, start + TimeSpan::FromDays(30)); // while the clock was ahead
+    EXPECT_TRUE(AchieveShop::DisplayManager().IsDisplay(offer, start));
+    AchieveShop::DisplayManager().Set(107, start + TimeSpan::FromMinutes(1441));
+    AchieveShop::DisplayManager().IsDisplay(offer, start + TimeSpan::FromMinutes(1442));
     EXPECT_EQ(offer.EndTime, start + TimeSpan::FromMinutes(1501));
 
     const auto seasonal = std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = 105});

@@ -34,7 +34,6 @@ using ::Lobby::MyInfo;
 namespace {
 
 constexpr int mostFlasks = 10;
-constexpr double secondsBetweenRequests = 2;
 constexpr float burstStagger = 0.03f, burstSeconds = 0.5f;
 
 int Cap() {
@@ -132,15 +131,13 @@ void ElixerGauge::WriteTimer() {
     if (_current >= Cap())
         return;
     const Engine::TimeSpan left = UntilTheNextUnit();
-    const Engine::DateTime now = Engine::Clock::UtcNow();
-    if (left.TotalSeconds() > -1) {
+    const bool isLate = left.TotalSeconds() <= -1;
+    if (_forTheNextUnit.IsDue(isLate))
+        ::Lobby::AbstractLobbyHandler::Instance()->Cubes().RefreshTimeElixir();
+    if (!isLate)
         SetLabel(_timerText,
                  Translate("UI.Craft.ChargeTimeForTimeElixir", int64_t(left.TotalMinutes()), left.Seconds()) +
                      "<color=#F6A0FE>+1</color>");
-    } else if ((now - _lastRequestTime).TotalSeconds() > secondsBetweenRequests) {
-        _lastRequestTime = now;
-        ::Lobby::AbstractLobbyHandler::Instance()->Cubes().RefreshTimeElixir();
-    }
 }
 
 Engine::Routine ElixerGauge::PlayAddMotion(int rise) {

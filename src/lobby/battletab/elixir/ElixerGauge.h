@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
+#include "online/requests/RepeatedQuestion.h"
 
 namespace Engine {
 class Picture;
@@ -50,7 +51,8 @@ private:
     bool _isRevealed = false;
     bool _isOnBattleTab = false;
     int _current = 0;
-    Engine::DateTime _lastCheckTime, _lastRequestTime;
+    Engine::DateTime _lastCheckTime;
+    ::Lobby::RepeatedQuestion _forTheNextUnit{2};
     std::vector<Engine::Ref<Engine::SceneObject>> _motions;
 };
 

@@ -275,10 +275,14 @@ void CubeSlotsView::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& reply) {
         return;
     }
     EndWaiting();
-    if (reply.ErrorCode == LobbyErrors::NotEnoughJewel)
+    if (reply.ErrorCode == LobbyErrors::NotEnoughJewel) {
         ShowNotEnoughJewels();
-    else
+    } else if (reply.ErrorCode == LobbyErrors::NotDone && reply.CubeSlotModel != nullptr) {
+        SystemMessage::Show(Translate("UI.Craft.NotUnlockedYet"));
+        ShowInfo(*reply.CubeSlotModel); // with the price of opening it now
+    } else {
         ShowError(reply.ErrorCode);
+    }
 }
 
 // Nobody tells when the request for them fails. The cube is the player's, and opens at the next entry.

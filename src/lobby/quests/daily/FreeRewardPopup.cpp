@@ -1,5 +1,6 @@
 #include "lobby/quests/daily/FreeRewardPopup.h"
 
+#include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
 #include "lobby/quests/daily/DailyGifts.h"
@@ -52,13 +53,17 @@ void FreeRewardPopup::ShowRow() {
 
 void FreeRewardPopup::OnShowNextReward(bool isShow) {
     Show(_timer, isShow);
-    if (isShow)
-        _timer->Start(DailyGifts::NextFreeReward(), FreeRewardElement::TimerText);
+    if (isShow) // for the service it may still be yesterday
+        _timer->Start(
+            std::max(DailyGifts::NextFreeReward(),
+                     Engine::Clock::UtcNow() + Engine::TimeSpan::FromSeconds(_forTheNextDay.SecondsLeft())),
+            FreeRewardElement::TimerText);
 }
 
 void FreeRewardPopup::BeginNextDay() {
     Show(_timer, false);
-    ::Lobby::AbstractLobbyHandler::Instance()->Daily().ReceiveDailyFreeReward();
+    if (_forTheNextDay.IsDue(true))
+        ::Lobby::AbstractLobbyHandler::Instance()->Daily().ReceiveDailyFreeReward();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "foundation/events/EventComponent.h"
 #include "lobby/quests/daily/FreeRewardElement.h"
+#include "online/requests/RepeatedQuestion.h"
 #include "ui/popups/PagePopup.h"
 #include "ui/popups/SinglePopup.h"
 #include "ui/widgets/TemplateRows.h"
@@ -28,6 +29,7 @@ private:
 
     Engine::Ref<FreeRewardElement> _freeRewardElement; // the hidden template
     Engine::Ref<Countdown> _timer;
+    ::Lobby::RepeatedQuestion _forTheNextDay{2};
 
     TemplateRows<FreeRewardElement> _elementList;
 };

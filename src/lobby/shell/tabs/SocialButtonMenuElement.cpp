@@ -146,10 +146,11 @@ void SocialButtonMenuElement::OnChangeClanTab(const Events::OnChangeClanTabParam
 }
 
 void SocialButtonMenuElement::OnChatMessages(const Social::MessageBatch& batch) {
-    const int64_t now = Clock::UtcNow().Ticks(); // a time in the future would hide all that follows it
+    // A sender's clock may be ahead, and a time in the future would hide all that follows it.
+    const int64_t now = Clock::UtcNow().Ticks();
     for (const auto& message : batch)
-        if (message->Sender != MyInfo::Instance()->Pid && message->SendAt <= now)
-            _lastChattingTimeStemp = std::max(_lastChattingTimeStemp, message->SendAt);
+        if (message->Sender != MyInfo::Instance()->Pid)
+            _lastChattingTimeStemp = std::max(_lastChattingTimeStemp, std::min(message->SendAt, now));
     RefreshChatNotice();
 }
 

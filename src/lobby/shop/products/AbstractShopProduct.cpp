@@ -89,13 +89,19 @@ bool AbstractShopProduct::Init(std::shared_ptr<ShopListItem> entry, const ShopHi
     if (_productLayout)
         _productLayout->DefaultLayout();
     InitGrade();
-    Show(newBadge, Offers::IsNew(*_entry, Clock::UtcNow()));
     InitProductNameDescribe();
     InitProductReward();
     InitBuyButton();
-    OnSetHistory(history);
+    SetEntry(_entry, history);
     StartRoutine(UpdateEverySecond());
     return true;
+}
+
+void AbstractShopProduct::SetEntry(std::shared_ptr<ShopListItem> entry, const ShopHistoryItem* history) {
+    _entry = std::move(entry);
+    Show(newBadge, Offers::IsNew(*_entry, Clock::UtcNow()));
+    Owner().SetShown(Clock::UtcNow() <= _entry->EndTime);
+    OnSetHistory(history);
 }
 
 void AbstractShopProduct::OnSetHistory(const ShopHistoryItem* history) {
@@ -224,10 +230,9 @@ void AbstractShopProduct::UpdateTime() {
         return onExpiredBuyLimitTime();
     }
     ShowTimeLeft();
-    if (left < TimeSpan::FromMinutes(Offers::NEW_DISPLAY_MINUTE)) {
+    const bool isNearlyOver = left < TimeSpan::FromMinutes(Offers::NEW_DISPLAY_MINUTE);
+    if (!std::exchange(_isNearlyOver, isNearlyOver) && isNearlyOver)
         onExpiredNewMark();
-        onExpiredNewMark.Clear();
-    }
 }
 
 void AbstractShopProduct::OnClick() {

@@ -27,10 +27,12 @@ class AbstractShopProduct : public Engine::Component {
 public:
     Engine::Signal<int, PaymentType> OnBuyClick; // with the product's id, once the player has confirmed
     Engine::Signal<> onExpiredBuyLimitTime;
-    Engine::Signal<> onExpiredNewMark; // once, shortly before that
+    Engine::Signal<> onExpiredNewMark; // shortly before that
 
     // Once. False when there is no such product.
     virtual bool Init(std::shared_ptr<ShopListItem> entry, const ShopHistoryItem* history);
+    // Of a list that has come since: the offer may be open again, or for longer.
+    void SetEntry(std::shared_ptr<ShopListItem> entry, const ShopHistoryItem* history);
     void OnSetHistory(const ShopHistoryItem* history);
 
     const ShopListItem& ShopListItemInfo() const { return *_entry; }
@@ -90,6 +92,7 @@ private:
 
     std::shared_ptr<ShopListItem> _entry;
     std::shared_ptr<ProductInfo> _productInfo;
+    bool _isNearlyOver = false;
     Engine::Ref<BuyMessageBox> buyMessageBox;
 };
 

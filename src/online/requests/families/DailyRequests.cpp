@@ -87,11 +87,13 @@ void DailyRequests::RefreshWhatANewDayChanges() {
         me.RefreshDailyFreeRewardInfo != nullptr ? me.RefreshDailyFreeRewardInfo->DailyFreeReward : nullptr;
     const int giftsOfADay =
         StaticInfoManager::Instance().GetDailyFreeRewardSystemInfo()->SystemData.MaxCompleteCount;
-    if (gifts != nullptr && gifts->CompleteCount == giftsOfADay && isNewDaySince(gifts->LastReceive))
+    if (_forNewGifts.IsDue(gifts != nullptr && gifts->CompleteCount == giftsOfADay &&
+                           isNewDaySince(gifts->LastReceive)))
         RefreshDailyFreeReward();
     const auto& attendance = me.AttendanceModel;
-    if (attendance != nullptr && HasGiftAfter(attendance->ReceiveRewardDays) && IsAttendanceEventOn() &&
-        isNewDaySince(attendance->ResetTime))
+    if (_forTheCalendar.IsDue(attendance != nullptr && HasGiftAfter(attendance->ReceiveRewardDays) &&
+                              IsAttendanceEventOn() &&
+                              isNewDaySince(std::max(attendance->ResetTime, _calendarSeenAt))))
         RefreshAttendanceEvent();
     Handler.Quests().CheckEventDay();
 }
@@ -147,6 +149,7 @@ void DailyRequests::OnRefreshAttendanceEvent(const std::shared_ptr<AttendanceMod
     if (!Succeeded(*reply))
         return Debug::LogErrorFormat("[OnRefreshAttendanceEvent] Error : {}", CodeOf(*reply));
     Me().AttendanceModel = reply;
+    _calendarSeenAt = Engine::Clock::UtcNow();
     Events::Send(EventAttributeType::OnRefreshAttendanceEvent, Events::OnRefreshAttendanceEventParam(reply));
     CheckAttendaceNotification(reply->ReceiveRewardDays);
 }

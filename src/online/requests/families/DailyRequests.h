@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
+#include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/MissionModels.h"
 
@@ -48,6 +50,9 @@ private:
     void OnResetPeriodicMission(const ResetPeriodicMissionModel& reply);
 
     Engine::RoutineHandle _checkRefreshResetDaily;
+    RepeatedQuestion _forNewGifts{10};
+    RepeatedQuestion _forTheCalendar{10};
+    Engine::DateTime _calendarSeenAt;    // once a day is enough, as its gift may lie there until midnight
     std::vector<int> _refreshedMissions; // in flight, the oldest first
 };
 

@@ -1,12 +1,11 @@
 #include "online/requests/families/LeagueRequests.h"
 
-#include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/StoredJson.h"
-#include "foundation/util/TimeUtility.h"
+#include "online/player/BadgeRules.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/Openers.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -210,11 +209,9 @@ void LeagueRequests::CheckShowRankingPopupGroupLeagueView(const Order& cur, cons
     if (GroupLeagueHelper::CurrentState() != GroupLeagueState::InProgress ||
         GroupLeagueHelper::NotEnoughTierToJoin())
         return;
-    SettingsStore& settings = SettingsStore::Shared();
-    const bool isNewDay = Foundation::LocalResetDaily::IsResetDaily(
-        settings.Get(lastPopupKey, Engine::DateTime::UnixEpoch), Me().CountryTimeZone);
+    const bool isNewDay = BadgeRules::IsUnseenToday(lastPopupKey);
     if (isNewDay)
-        settings.Set(lastPopupKey, Engine::Clock::UtcNow());
+        BadgeRules::NoteSeen(lastPopupKey);
     if (isNewDay || (cur && prev && CrossesALine(RankIn(*prev, Me().Pid), RankIn(*cur, Me().Pid))))
         Engine::Routines::Start(ShowRankingLast());
 }

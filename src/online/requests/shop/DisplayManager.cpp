@@ -18,8 +18,9 @@ constexpr const char* settingsKey = "ShopManager";
 DisplayManager::DisplayManager()
     : _starts(StoredJson::Get<decltype(_starts)>(settingsKey).value_or(decltype(_starts)())) {}
 
-DateTime DisplayManager::Get(int productId) const {
-    return _starts.contains(productId) ? _starts.at(productId) : DateTime::Minimum;
+DateTime DisplayManager::Get(int productId, DateTime now) const {
+    const auto start = _starts.find(productId);
+    return start != _starts.end() && start->second <= now ? start->second : DateTime::Minimum;
 }
 
 void DisplayManager::Set(int productId, DateTime time) {
@@ -30,7 +31,7 @@ void DisplayManager::Set(int productId, DateTime time) {
 
 bool DisplayManager::IsDisplay(Lobby::ShopListItem& item, DateTime now) {
     const TimeSpan window = TimeSpan::FromMinutes(item.DisplayTime);
-    const DateTime last = Get(item.ProductId);
+    const DateTime last = Get(item.ProductId, now);
     item.IsRenew = false;
     if (last != DateTime::Minimum) {
         const DateTime reset = last + TimeSpan::FromMinutes(item.ResetTime);

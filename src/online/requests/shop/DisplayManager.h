@@ -15,8 +15,8 @@ class DisplayManager {
 public:
     DisplayManager();
 
-    // The minimum for a product that was never shown.
-    Engine::DateTime Get(int productId) const;
+    // The minimum for a product that was never shown, or only while the clock was ahead.
+    Engine::DateTime Get(int productId, Engine::DateTime now) const;
     void Set(int productId, Engine::DateTime time);
     // Whether its window is open. Opens one when that is due, and writes the window into the item.
     bool IsDisplay(Lobby::ShopListItem& item, Engine::DateTime now);

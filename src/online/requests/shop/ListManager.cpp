@@ -55,7 +55,7 @@ bool ListManager::IsShown(Lobby::ShopListItem& item) {
 }
 
 bool ListManager::IsShownInThisSeason(Lobby::ShopListItem& item, DateTime now) {
-    const DateTime stored = _displays.Get(item.ProductId);
+    const DateTime stored = _displays.Get(item.ProductId, now);
     const TimeSpan window = TimeSpan::FromMinutes(item.DisplayTime);
     if (stored == DateTime::Minimum || CalculateSeason(stored) != CalculateSeason(now)) {
         _displays.Set(item.ProductId, now);

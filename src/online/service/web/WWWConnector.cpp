@@ -54,6 +54,17 @@ void Fail(const WWWEntity& request, LobbyErrors kind, const std::string& error,
         dispatcher->DispatchFailure(request.RestfulApi, kind, error);
 }
 
+// The phone's date may be hours off, and all that the lobby counts down to is a date of the service. That one
+// is cut to whole seconds and was on its way for `travel` at most: no closer agreement can be asked for.
+void TakeServiceTime(const WebRequest& answer, double travel) {
+    const auto date = answer.Date();
+    if (!date)
+        return;
+    const double ahead = (Engine::Clock::UtcNow() - *date).TotalSeconds();
+    if (ahead < 0 || ahead > travel + 1)
+        Engine::Clock::Correct(*date);
+}
+
 void Deliver(const WWWEntity& request, const std::string& text, const HttpMessageDispatcher* dispatcher) {
     Debug::FilterLog(logTag, "normal");
     if (!WWWConnector::IgnoreLog(request.RestfulApi))
@@ -66,6 +77,7 @@ void Deliver(const WWWEntity& request, const std::string& text, const HttpMessag
 
 Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispatcher) {
     Debug::FilterLog(logTag, "Request" + request.RestfulApi);
+    const double sentAt = Engine::Clock::SteadySeconds();
     const WebRequest transfer = Send(request);
     float elapsed = 0;
     while (!transfer.IsDone() && elapsed <= WWWConnector::TimeOut) {
@@ -84,6 +96,8 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
         } else if (transfer.HasFailed()) {
             Fail(request, LobbyErrors::InternalError, transfer.Error(), dispatcher.get());
         } else {
+            if (dispatcher != nullptr)
+                TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - sentAt);
             Deliver(request, transfer.Text(), dispatcher.get());
         }
     } catch (const std::exception& error) {

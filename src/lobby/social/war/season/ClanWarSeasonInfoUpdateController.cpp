@@ -19,8 +19,6 @@ using Lobby::MyClanWarInfo;
 
 namespace {
 
-constexpr double intervalSeconds = 10;
-
 bool IsServiceAwaited(const MyClanWarInfo& war, DateTime now) {
     const Lobby::ClanWarSeasonModel& season = *war.SeasonInfo;
     const bool lacksGroups = season.PrepareTime <= now && now < season.CombatTime && !war.IsInPrepareTime();
@@ -52,15 +50,13 @@ void ClanWarSeasonInfoUpdateController::FrameStep() {
     const MyClanWarInfo& war = MyClanWarInfo::Instance();
     if (!war.SeasonInfo)
         return;
-    const DateTime now = Clock::UtcNow();
-    if (_requestTime + TimeSpan::FromSeconds(intervalSeconds) <= now && IsServiceAwaited(war, now))
+    if (_forTheNextStep.IsDue(IsServiceAwaited(war, Clock::UtcNow())))
         RequestClanWarInfo();
     else if (const auto step = war.GetCurrentStep(); std::exchange(ClanWarStep, step) != step)
         Events::Send(EventAttributeType::OnClanWarStepChange);
 }
 
 void ClanWarSeasonInfoUpdateController::RequestClanWarInfo() {
-    _requestTime = Clock::UtcNow();
     ClanHandler::Instance()->War().RequestClanWarInfo();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "foundation/events/EventComponent.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/requests/RepeatedQuestion.h"
 
 namespace Events {
 struct LobbyErrorParam;
@@ -27,7 +28,7 @@ private:
     void OnClanWarInfo(const Events::LobbyErrorParam& result);
 
     Engine::DateTime _updateChecker;
-    Engine::DateTime _requestTime = Engine::DateTime::Minimum;
+    Lobby::RepeatedQuestion _forTheNextStep{10};
     bool _isInitialize = false;
 };
 
