@@ -457,6 +457,22 @@ TEST_F(TurnTest, AResultInTheMiddleOfAChoiceEndsTheChoice) {
     EXPECT_TRUE(Arena().GetReservedSkillIds().empty());
 }
 
+TEST_F(TurnTest, WhoComesBackHurriesThroughWhatWaitsAndNoMore) {
+    BeginMyTurn();
+    Clock::Set(Clock::UtcNow());
+    SetPaused(true);
+    Clock::Advance(60);
+    SetPaused(false);
+    EXPECT_EQ(Time::Scale(), 1);
+    Receive(LongShot().Result);
+    Step();
+    EXPECT_EQ(Time::Scale(), 10);
+    WaitForFinishedTurns(1);
+    Step(2);
+    EXPECT_EQ(Time::Scale(), 1);
+    Clock::UseReal();
+}
+
 TEST_F(TurnTest, WhoComesBackToAResultSeesItAtItsUsualSpeed) {
     BeginMyTurn();
     Receive(Wire::ArenaResult());
