@@ -256,7 +256,7 @@ TEST_F(LostAnswerTest, OfANewPlayer) {
         books.Me.Missions.clear(); // whose rewards would come by themselves
     };
     LoseTheAnswers({
-        {Path::CompleteMission, [] { Handler().Missions().CompleteMission({1103}); }},
+        {Path::CompleteMission, [] { Handler().Missions().CompleteMission({1104}); }},
         {Path::AllSkipStoryModeTutorial, [] { Handler().Account().AllSkipStoryModeTutorial(); }},
         {Path::ReceiveMailReward, [&] { Handler().Mail().ReceiveMailReward(Record().Mails.back().OidMail); }},
         {ClanPath::CreateClan,

@@ -38,7 +38,6 @@ const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
         {Player::MakeCubeSlot, {Refused}},
         {Player::ActiveCubeSlot, {Refused}},
         {Player::OpenCubeSlot, {Refused}},
-        {Player::CompleteMission, {Refused}},
         {Player::RewardCompletedMission, {Refused}},
         {Player::SingleRewardCompletedMission, {Refused}},
         {Player::RewardPeriodicMission, {Refused}},
@@ -53,6 +52,7 @@ const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
         {Clan::CreateClan, {Refused}},
         {ClanWar::ResetAllMonster, {Refused}},
 
+        {Player::CompleteMission, {Refused, ProcessedAlready}}, // which names the missions
         {Player::RewardBuyCount, {Refused, AlreadyHave}},
         {Clan::Join, {Refused, AlreadyRequestJoin}},
         {Clan::JoinLink, {Refused, AlreadyJoinClan}},
