@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 
 namespace Practice::Finger {
@@ -53,7 +54,10 @@ void Lift() {
     Touch(Kind::PointerUp, finger);
 }
 
+// Not faster than a person who looks first.
 Routine Tap(glm::vec2 place) {
+    while (Pointers::IsEcho(place))
+        co_yield NextFrame{};
     PutDown(place);
     co_yield NextFrame{};
     Lift();

@@ -144,6 +144,8 @@ void ClientTest::Hold(Ref<SceneObject> object) {
     if (!hit || (!hit->IsBelow(*object) && !object->IsBelow(*hit)))
         throw InvalidOperationError(fmt::format("{} cannot be pressed: {} there", object->Path(),
                                                 hit ? hit->Path() + " lies" : "nothing takes touches"));
+    while (Pointers::IsEcho(place))
+        Step();
     Finger::PutDown(place);
     Step();
 }

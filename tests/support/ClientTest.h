@@ -69,7 +69,8 @@ protected:
     static std::string TextOf(const std::string& name);  // of its Text, or of the first below it
     static std::string TextsOf(const std::string& name); // all that are shown below it, with a bar after each
 
-    // Touching. Each is over, and its frames have passed, when the call returns.
+    // Touching. Each is over, and its frames have passed, when the call returns. The finger waits until a new
+    // screen takes its press; quicker than that is only PressAt.
     static void Press(const std::string& name); // down and up again
     static void Press(Engine::Ref<Engine::SceneObject> object);
     static void PressAt(glm::vec2 pixels);

@@ -64,6 +64,8 @@ public:
 
     // The canvas on which an object is drawn; none when it lies on none.
     static Ref<Canvas> Of(const SceneObject& object);
+    // The one at the top of its tree: the whole screen or popup to which this is a part.
+    const Canvas& Root() const;
     // Those that are shown and have a layer, from the back to the front.
     static std::vector<Canvas*> InDrawingOrder();
 
@@ -97,7 +99,6 @@ private:
     };
 
     bool IsLayer() const;
-    const Canvas& Root() const;
     void FitScreen();
     void FitCamera(Engine::Camera& camera, glm::vec2 size);
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasRaycaster.h"
 #include "engine/ui/Control.h"
@@ -30,14 +31,25 @@ struct Press {
     std::vector<Ref<SceneObject>> Entered; // from the topmost object upward
 };
 
+// Where the finger came down last, for what it meant.
+struct Tap {
+    double Time = -1e9;
+    glm::vec2 Point{0};
+    Ref<SceneObject> Screen; // none beside all screens
+};
+
 struct State {
     bool Enabled = true;
     float Threshold = 10;
     Ref<SceneObject> Selected;
     std::vector<Press> Presses;
     Press Mouse{.Pointer = -1}; // with no button held
+    Tap Last;
 };
 State state;
+
+constexpr double secondsOfAnEcho = 0.6;
+constexpr float fingersBreadth = 100; // in layout units
 
 // Calls one operation of all components of an object that have it. What one of them throws is logged, and the
 // others are told nevertheless.
@@ -106,13 +118,32 @@ Press* Find(int pointer) {
     return found == state.Presses.end() ? nullptr : &*found;
 }
 
+bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point) {
+    const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
+    return canvas && &canvas->Root().Owner() != state.Last.Screen.Get() &&
+           Time::RealNow() - state.Last.Time < secondsOfAnEcho &&
+           glm::distance(point, state.Last.Point) < fingersBreadth * canvas->ScaleFactor();
+}
+
+// Answers whether it is an echo.
+bool NoteTap(const PointerEvent& tap) {
+    const bool isEcho = IsEchoOn(tap.Target, tap.Point);
+    const Ref<Canvas> canvas = tap.Target ? Canvas::Of(*tap.Target) : nullptr;
+    if (!isEcho)
+        state.Last.Screen = canvas ? &canvas->Root().Owner() : nullptr;
+    state.Last.Time = Time::RealNow();
+    state.Last.Point = tap.Point;
+    return isEcho;
+}
+
 // A handler may switch everything off, so here and below the press is looked for anew after each call.
 void Down(const InputEvent& event) {
     PointerEvent told{.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
     Move(told, event);
     const Ref<SceneObject> draggable = FindHandler<IDragHandler>(told.Target);
+    const bool isEcho = NoteTap(told);
     const bool onlyStops = draggable && AnyDragHandler(*draggable, std::mem_fn(&IDragHandler::IsRushing));
-    const Ref<SceneObject> meant = onlyStops ? nullptr : told.Target;
+    const Ref<SceneObject> meant = isEcho || onlyStops ? nullptr : told.Target;
     const Ref<SceneObject> pressed = FindHandler<IPressHandler>(meant);
     state.Presses.push_back({.Pointer = event.Pointer,
                              .Event = told,
@@ -120,7 +151,8 @@ void Down(const InputEvent& event) {
                              .Draggable = draggable});
 
     const Ref<SceneObject> control = FindHandler<Control>(meant);
-    Select(control && control->Get<Control>()->CanBeUsed() ? control : nullptr);
+    if (!isEcho)
+        Select(control && control->Get<Control>()->CanBeUsed() ? control : nullptr);
     Hover(state.Mouse, nullptr);
     if (Press* press = Find(event.Pointer))
         Hover(*press, told.Target);
@@ -279,6 +311,10 @@ Ref<SceneObject> At(glm::vec2 screenPoint) {
             if (const auto hits = raycaster->Hits(screenPoint); !hits.empty())
                 return hits.front();
     return nullptr;
+}
+
+bool IsEcho(glm::vec2 screenPoint) {
+    return IsEchoOn(At(screenPoint), screenPoint);
 }
 
 void Reset() {

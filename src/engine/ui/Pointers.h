@@ -26,6 +26,11 @@ void SetDragThreshold(float distance);
 // The topmost object that takes touches at a point of the screen.
 Ref<SceneObject> At(glm::vec2 screenPoint);
 
+// A screen may open or go under a finger that taps on. Whether a press there would now be such an echo of the
+// last one: close to it in place and time, and on another screen. It could drag, but presses nothing, and
+// counts as the last one in its turn, so that a whole rhythm runs out.
+bool IsEcho(glm::vec2 screenPoint);
+
 // For the frame loop.
 void Step();
 void Reset();

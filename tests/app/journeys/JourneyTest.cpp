@@ -86,7 +86,7 @@ void JourneyTest::TapUntilGone(const std::string& name) {
     for (int taps = 0; IsShown(name); ++taps) {
         ASSERT_LT(taps, 80) << name;
         PressAt({360, 60});
-        Wait(0.5);
+        Wait(0.7); // a quicker finger would not reach the next cube
     }
 }
 

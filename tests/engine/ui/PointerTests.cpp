@@ -133,6 +133,40 @@ TEST_F(PointerTest, EachFingerHasItsOwnPressUnlessMultiTouchIsOff) {
     }
 }
 
+TEST_F(PointerTest, AFingerThatTapsOnMeansTheScreenOnWhichItBegan) {
+    const Ref<SceneObject> popup = SceneObject::Create("Popup");
+    popup->Add<Canvas>()->SetOrder(1);
+    MakeButton("Open", {0, 0})->Clicked.Add([&] { popup->SetShown(true); });
+    MakeButton("Buy", {0, 0}, popup);
+    MakeButton("Elsewhere", {0, 200}, popup);
+
+    const struct {
+        int Taps;
+        double Pause;
+        glm::vec2 Aside;
+        const char* Heard;
+    } cases[] = {
+        {2, 0.15, {0, 0}, "Open"},
+        {2, 0.15, {60, 0}, "Open"},
+        {20, 0.4, {0, 0}, "Open"},
+        {2, 0.7, {0, 0}, "Open Buy"},
+        {2, 0.15, {0, 200}, "Open Elsewhere"},
+    };
+    for (const auto& [taps, pause, aside, heard] : cases) {
+        SCOPED_TRACE(testing::Message() << taps << " taps, one in " << pause << " s");
+        popup->SetShown(false);
+        Wait(1);
+        PressAt(PlaceOf("Open"));
+        for (int tap = 1; tap < taps; ++tap) {
+            Wait(pause);
+            PressAt(PlaceOf("Open") + aside);
+        }
+        EXPECT_EQ(Notes(), heard);
+    }
+    Press("Buy"); // the fixture's finger waits
+    EXPECT_EQ(Notes(), "Buy");
+}
+
 TEST_F(PointerTest, AHandlerMaySwitchAllTouchesOffAtAnyMoment) {
     const Ref<TouchWitness> witness = MakeWitness()->Get<TouchWitness>();
     MakeButton("After", {0, 400});

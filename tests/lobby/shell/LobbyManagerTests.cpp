@@ -23,7 +23,7 @@ protected:
         for (int taps = 0; IsShown("CubeOpenPopup"); ++taps) {
             ASSERT_LT(taps, 60);
             PressAt({360, 200});
-            Wait(0.5);
+            Wait(0.7); // a quicker finger would not reach the next cube
         }
     }
 };
