@@ -6,6 +6,8 @@
 #include "staticdata/records/SoundInfo.h"
 #include "tests/ui/UiTest.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/loading/BusyPanel.h"
+#include "ui/loading/LoadingWnd.h"
 #include "ui/popups/MessageBox.h"
 #include "ui/popups/NetworkAlarmPopup.h"
 #include "ui/popups/OpenPopups.h"
@@ -109,6 +111,40 @@ TEST_F(PopupTest, BackKeyClosesBoxesFromTheTopAndThenAsksWhetherToQuit) {
     Wait(0.35);
     Press("Element");
     EXPECT_TRUE(Phone.IsQuitRequested());
+}
+
+TEST_F(PopupTest, BackKeyReachesNothingThatIsCovered) {
+    const auto backKey = StartBackKey();
+    backKey->OnAddBack(Say("screen"));
+    const auto page = OpenBox();
+    page->OnCloseButtonClick.Add(Say("page"));
+    const Action<> board = Say("board on the page");
+    backKey->OnAddBack(board);
+    Build(R"(<Use name="Cube" asset="Popup"/>)")->Get<PopupController>()->OnSetOrder(); // without an answer
+    PressBack();
+    EXPECT_THAT(Heard, IsEmpty());
+    SceneObject::Destroy(Find("Cube"));
+
+    BusyPanel busy;
+    busy.Show();
+    PressBack();
+    EXPECT_THAT(Heard, IsEmpty());
+    const auto error = OpenBox();
+    error->FloatOnTop();
+    PressBack();
+    EXPECT_FALSE(error);
+    busy.Hide();
+
+    const auto curtain = Load<LoadingWnd>("ui2/common:LoadingWnd");
+    PressBack();
+    EXPECT_THAT(Heard, IsEmpty());
+    curtain->Hide();
+
+    PressBack();
+    backKey->OnRemoveBack(board);
+    PressBack();
+    PressBack();
+    EXPECT_THAT(Heard, ElementsAre("board on the page", "page", "screen"));
 }
 
 TEST_F(PopupTest, AnAnswerRunsItsActionAloneAndEveryOtherWayOutTheCloseCallback) {

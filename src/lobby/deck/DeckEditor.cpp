@@ -34,6 +34,7 @@ void DeckEditor::Created() {
                                      _select->OnClose();
                                      OnSwapDeckPosition(target->Index, chosen->Index);
                                  }};
+    _swapBard->OnClose.Add({_select.Get(), &View::Select::OnClose}); // the chosen card goes back to its place
     _panel->OnButtonClick = {this, [this](int /* slot */, int cardId) { OnShowSelect(cardId); }};
     _list->OnButtonClick = {this, &DeckEditor::OnShowSelect};
     _list->OnLongTouch = {this, [this] {
@@ -91,7 +92,6 @@ void DeckEditor::OnSwapPosition(int cardId) {
         ChooseSlotFor(card);
 }
 
-// In this order, so that the back key closes the swap board first.
 void DeckEditor::ChooseSlotFor(Card card) {
     _select->OnSetUse(card);
     _swapBard->OnSetData(card, _panel->GetReplaceableElement(card));

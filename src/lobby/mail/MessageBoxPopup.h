@@ -20,6 +20,8 @@ class MessageBoxPopup final
     : public Events::WithEvents<UI2::SinglePopup<MessageBoxPopup, Social::AbstractPopup>> {
 public:
     static constexpr auto AssetPath = "ui2/clan:MessageBoxPopup";
+
+    bool IsOfTheClan() const override { return false; }
     enum TabIndex { NewsTab, MailTab };
 
     struct List {

@@ -11,10 +11,12 @@ namespace Social {
 //
 // One that hears events wraps that in Events::WithEvents.
 class AbstractPopup : public UI2::ClosablePopup {
+public:
+    // Closes when the player has left their clan.
+    virtual bool IsOfTheClan() const { return true; }
+
 protected:
     Manners GetManners() const override;
-    // For one that is asked for again from a popup above it. The back key follows.
-    void BringToFront();
 };
 
 }

@@ -15,7 +15,11 @@
 #include "lobby/social/chat/ClanChatView.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarSummonerTooltip.h"
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
+#include "lobby/social/war/deck/ClanWarResetMessageBox.h"
+#include "lobby/social/war/ranks/ClanWarRankPopup.h"
+#include "lobby/social/war/season/ClanWarApplyPopup.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/player/Places.h"
@@ -27,6 +31,7 @@
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/AccountModels.h"
 #include "ui/Widgets.h"
+#include "ui/popups/OpenPopups.h"
 #include "ui/widgets/Reveal.h"
 
 DESCRIBE_RECORD(Social::SocialManager::Page, (), (Tab, View, Background))
@@ -45,10 +50,18 @@ namespace {
 
 constexpr auto formRefusedKey = "UI.Social.Tab.NoMember.Create.Fail.Decs";
 
-template <class Popup>
+template <class... Popups>
 void CloseIfOpen() {
-    if (Popup::IsOpen())
-        Popup::Instance()->Close();
+    ((Popups::IsOpen() ? Popups::Instance()->Close() : void()), ...);
+}
+
+// What a former member would press there is refused.
+void ClosePopupsOfTheClan() {
+    for (const Ref<AbstractPopup>& popup : UI2::OpenPopups::Of<AbstractPopup>())
+        if (popup && popup->IsOfTheClan())
+            popup->Close();
+    CloseIfOpen<ClanWarApplyPopup, ClanWarRankPopup, ClanWarResetMessageBox, ClanWarMonsterTooltip,
+                ClanWarSkillTooltip, ClanWarSummonerTooltip>();
 }
 
 const char* TextOfJoinResult(LobbyErrors code) {
@@ -224,9 +237,7 @@ void SocialManager::AskForTheChatsNews() {
 
 // From whichever popup the player joined, the new clan's chat comes into view.
 void SocialManager::OnJoinedClan() {
-    CloseIfOpen<ClanInfoPopup>();
-    CloseIfOpen<ClanAdDetailPopup>();
-    CloseIfOpen<ClanAdBoardPopup>();
+    CloseIfOpen<ClanInfoPopup, ClanAdDetailPopup, ClanAdBoardPopup>();
     OnSetTab(false);
     Select(ChatPage);
     SystemMessagePopup::Add("UI.Social.Clan.Info.Join.Message");
@@ -234,7 +245,7 @@ void SocialManager::OnJoinedClan() {
 }
 
 void SocialManager::LeaveClan() {
-    CloseIfOpen<ClanInfoPopup>();        // opened again while the request was on its way
+    ClosePopupsOfTheClan();
     _pages[SearchPage].View->Deactive(); // so that it searches anew
     _clanChatView->OnLeaveClan();
     OnSetTab(true);
@@ -268,8 +279,7 @@ void SocialManager::OnAcceptInvite(const Events::LobbyErrorParam& result) {
 void SocialManager::OnCreateNotice(const Events::OnCreateNoticeParam& created) {
     if (!created.ClanNotice)
         return;
-    CloseIfOpen<CreateClanNoticePopup>();
-    CloseIfOpen<ClanInfoPopup>();
+    CloseIfOpen<CreateClanNoticePopup, ClanInfoPopup>();
     _clanChatView->OnGetLastNotice(created.ClanNotice);
 }
 

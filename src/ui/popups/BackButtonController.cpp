@@ -3,7 +3,10 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Input.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "services/IGameManager.h"
 #include "staticdata/locale/Localizing.h"
+#include "ui/loading/LoadingPanel.h"
+#include "ui/loading/LoadingWnd.h"
 #include "ui/popups/MessageBox.h"
 
 #include <algorithm>
@@ -14,29 +17,52 @@ namespace UI2 {
 
 using namespace Engine;
 
+namespace {
+
+// Then the player sees nothing that the key could close, but for a box that floats on top.
+bool IsCovered() {
+    const Ref<App::IGameManager> game = App::IGameManager::Instance();
+    return (game && game->IsLoading()) || (LoadingPanel::IsInit() && LoadingPanel::Instance()->IsShowing()) ||
+           (LoadingWnd::IsInit() && LoadingWnd::Instance()->Owner().IsShown());
+}
+
+}
+
 void BackButtonController::Init() {
-    _actions.clear();
+    _boards.clear();
     _current = this;
 }
 
 void BackButtonController::OnAddBack(Action<> action) {
-    if (std::ranges::find(_actions, action) == _actions.end())
-        _actions.push_back(std::move(action));
+    if (std::ranges::find(_boards, action, &Board::Close) == _boards.end())
+        _boards.push_back({std::move(action), PopupController::Topmost()});
 }
 
 void BackButtonController::OnRemoveBack(const Action<>& action) {
-    std::erase(_actions, action);
+    std::erase_if(_boards, [&](const Board& board) { return board.Close == action; });
 }
 
 void BackButtonController::FrameStep() {
     if (!Input::BackWentDown())
         return;
     Input::TakeBack();
-    std::erase_if(_actions, [](const Action<>& action) { return !action; }); // their owners are gone
-    if (_actions.empty())
-        return AskWhetherToQuit();
-    const Action<> last = _actions.back(); // a copy, since it usually removes itself
-    last();
+    Press();
+}
+
+void BackButtonController::Press() {
+    const Ref<PopupController> popup = PopupController::Topmost();
+    if (IsCovered() && !(popup && popup->FloatsOnTop()))
+        return;
+    std::erase_if(_boards, [](const Board& board) { return !board.Close; }); // their owners are gone
+    if (const auto board = std::ranges::find(_boards.rbegin(), _boards.rend(), popup, &Board::Popup);
+        board != _boards.rend()) {
+        const Action<> close = board->Close; // a copy, since it usually removes itself
+        close();
+    } else if (popup) {
+        popup->Back();
+    } else {
+        AskWhetherToQuit();
+    }
 }
 
 void BackButtonController::AskWhetherToQuit() {

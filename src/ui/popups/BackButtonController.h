@@ -7,9 +7,12 @@
 
 namespace UI2 {
 
-// The back key closes what the player opened last; with nothing open it asks whether to quit. Whatever lies
-// over the screen adds its close action while it is shown and removes it when it goes. There is one, on the
-// game manager's object.
+class PopupController;
+
+// The back key closes what the player opened last, and while the app loads or waits for an answer it does
+// nothing. Popups hear of it by themselves (PopupController::Back). A board that is no popup adds its close
+// action while it is shown, and removes it when it goes. With nothing open the key asks whether to quit.
+// There is one, on the game manager's object.
 class BackButtonController final : public Engine::Component {
 public:
     // The game manager's; none before there is a game manager.
@@ -28,8 +31,15 @@ protected:
     void FrameStep() override;
 
 private:
+    struct Board {
+        Engine::Action<> Close;
+        Engine::Ref<PopupController> Popup; // on which it was opened; none for one on the screen
+    };
+
+    void Press();
+
     static inline Engine::Ref<BackButtonController> _current;
-    std::vector<Engine::Action<>> _actions;
+    std::vector<Board> _boards;
 };
 
 }

@@ -5,7 +5,6 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "ui/popups/BackButtonController.h"
 #include "ui/sound/UISound.h"
 
 DESCRIBE_COMPONENT(UI2::ClosablePopup, (UI2::PopupController), (_closeButton, _blackButton), (Close))
@@ -17,8 +16,6 @@ void ClosablePopup::Created() {
     for (const auto& button : {_closeButton, _blackButton})
         if (button)
             button->Clicked.Add({this, &ClosablePopup::Close});
-    if (const auto backKey = BackButtonController::Current())
-        backKey->OnAddBack({this, &ClosablePopup::Close});
     _manners = GetManners();
     UISound::Play(_manners.ShowSound);
     ShowCoveredScene(false);
@@ -31,8 +28,6 @@ void ClosablePopup::Close() {
 
 void ClosablePopup::Destroyed() {
     PopupController::Destroyed();
-    if (const auto backKey = BackButtonController::Current())
-        backKey->OnRemoveBack({this, &ClosablePopup::Close});
     ShowCoveredScene(true);
 }
 

@@ -20,6 +20,7 @@ class ClosablePopup : public PopupController {
 public:
     // Whoever overrides it calls this one last.
     virtual void Close();
+    void Back() override { Close(); }
 
 protected:
     struct Manners {

@@ -8,7 +8,6 @@
 #include "engine/ui/Text.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "ui/popups/BackButtonController.h"
 #include "ui/sound/UISound.h"
 
 #include <algorithm>
@@ -33,8 +32,6 @@ Ref<MessageBox> MessageBox::Instance() {
     Ref<MessageBox> box = CreateFromAsset<MessageBox>("ui2/common:MessageBox");
     if (!box) // not downloaded yet, or damaged: just when there is most to tell
         box = Instantiate(Packaged::Load<Template>("StartupMessageBox"))->Get<MessageBox>();
-    if (const Ref<BackButtonController> backKey = BackButtonController::Current())
-        backKey->OnAddBack({box.Get(), &MessageBox::Close});
     return box;
 }
 
@@ -95,12 +92,6 @@ void MessageBox::Close() {
 void MessageBox::Dismiss() {
     UISound::Play(UISound::SoundType::CommonPopupHide);
     SceneObject::Destroy(&Owner());
-}
-
-void MessageBox::Destroyed() {
-    PopupController::Destroyed();
-    if (const Ref<BackButtonController> backKey = BackButtonController::Current())
-        backKey->OnRemoveBack({this, &MessageBox::Close});
 }
 
 }

@@ -35,12 +35,10 @@ public:
     Engine::Ref<Engine::Button> AddButton(const std::string& text, Engine::Action<> action,
                                           UIButton::ColorType colorType);
     void Close();
+    void Back() override { Close(); }
 
     Engine::Ref<Engine::Button> CloseButton() const { return _closeButton; }
     static ButtonUI::Colors GetColorType(UIButton::ColorType type);
-
-protected:
-    void Destroyed() override;
 
 private:
     DESCRIBED_FIELDS(MessageBox)

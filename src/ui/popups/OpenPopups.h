@@ -1,12 +1,8 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/scene/SceneObject.h"
 
 #include <vector>
-
-namespace Engine {
-class SceneObject;
-}
 
 // What lies over the screens just now. Nothing is opened or closed from here.
 namespace UI2::OpenPopups {
@@ -16,6 +12,17 @@ namespace UI2::OpenPopups {
 const std::vector<Engine::Ref<Engine::SceneObject>>& All();
 void Add(Engine::Ref<Engine::SceneObject> root);
 void Remove(Engine::Ref<Engine::SceneObject> root); // one entry; none is fine
+
+// Those of a class, from the first to the last. One may be gone when its turn comes: closing one may close
+// others.
+template <class T>
+std::vector<Engine::Ref<T>> Of() {
+    std::vector<Engine::Ref<T>> popups;
+    for (const Engine::Ref<Engine::SceneObject>& root : All())
+        if (const Engine::Ref<T> popup = root->Get<T>())
+            popups.push_back(popup);
+    return popups;
+}
 
 // The drawing order that the last popup was given: 10 while none is open. What must lie just above the top
 // popup takes this plus one. It counts depth and sorts nothing: when a lower popup closes first, the next one

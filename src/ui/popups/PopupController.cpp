@@ -6,11 +6,22 @@
 #include "foundation/core/Debug.h"
 #include "ui/popups/OpenPopups.h"
 
+#include <ranges>
+
 DESCRIBE_COMPONENT(UI2::PopupController, (), (_container), (OnSetOrder, OnShowAnimation, FloatOnTop))
 
 namespace UI2 {
 
 using namespace Engine;
+
+Ref<PopupController> PopupController::Topmost() {
+    for (const Canvas* layer : std::views::reverse(Canvas::InDrawingOrder()))
+        for (const Ref<SceneObject>& root : std::views::reverse(OpenPopups::All()))
+            if (const auto popup = root->Get<PopupController>();
+                popup && root->IsShownInScene() && Canvas::Of(*root).Get() == layer)
+                return popup;
+    return nullptr;
+}
 
 void PopupController::Created() {
     Debug::Log("Create Popup " + Owner().Name());
@@ -41,6 +52,11 @@ void PopupController::OnShowAnimation() {
 
 void PopupController::FloatOnTop() {
     SetCanvasOrder(TopOrder);
+}
+
+bool PopupController::FloatsOnTop() const {
+    const Ref<Canvas> canvas = Get<Canvas>();
+    return canvas && canvas->Order() >= TopOrder;
 }
 
 void PopupController::SetCanvasOrder(int order) {

@@ -11,11 +11,18 @@ class PopupController : public Engine::Component {
 public:
     static constexpr int TopOrder = 10000;
 
+    // The one that is drawn above all others; none while none is shown.
+    static Engine::Ref<PopupController> Topmost();
+
+    // The back key, while it is the topmost. One without an answer keeps the key from what lies below.
+    virtual void Back() {}
+
     // Moves it above the other popups.
     void OnSetOrder();
     void OnShowAnimation();
     // For errors and questions that must cover everything.
     void FloatOnTop();
+    bool FloatsOnTop() const;
 
 protected:
     void Created() override;

@@ -3,8 +3,10 @@
 #include "battle/hud/screen/InGameModel.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
+#include "foundation/events/LobbyEvents.h"
 #include "online/player/BadgeRules.h"
 #include "online/service/models/AccountModels.h"
+#include "online/service/models/DeckModels.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "tests/battle/hud/HudTest.h"
@@ -89,6 +91,26 @@ TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
     settings.Set(Lobby::BadgeRules::PuzzleTipKey, false); // they have seen the hint
     ShowResult(false);
     EXPECT_FALSE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, true));
+}
+
+TEST_F(Results, TheBackKeyLeavesAStageOnlyWhenItsRewardHasBeenSeen) {
+    Me().MatchType = MatchType::Mission;
+    Me().SelectedMissionId = 101;
+    Enter();
+    Events::OnOpenCubeParam cube;
+    cube.Grade = Common::Types::ConsumeGrade::Silver;
+    cube.RewardList = {std::make_shared<Lobby::MonsterPellixModel>(920, 1, 1)};
+    Events::Send(Event::OnOpenCube, &cube);
+    ShowResult(true);
+    for (int second = 0; second < 10 && !IsShown("CubeOpenPopup"); ++second)
+        Wait(1);
+    PressBack();
+    EXPECT_TRUE(IsShown("CubeOpenPopup"));
+    EXPECT_TRUE(Game->Loaded.empty());
+    for (int taps = 0; taps < 10 && IsShown("CubeOpenPopup"); ++taps, Wait(1))
+        PressAt({360, 60});
+    PressBack();
+    EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
 }
 
 TEST_F(Results, AReplayCrownsItsWinner) {

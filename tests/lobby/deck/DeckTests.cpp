@@ -132,10 +132,7 @@ TEST_F(DeckTest, ALongTouchAndTheTooltipBothLeadToTheChoiceOfASlot) {
     Release();
     ASSERT_TRUE(IsShown("SwapBoard"));
     PressBack();
-    EXPECT_FALSE(IsShown("SwapBoard"));
-    EXPECT_TRUE(IsShown("Select/Cancel"));
-    PressBack();
-    EXPECT_FALSE(IsShown("Select/Background") || IsShown("MessageBox"));
+    EXPECT_FALSE(IsShown("SwapBoard") || IsShown("Select/Background"));
 
     Tap(Named(chosen));
     Tap("Select/Upgrade");

@@ -18,7 +18,6 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
-#include "ui/popups/BackButtonController.h"
 #include "ui/tips/InfoMessage.h"
 #include "ui/widgets/IndexedComponent.h"
 
@@ -61,14 +60,7 @@ void MatchResultPopup::Created() {
     _okButton->Clicked.Add({this, &MatchResultPopup::OnOkButtonClick});
 }
 
-void MatchResultPopup::Destroyed() {
-    PopupController::Destroyed();
-    LeaveBackKey();
-}
-
 void MatchResultPopup::OnSetData(const OnArenaResultUIParam& result, Ref<SceneObject> enemyGauge) {
-    if (const auto backKey = UI2::BackButtonController::Current())
-        backKey->OnAddBack({this, &MatchResultPopup::OnOkButtonClick});
     _enemyGauge = enemyGauge;
     if (enemyGauge)
         std::ranges::copy_if(enemyGauge->Get<SummonerGauge>()->Stars(), std::back_inserter(_wonStars),
@@ -117,14 +109,8 @@ void MatchResultPopup::OnFinishAnimation() {
 }
 
 void MatchResultPopup::OnOkButtonClick() {
-    LeaveBackKey();
     PlaySound(&SoundInfo::CommonButtonSfxPath);
     Send(EventAttributeType::RequestReturnTOLobby);
-}
-
-void MatchResultPopup::LeaveBackKey() {
-    if (const auto backKey = UI2::BackButtonController::Current())
-        backKey->OnRemoveBack({this, &MatchResultPopup::OnOkButtonClick});
 }
 
 }

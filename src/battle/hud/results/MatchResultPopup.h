@@ -31,10 +31,10 @@ public:
     // For its opening animation.
     void OnFinishAnimation();
     void OnOkButtonClick();
+    void Back() override { OnOkButtonClick(); }
 
 protected:
     void Created() override;
-    void Destroyed() override;
 
     virtual void AnimateStars() {}
     const std::vector<Star>& WonStars() const { return _wonStars; }
@@ -46,7 +46,6 @@ private:
 
     void ShowOutcome(bool isWin);
     void ShowGold(const Events::OnArenaResultUIParam& result);
-    void LeaveBackKey();
 
     Engine::Ref<Engine::Picture> _resultMessage;
     Engine::Ref<Engine::Text> _resultTitle;

@@ -20,7 +20,6 @@
 #include "staticdata/records/mission/StoryModeInfo.h"
 #include "staticdata/records/mission/TutorialStepInfo.h"
 #include "ui/CreateFromAsset.h"
-#include "ui/popups/BackButtonController.h"
 
 #include <fmt/format.h>
 
@@ -56,8 +55,6 @@ bool IsStage(int missionId) {
 }
 
 void StageResultPopup::Init(const Events::OnArenaResultUIParam& result) {
-    if (const auto backKey = UI2::BackButtonController::Current())
-        backKey->OnAddBack({this, &StageResultPopup::OnLobbyButtonClick});
     _lobbyButton->Clicked.Add({this, &StageResultPopup::OnLobbyButtonClick});
     _nextButton->Clicked.Add({this, &StageResultPopup::OnNextbuttonClick});
     if (const auto stage = Viewer::SelectedMission(); stage && !stage->Title.Key.empty())
@@ -66,11 +63,6 @@ void StageResultPopup::Init(const Events::OnArenaResultUIParam& result) {
     Show(_rewardList->Owner().Parent(), false);
     if (result.IsWin && result.IsRewardable)
         OnSetReward(result.MissionId);
-}
-
-void StageResultPopup::Destroyed() {
-    PopupController::Destroyed();
-    LeaveBackKey();
 }
 
 void StageResultPopup::OnSetReward(int rewardId) {
@@ -123,7 +115,6 @@ Routine StageResultPopup::OnShowMotion() {
 }
 
 void StageResultPopup::OnLobbyButtonClick() {
-    LeaveBackKey();
     PlaySound(&SoundInfo::CommonButtonSfxPath);
     SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);
     Events::Send(Events::EventAttributeType::RequestReturnTOLobby);
@@ -142,11 +133,6 @@ void StageResultPopup::OnNextbuttonClick() {
 void StageResultPopup::LoadStage(int missionId) {
     if (!App::IGameManager::Instance()->IsLoading()) // a second tap would move on by two
         Lobby::Missions::Start(missionId, ArenaMatchType::Mission);
-}
-
-void StageResultPopup::LeaveBackKey() {
-    if (const auto backKey = UI2::BackButtonController::Current())
-        backKey->OnRemoveBack({this, &StageResultPopup::OnLobbyButtonClick});
 }
 
 }

@@ -23,10 +23,11 @@ class StageResultPopup : public UI2::PopupController {
 public:
     Engine::Signal<> OnCompleteMotion; // all is in view
 
+    void Back() override { OnLobbyButtonClick(); }
+
 protected:
     // Binds the buttons, plays the verdict's sound, and fills in the reward.
     void Init(const Events::OnArenaResultUIParam& result);
-    void Destroyed() override;
 
     void ShowButtons(bool lobby, bool next);
     // With the player's place in the tutorial. Tells whether its road is to be shown too.
@@ -46,7 +47,6 @@ private:
     Engine::Routine OnShowMotion();
     void OnLobbyButtonClick();
     void OnNextbuttonClick();
-    void LeaveBackKey();
 
     Engine::Ref<Engine::Text> _stageName;
     Engine::Ref<UI2::RewardList> _rewardList; // its parent keeps the room for it

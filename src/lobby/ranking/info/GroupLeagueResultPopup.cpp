@@ -23,6 +23,13 @@ void GroupLeagueResultPopup::ShowLeagueResult() {
     _leagueResultView->Show(_grade, _nextGrade);
 }
 
+void GroupLeagueResultPopup::Back() {
+    if (_leagueResultView->Owner().IsShown())
+        Finish();
+    else
+        ShowLeagueResult();
+}
+
 void GroupLeagueResultPopup::Finish() {
     const int nextGrade = _nextGrade;
     Close();

@@ -15,6 +15,7 @@ public:
 
     void OnShow(int grade, const Lobby::GroupLeagueHelper::Ranks& players, int64_t myOidAccount,
                 int nextGrade);
+    void Back() override; // turns the page
 
 private:
     DESCRIBED_FIELDS(GroupLeagueResultPopup)

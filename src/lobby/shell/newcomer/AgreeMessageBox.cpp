@@ -12,6 +12,7 @@
 #include "staticdata/locale/LocaleType.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/buttons/ButtonUI.h"
+#include "ui/popups/BackButtonController.h"
 
 #include <algorithm>
 
@@ -83,6 +84,10 @@ void AgreeMessageBox::PolicyView() {
 
 void AgreeMessageBox::TermsView() {
     _termsWebView->SetVisibility(true);
+}
+
+void AgreeMessageBox::Back() {
+    BackButtonController::AskWhetherToQuit();
 }
 
 void AgreeMessageBox::Close() {

@@ -26,6 +26,7 @@ public:
     void PolicyView();
     void TermsView();
     void Close();
+    void Back() override; // asks whether to quit
 
 protected:
     void Started() override;

@@ -9,7 +9,6 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/UIButton.h"
-#include "ui/popups/BackButtonController.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::AppReviewPopup, (UI2::PopupController),
                    (_descriptionText, _noButton, _yesButton), (Yes, No))
@@ -32,8 +31,6 @@ void OpenStorePage() {
 
 void AppReviewPopup::Created() {
     PopupController::Created();
-    if (const auto backKey = BackButtonController::Current())
-        backKey->OnAddBack({this, &AppReviewPopup::Back});
     ShowStep(Step::Enjoying, "Desc", "NO", "OK");
 }
 

@@ -18,6 +18,7 @@ class AppReviewPopup final : public PopupController {
 public:
     void Yes();
     void No();
+    void Back() override;
 
 protected:
     void Created() override;
@@ -30,7 +31,6 @@ private:
     void ShowStep(Step step, const char* question, const char* no, const char* yes);
     void AskForFeedback();
     void Skip();
-    void Back();
     void Close();
 
     Engine::Ref<Engine::Text> _descriptionText;

@@ -21,7 +21,7 @@ void ClanInfoPopup::Created() {
 
 void ClanInfoPopup::OnShow(int oidClan, Tabs selectTab) {
     if (_oidClan != 0)
-        BringToFront();
+        OnSetOrder();
     _oidClan = oidClan;
     const int tabCount = oidClan == MyClan::Id() ? static_cast<int>(_content.size()) : 1;
     _tabs->Choose(static_cast<int>(selectTab) < tabCount ? static_cast<int>(selectTab) : 0);

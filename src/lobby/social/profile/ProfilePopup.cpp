@@ -52,7 +52,7 @@ const Events::EventHandlers& ProfilePopup::GetEventHandlers() const {
 
 void ProfilePopup::Show(int64_t oidAccount) {
     if (std::exchange(_oidAccount, oidAccount) != 0)
-        BringToFront();
+        OnSetOrder();
     _content->SetShown(false);
     SetLabel(_oid, Foundation::NumberObfuscator::Obfuscate(static_cast<uint64_t>(oidAccount)));
     ShowRenameButton();

@@ -12,7 +12,6 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/popups/BackButtonController.h"
 #include "ui/widgets/IndexedComponent.h"
 
 DESCRIBE_RECORD(UI2::RenameMessgeBox::Step1, (),
@@ -62,8 +61,6 @@ const Events::EventHandlers& RenameMessgeBox::GetEventHandlers() const {
 void RenameMessgeBox::Created() {
     WithEvents::Created();
     _step2.InputField->Changed.Add({this, &RenameMessgeBox::OnValueChangeTextCheck});
-    if (const auto backKey = BackButtonController::Current())
-        backKey->OnAddBack({this, &RenameMessgeBox::GoBack});
 }
 
 void RenameMessgeBox::OnShow() {
@@ -115,8 +112,6 @@ void RenameMessgeBox::GoBack() {
 }
 
 void RenameMessgeBox::Close() {
-    if (const auto backKey = BackButtonController::Current())
-        backKey->OnRemoveBack({this, &RenameMessgeBox::GoBack});
     Engine::SceneObject::Destroy(&Owner());
 }
 

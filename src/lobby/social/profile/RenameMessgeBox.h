@@ -42,6 +42,7 @@ public:
     void OnShow();
     // To the first step, and from there out.
     void GoBack();
+    void Back() override { GoBack(); }
     void Close();
 
     const Events::EventHandlers& GetEventHandlers() const override;

@@ -13,7 +13,6 @@
 #include "foundation/core/Debug.h"
 #include "online/platform/web/WebView.h"
 #include "online/player/UserConfig.h"
-#include "ui/popups/BackButtonController.h"
 
 DESCRIBE_COMPONENT(UI2::WebViewController, (UI2::PopupController),
                    (FullLinkButton, ContentRect, _webViewTemplate), (Close, OpenFullLink))
@@ -105,17 +104,6 @@ void WebViewController::SetVisibility(bool visible) {
     Owner().SetShown(visible);
     if (_webView)
         _webView->SetVisibility(visible);
-    const auto backKey = BackButtonController::Current();
-    if (backKey && visible)
-        backKey->OnAddBack({this, &WebViewController::Close});
-    else if (backKey)
-        backKey->OnRemoveBack({this, &WebViewController::Close});
-}
-
-void WebViewController::Destroyed() {
-    if (const auto backKey = BackButtonController::Current())
-        backKey->OnRemoveBack({this, &WebViewController::Close});
-    PopupController::Destroyed();
 }
 
 }

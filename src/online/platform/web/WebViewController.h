@@ -27,9 +27,7 @@ public:
     void AddFullLinkButton(const std::string& url, const std::string& text);
     void SetVisibility(bool visible);
     void Close() { SetVisibility(false); }
-
-protected:
-    void Destroyed() override;
+    void Back() override { Close(); }
 
 private:
     DESCRIBED_FIELDS(WebViewController)
