@@ -20,7 +20,14 @@ constexpr double secondsBetweenBursts = 10;
 struct Burst {
     int Errors = 0;
     Engine::DateTime LastError;
+    Engine::Ref<MessageBox> Box; // one for all that fail while it is open
+    std::vector<::Lobby::WWWEntity> Failed;
 };
+
+void RetryFailed() {
+    for (const ::Lobby::WWWEntity& request : std::exchange(Engine::OfThisRun<Burst>().Failed, {}))
+        ::Lobby::WebClient::Instance()->RequestRetry(request);
+}
 
 void Report(const std::string& restApi) {
     Analytics::CheckNetworkAlarm::OccurNetError();
@@ -61,11 +68,13 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
                                  isSilent ? "Sporadic NetError ( and Auto retry ) Cnt : "
                                           : "NetError ( and retry )  Cnt : ",
                                  burst.Errors, error, request.RestfulApi, ErrorCodeOf(request.RestfulApi)));
-    const auto retry = [request] { ::Lobby::WebClient::Instance()->RequestRetry(request); };
     if (isSilent)
-        retry();
-    else
-        Show(*MessageBox::Instance(), request.RestfulApi, retry);
+        return ::Lobby::WebClient::Instance()->RequestRetry(request);
+    if (burst.Box)
+        return burst.Failed.push_back(request);
+    burst.Failed = {request};
+    burst.Box = MessageBox::Instance();
+    Show(*burst.Box, request.RestfulApi, &RetryFailed);
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

@@ -64,4 +64,17 @@ TEST_F(NetworkErrorTest, ThreeQuickFailuresAreSentAgainInSilenceAndTheFourthAsks
     EXPECT_TRUE(isRetriedAfter(11));
 }
 
+TEST_F(NetworkErrorTest, OneBoxAsksForAllThatHaveFailed) {
+    LoadGameData();
+    Engine::Clock::Set({2024, 1, 1});
+    Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
+    for (const char* path : {"/a", "/b", "/c", "/login", "/mail"})
+        UI2::MessageBoxExtension::OpenNetworkErrorRetry("refused", {.RestfulApi = path});
+    Wait(0.5);
+    const CaughtLog log;
+    Press("Element");
+    EXPECT_TRUE(log.Has("Retry Request /login") && log.Has("Retry Request /mail"));
+    EXPECT_FALSE(IsShown("MessageBox"));
+}
+
 }
