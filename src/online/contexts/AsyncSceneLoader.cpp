@@ -65,7 +65,9 @@ Routine AsyncSceneLoader::Load() {
     Debug::FilterLog("Sceneload",
                      fmt::format("Routine : {} Subscene {}", _mainSceneName, fmt::join(_subSceneNames, ",")));
     Window().SetON();
+    _cover.Show();
     co_yield UnloadOldScenes();
+    _cover.Hide();
 
     Window().SetProgress(Window().Progress() + progressAtStart);
     Scenes::Loaded.Add({this, &AsyncSceneLoader::OnSceneLoaded});

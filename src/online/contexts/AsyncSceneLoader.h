@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/core/SingletonComponent.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Engine {
 class Camera;
@@ -52,6 +53,7 @@ private:
     size_t _loadCount = 0;
     Engine::RoutineHandle _routine;
     Engine::Ref<UI2::LoadingWnd> _window;
+    UI2::BusyPanel _cover; // over the popups of the old scenes, which lie above the window
 
     Engine::Ref<Engine::Camera> _hiddenCamera;
     uint32_t _savedCullingMask = 0;

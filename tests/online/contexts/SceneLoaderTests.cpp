@@ -1,3 +1,4 @@
+#include "engine/ui/Pointers.h"
 #include "engine/world/Camera.h"
 #include "foundation/core/CoroutineManager.h"
 #include "online/contexts/AbstractSceneContext.h"
@@ -5,7 +6,9 @@
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 #include "tests/support/StepUntil.h"
+#include "ui/loading/LoadingPanel.h"
 #include "ui/loading/LoadingWnd.h"
+#include "ui/popups/MessageBox.h"
 #include "ui/popups/OpenPopups.h"
 
 #include <gmock/gmock.h>
@@ -97,6 +100,20 @@ TEST_F(SceneLoaderTest, ScenesArriveTogetherAndStayUnseenUntilTheContextIsReady)
     Wait(0.8);
     EXPECT_FALSE(IsShown("LoadingWnd"));
     EXPECT_TRUE(UI2::OpenPopups::All().empty());
+}
+
+TEST_F(SceneLoaderTest, NothingOfTheOldScenesCanBePressedWhileTheyGo) {
+    const auto box = UI2::MessageBox::Instance();
+    box->Open("", "A popup lies above the window.");
+    Step();
+    Context context("prefab:Main");
+    context.DoLoadSceneAsync();
+    int frames = 0;
+    for (; box; ++frames, Step())
+        EXPECT_FALSE(Pointers::At(PlaceOf("MessageBox/Panel"))->IsBelow(box->Owner()));
+    EXPECT_GT(frames, 0);
+    StepUntil([&] { return !context.IsLoading(); });
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
 }
 
 TEST_F(SceneLoaderTest, BuiltInScenesCountThoughTheyCannotBeHeldBack) {

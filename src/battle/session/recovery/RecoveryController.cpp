@@ -11,6 +11,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
+#include "online/player/MyInfo.h"
 #include "presentation/effects/EffectManager.h"
 #include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/PlayerSyncInfo.pb.h"
@@ -92,7 +93,8 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     Analytics::CheckNetworkAlarm::Instance()->OnReconnect();
     Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
                                           Wire::ReconnectResultType_Name(answer.result())));
-    switch (answer.result()) {
+    const bool mustJoin = answer.result() == Wire::NotFound && IsFirstVisit();
+    switch (mustJoin ? Wire::NeedAuth : answer.result()) {
     case Wire::Success:
         return RequestArenaInfo();
     case Wire::NeedAuth:
@@ -104,6 +106,14 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     default:
         return LeaveBattle::AtOnce();
     }
+}
+
+// The app ended between the finding of an opponent and the arena. Then the match is there, and only waits for
+// the player to join it as after a search.
+bool RecoveryController::IsFirstVisit() const {
+    const ::Lobby::MyInfo& me = *::Lobby::MyInfo::Instance();
+    return me.CheckReconnect == ::Lobby::MyInfo::ReconnectStateInfo::Reconnect && me.MatchInfo != nullptr &&
+           _session.Dispatcher->LastReceivedIndex() == -1;
 }
 
 void RecoveryController::RequestArenaInfo() {

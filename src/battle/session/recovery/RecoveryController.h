@@ -22,6 +22,7 @@ private:
     void OnInvalidPingState();
 
     void OnReconnected(const Wire::ReconnectResult& answer);
+    bool IsFirstVisit() const;
     void RequestArenaInfo();
     void StartRecovery(const Wire::StartRecovery& start);
     Engine::Routine RecoveryRoutine(bool slow);

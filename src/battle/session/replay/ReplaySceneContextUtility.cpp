@@ -11,6 +11,7 @@
 #include "online/service/models/MatchModels.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/analytics/AnalyticsMgr.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace Net {
 
@@ -44,6 +45,10 @@ void ReportWatching() {
 
 ReplaySceneContextUtility& ReplaySceneContextUtility::Instance() {
     return OfThisRun<ReplaySceneContextUtility>();
+}
+
+bool ReplaySceneContextUtility::Loading() const {
+    return (_loading != nullptr && !_loading->IsEnded()) || IGameManager::Instance()->IsLoading();
 }
 
 void ReplaySceneContextUtility::LoadScene(const std::shared_ptr<ReplayModel>& model, const std::string& url) {
@@ -85,6 +90,8 @@ void ReplaySceneContextUtility::Load(const std::string& map, const std::string& 
 
 Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType context) {
     const GameContextType askedIn = IGameManager::Instance()->CurrentContextType();
+    UI2::BusyPanel busy; // or a player who has gone on, to a search say, would be pulled out of it
+    busy.Show();
     const WebRequest request = WebRequest::Get(url);
     while (!request.IsDone())
         co_yield NextFrame{};

@@ -25,7 +25,8 @@ public:
     void LoadScene(const std::string& url);
     void LoadScene();
 
-    bool Loading() const { return _loading != nullptr && !_loading->IsEnded(); }
+    // Until the replay's context has been entered.
+    bool Loading() const;
     // Its button leads to the lobby.
     static void ShowErrorPopup();
 
