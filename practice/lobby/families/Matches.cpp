@@ -68,7 +68,8 @@ EnqueuePlayerResult Enqueue(Call& call) {
         const auto isHost = [&](const auto& other) { return other.second.RoomToken == body.RoomToken; };
         Require(body.RoomToken.empty() || std::ranges::any_of(call.World.Searches, isHost),
                 LobbyErrors::InvalidBounds);
-        search = {EloMatchType::Friendly, body.RoomToken.empty() ? call.World.NewToken() : body.RoomToken};
+        search = {EloMatchType::Friendly, body.RoomToken.empty() ? call.World.NewToken() : body.RoomToken,
+                  !body.RoomToken.empty()};
         game = body.FriendlyMatchGameType == "ClanWar" ? FriendlyMatchGameType::FriendlyClanWar
                                                        : FriendlyMatchGameType::FriendlyNormal;
     }
@@ -82,10 +83,18 @@ EnqueuePlayerResult Enqueue(Call& call) {
             .RoomToken = search.RoomToken};
 }
 
+// A room is its host's, and a clan makes no war on itself.
+bool MayMeet(const World& world, const Player& player, const Search& search, int64_t pid,
+             const Search& other) {
+    return pid != player.Pid && other.Kind == search.Kind && other.RoomToken == search.RoomToken &&
+           !(other.IsGuest && search.IsGuest) &&
+           (search.Kind != EloMatchType::ClanWar || world.ClanOf(pid) != world.ClanOf(player.Pid));
+}
+
 const RunningMatch* LookForOpponent(Call& call) {
     Search& search = call.World.Searches.at(call.Me.Pid);
     for (const auto& [pid, other] : call.World.Searches)
-        if (pid != call.Me.Pid && other.Kind == search.Kind && other.RoomToken == search.RoomToken)
+        if (MayMeet(call.World, call.Me, search, pid, other))
             return &Pair(call.World, *call.World.Find(pid), call.Me, search.Kind);
     if (++search.Polls < pollsUntilAMadeUpOpponent || search.Kind == EloMatchType::Friendly)
         return nullptr;
@@ -96,7 +105,9 @@ MakeMatchOrGetResult Poll(Call& call) {
     const RunningMatch* const running = MatchOf(call);
     if (running != nullptr || !call.World.Searches.contains(call.Me.Pid))
         return Tell<MakeMatchOrGetResult>(running, EloMatchStatus::None);
-    return Tell<MakeMatchOrGetResult>(LookForOpponent(call), EloMatchStatus::Pending);
+    const bool isGuest = call.World.Searches.at(call.Me.Pid).IsGuest; // who finds no host comes too late
+    return Tell<MakeMatchOrGetResult>(LookForOpponent(call),
+                                      isGuest ? EloMatchStatus::Break : EloMatchStatus::Pending);
 }
 
 DequeuePlayerResult Dequeue(Call& call) {

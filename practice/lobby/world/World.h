@@ -15,6 +15,7 @@ enum class Profile { New, Veteran };
 struct Search {
     Foundation::EloMatchType Kind{};
     std::string RoomToken; // of a friendly battle
+    bool IsGuest = false;  // in somebody else's room
     int Polls = 0;
     bool IsWithWarDeck = false;
 };

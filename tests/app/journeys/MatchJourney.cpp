@@ -35,6 +35,21 @@ TEST_F(MatchJourney, FromTheLobbyIntoAMatchAndBackToItsRewardsAndItsReplay) {
     log.ExpectNoErrorsBut({});
 }
 
+TEST_F(MatchJourney, AnOpponentWhoWasFoundIsMetThoughTheAppEndsOnTheWay) {
+    EnterAsVeteran();
+    const int wins = Record().WinningStreak;
+    Tap("PvPButton");
+    StepUntil([] { return Me().MatchInfo != nullptr; });
+    Engine::Quit();
+    StartOnlyTheApp();
+    LetTheOpponentGiveUp();
+    WaitFor("Panel/Buttons/OK");
+    Wait(4);
+    Press("Panel/Buttons/OK");
+    WaitForTheLobby();
+    EXPECT_EQ(Record().WinningStreak, wins + 1);
+}
+
 TEST_F(MatchJourney, ABattleOfMadeUpPlayersCanBeWatchedToItsEnd) {
     EnterAsVeteran();
     Practice::BattleDesk(*lobby).RecordShowMatches();

@@ -10,6 +10,7 @@
 #include "tests/lobby/battletab/BattleTabTest.h"
 #include "tests/online/support/FakeChatClient.h"
 #include "tests/support/HeardEvents.h"
+#include "ui/loading/LoadingPanel.h"
 
 using namespace UI2::Lobby::Battle;
 using App::GameContextType;
@@ -69,11 +70,13 @@ TEST_F(MatchTest, TheSearchFindsAnOpponentShowsThemAndEntersTheArena) {
     });
 }
 
-TEST_F(MatchTest, ASecondPressBeforeTheReplySendsNothing) {
+TEST_F(MatchTest, ASecondPressBeforeTheReplySendsNothingAndThePlayerWaitsForIt) {
     Service().Fail(Path::EnqueuePlayer, {.Delay = 0.5});
     Get<Engine::Button>("PvPButton")->Click();
     Get<Engine::Button>("PvPButton")->Click();
+    EXPECT_TRUE(UI2::LoadingPanel::Instance()->IsShowing());
     Step();
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
     EXPECT_EQ(RequestsTo(Path::EnqueuePlayer).size(), 1u);
 }
 
@@ -93,31 +96,67 @@ TEST_F(MatchTest, EveryWayOutLeavesTheQueueAndGivesTheTabBack) {
     EXPECT_EQ(Polls(), 0u);
 }
 
-TEST_F(MatchTest, AMatchMadeBeforeTheCancelIsPlayed) {
+TEST_F(MatchTest, AMatchMadeBeforeTheCancelIsPlayedAndNothingHoldsItOff) {
     Search();
     PairBehindTheScenes();
     Press("Buttons/Cancel");
-    Wait(5.2);
+    for (int second = 0; second < 5; ++second) {
+        Wait(1);
+        PressBack();
+        Engine::SetPaused(true), Engine::SetPaused(false);
+    }
+    Wait(0.2);
     EXPECT_EQ(Context(), GameContextType::MatchGame);
 }
 
-TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnTheTab) {
-    Service().Fail(Path::EnqueuePlayer, {.Code = LobbyErrors::DbError});
-    Search();
-    EXPECT_FALSE(IsShown("Matching"));
-
-    const Practice::Fault faults[] = {
-        {.Code = LobbyErrors::DbError}, {.Body = R"({"status":4})"}, {.Body = "<html>"}};
-    for (const Practice::Fault& fault : faults) {
-        Wait(1.1);
+TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnBothSidesAndThePlayerHearsOfIt) {
+    const struct {
+        const char* Path;
+        Practice::Fault Fault;
+        bool IsTold = true;
+    } cases[] = {
+        {Path::EnqueuePlayer, {.Code = LobbyErrors::DbError}},
+        {Path::EnqueuePlayer, {.Body = "<html>"}},
+        {Path::MakeMatchOrGet, {.Code = LobbyErrors::DbError}},
+        {Path::MakeMatchOrGet, {.Body = "<html>"}},
+        {Path::MakeMatchOrGet, {.Body = R"({"status":0})"}}, // the service has lost the search
+        {Path::MakeMatchOrGet, {.Body = R"({"status":1})"}},
+        {Path::MakeMatchOrGet, {.Body = R"({"status":3})"}}, // found, but not whom
+        {Path::MakeMatchOrGet, {.Body = R"({"status":4})"}},
+        {Path::DequeuePlayer, {.Code = LobbyErrors::DbError}, false},
+        {Path::DequeuePlayer, {.Body = "<html>"}, false},
+    };
+    for (const auto& [path, fault, isTold] : cases) {
+        SCOPED_TRACE(testing::Message() << path << " " << fault.Body.value_or("refused"));
+        Service().Fail(path, fault);
         const size_t before = Polls();
-        Service().Fail(Path::MakeMatchOrGet, fault);
         Search();
-        EXPECT_TRUE(IsShown("Matching"));
-        Wait(2.5);
+        EXPECT_EQ(IsShown("Matching"), path != Path::EnqueuePlayer);
+        if (path == Path::DequeuePlayer)
+            Press("Buttons/Cancel");
+        Wait(1.3);
         EXPECT_FALSE(IsShown("Matching"));
-        EXPECT_EQ(Polls(), before + 1);
+        EXPECT_EQ(IsShown("SystemMessage"), isTold);
+        SavePicture("SearchEnded");
+        Wait(2.5);
+        EXPECT_EQ(Polls(), before + (path == Path::MakeMatchOrGet));
+        EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
     }
+}
+
+TEST_F(MatchTest, ASearchThatHasOutlivedTheAppEndsWithTheNextEntry) {
+    NobodyComesFor(1);
+    Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {}; });
+    BeginEntry(false);
+    Wait(6);
+    EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
+    EXPECT_EQ(Context(), GameContextType::Lobby);
+}
+
+TEST_F(MatchTest, WhoLeavesTheLobbyLeavesTheQueue) {
+    Search();
+    OpenTab(SceneName::Deck);
+    EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
 }
 
 TEST_F(MatchTest, OnlyALongWaitEndsWithAVibration) {
@@ -150,6 +189,7 @@ TEST_F(MatchTest, ARefusedComputerAlsoEndsTheSearch) {
     Search();
     Service().Fail(Path::MakeMatchWithAI, {.Code = LobbyErrors::DbError});
     Wait(10.5);
+    Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
     Press("Computer");
     Wait(2);
     EXPECT_FALSE(IsShown("Matching"));

@@ -179,6 +179,16 @@ TEST_F(LobbyServiceTest, FriendsMeetInTheirRoomAndStrangersInTheQueue) {
     EXPECT_EQ(Ask<DequeuePlayerResult>(stranger, "match/dequeuePlayer").status, EloMatchStatus::Matched);
 }
 
+TEST_F(LobbyServiceTest, TheSecondGuestOfARoomIsSentAway) {
+    const LoginResultModel first = LogIn(), second = LogIn();
+    const std::string room =
+        Ask<EnqueuePlayerResult>(me, "match/enqueuePlayer", R"("KindMatch":"Friendly",)").RoomToken;
+    for (const LoginResultModel& guest : {first, second})
+        Ask(guest, "match/enqueuePlayer", R"("KindMatch":"Friendly","RoomToken":")" + room + "\",");
+    EXPECT_EQ(Poll(first).status, EloMatchStatus::Matched);
+    EXPECT_EQ(Poll(second).status, EloMatchStatus::Break);
+}
+
 TEST_F(LobbyServiceTest, AStagePaysOnceAndTheComputerPaysItsRewardsInTurn) {
     EXPECT_FALSE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Fail}).is_rewardable());
     EXPECT_TRUE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Clear}).is_rewardable());

@@ -8,6 +8,8 @@
 #include "lobby/battletab/craft/MakeCubeWhite.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/Widgets.h"
+#include "ui/popups/BackButtonController.h"
+#include "ui/popups/OpenPopups.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::MakeCubeMotion, (),
                    (_makeCubeWhite, _bigCubeContainer, _hint, _lightBackground), (Tap))
@@ -22,6 +24,9 @@ void MakeCubeMotion::Show(ConsumeGrade consumeGrade, ConsumeGrade resultGrade) {
     _consumeGrade = consumeGrade;
     _resultGrade = resultGrade;
     Owner().SetShown(true);
+    OpenPopups::Add(&Owner()); // no swiping to another tab meanwhile
+    if (const auto backKey = BackButtonController::Current())
+        backKey->OnAddBack({this, &MakeCubeMotion::Tap});
     PlaySound(&SoundInfo::CraftResultOpenSfxPath);
     PlaySound(&SoundInfo::CraftResultRandomInfoSfxPath);
     if (const auto cube = CubeLooks::CreateModel(consumeGrade, _bigCubeContainer)) {
@@ -29,6 +34,10 @@ void MakeCubeMotion::Show(ConsumeGrade consumeGrade, ConsumeGrade resultGrade) {
         cube->Get<CubeTween>()->OnStartMotion();
     }
     _makeCubeWhite->OnInit(consumeGrade);
+}
+
+void MakeCubeMotion::Destroyed() {
+    OpenPopups::Remove(&Owner());
 }
 
 void MakeCubeMotion::Tap() {

@@ -24,6 +24,9 @@ public:
     // Nothing happens when either is Unknown.
     void Show(ConsumeGrade consumeGrade, ConsumeGrade resultGrade);
 
+protected:
+    void Destroyed() override;
+
 private:
     DESCRIBED_FIELDS(MakeCubeMotion)
 

@@ -26,6 +26,8 @@
 #include "ui/Widgets.h"
 #include "ui/tips/SystemMessage.h"
 
+#include <algorithm>
+
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::MatchController, (), (), ())
 
 namespace UI2::Lobby::Battle {
@@ -38,6 +40,7 @@ namespace {
 
 constexpr int MaxRetryCount = 999999999;
 constexpr int pollsOfAShortWait = 4; // after more, the player may be looking elsewhere
+constexpr int mostRefusedCancels = 3;
 constexpr Engine::Seconds betweenPolls{1}, globeTurns{3}, opponentIsShown{2};
 
 void Post(const char* path, MessageData body = {}) {
@@ -96,6 +99,7 @@ const HttpMessageHandlers& MatchController::GetHttpMessageHandlers() const {
 void MatchController::Started() {
     Listen();
     WebClient::Instance()->HandlersDropped.Add({this, &MatchController::Listen});
+    Social::ParleyChatManager::AddReceivedAction({this, &MatchController::OnChat});
 }
 
 void MatchController::Listen() {
@@ -103,14 +107,19 @@ void MatchController::Listen() {
 }
 
 void MatchController::Paused(bool paused) {
-    if (!paused || !_matching || !_matching->IsShowing())
+    if (!paused || !_isSearching)
         return;
     Dequeue();
     CancelFriendlyBattle();
 }
 
+// Whoever leaves the lobby during a search would be matched all the same, and nobody would come to the
+// battle.
 void MatchController::Destroyed() {
+    Social::ParleyChatManager::RemoveReceivedAction({this, &MatchController::OnChat});
     if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr) {
+        if (_isSearching)
+            Dequeue();
         client->HandlersDropped.Remove({this, &MatchController::Listen});
         client->UnregisterHandler(*this);
     }
@@ -123,8 +132,9 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);
     if (reply.ErrorCode != LobbyErrors::Success)
-        return;
+        return EndSearch(IsGuest() && reply.ErrorCode == LobbyErrors::InvalidBounds);
 
+    _refusedCancels = 0;
     _matchType = reply.matchType;
     _gameType = reply.friendlyGameType;
     ShowWaitScreen();
@@ -143,12 +153,14 @@ void MatchController::ShowWaitScreen() {
         _matching->Cancel.Add(&Dequeue);
         _matching->AIMatch.Add([] { Post(Path::MakeMatchWithAI); });
     }
+    _isSearching = true;
     Events::Send(Events::EventAttributeType::OnShowMatchWait, nullptr);
     _matching->OnShow();
     _matching->ActiveAIMatchButton(false);
 }
 
 void MatchController::HideWaitScreen() {
+    _isSearching = false;
     if (_matching)
         _matching->OnHide();
 }
@@ -170,50 +182,87 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     if (MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking)
         return OnRunningMatch(reply);
 
-    if (reply.ErrorCode != LobbyErrors::Success) {
-        HideWaitScreen();
-        CancelFriendlyBattle();
-    } else if (reply.status == EloMatchStatus::Pending) {
+    if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr) {
+        StartMatch(reply.detail.get());
+    } else if (!_isSearching) {
+        return; // cancelled while the question was on its way
+    } else if (reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending) {
         if (IsFriendlyClanWarOver())
             Dequeue();
         if (_currentRetryCount > MaxRetryCount)
             Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
         else
             PollAgain();
-    } else if (reply.status == EloMatchStatus::Matched) {
-        StartMatch(reply.detail.get());
-    } else if (reply.status == EloMatchStatus::Break) {
-        Dequeue();
-        Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
+    } else {
+        if (reply.status == EloMatchStatus::Break)
+            Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
+        EndSearch(IsGuest() && reply.status == EloMatchStatus::Break);
     }
 }
 
-// The entry into the lobby waits for this, so it is answered whatever the reply holds.
+// The service has refused, broken off or lost the search, or its answer cannot be read and may hide one that
+// goes on. The answer to the cancel takes the wait screen away, unless it tells of an opponent after all.
+void MatchController::EndSearch(bool isHostGone) {
+    _news = isHostGone ? "UI.Matching.HostGone" : "UI.Matching.Ended";
+    Dequeue();
+}
+
+bool MatchController::IsGuest() {
+    const MyInfo& me = *MyInfo::Instance();
+    return me.MatchType == ArenaMatchType::FriendlyMatch && !me.IsCreateClanFriendlyMatch;
+}
+
+// Of several who accept one invitation, the host fights the first.
+void MatchController::OnChat(const Social::MessageBatch& batch) {
+    const auto closesTheRoom = [](const auto& message) {
+        return message->MessageType == Social::MessageType::FriendlyBattleCancel &&
+               static_cast<const Social::FriendlyBattleCancelMessage&>(*message).RoomToken ==
+                   MyInfo::Instance()->LastRoomToken;
+    };
+    if (_isSearching && IsGuest() && std::ranges::any_of(batch, closesTheRoom))
+        EndSearch(true);
+}
+
+// The entry into the lobby waits for this, so it is answered whatever the reply holds. A search that is still
+// on has outlived the app that began it.
 void MatchController::OnRunningMatch(const MakeMatchOrGetResult& reply) {
     MyInfo& me = *MyInfo::Instance();
     me.CheckReconnect = MyInfo::ReconnectStateInfo::None;
     if (reply.status == EloMatchStatus::Matched && StartMatch(reply.detail.get()))
         me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
+    else if (reply.status == EloMatchStatus::Pending)
+        Dequeue();
 }
 
 void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
     _currentRetryCount = 0;
-    if (reply.status == EloMatchStatus::Matched) {
+    if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr) {
+        if (!_isSearching && !IsFound()) // it was given up on screen already
+            ShowWaitScreen();
         StartMatch(reply.detail.get());
         return;
     }
     Engine::Routines::Stop(_poll);
     HideWaitScreen();
     CancelFriendlyBattle();
+    if (!_news.empty())
+        SystemMessage::Show(Translate(std::exchange(_news, "")));
+    if (reply.ErrorCode != LobbyErrors::Success && _refusedCancels++ < mostRefusedCancels)
+        _poll = StartRoutine(CancelAgain());
     if (IsFriendlyClanWarOver())
         SystemMessage::Show(Translate("UI.System.FriendMatch.ClanwarEnd"));
 }
 
+Engine::Routine MatchController::CancelAgain() {
+    co_yield betweenPolls;
+    Dequeue();
+}
+
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
-    if (reply.status == EloMatchStatus::Matched)
-        return void(StartMatch(reply.detail.get()));
-    HideWaitScreen();
-    Dequeue(); // or a search that nobody sees any more would still find somebody
+    if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr)
+        StartMatch(reply.detail.get());
+    else
+        EndSearch(false);
 }
 
 bool MatchController::StartMatch(const MatchDetail* detail) {
@@ -224,6 +273,8 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     }
     if (detail->players.size() != 2)
         throw Engine::ArgumentError(fmt::format("Invalid player counts : {}", detail->players.size()));
+    if (IsFound()) // told twice, as when the app was away for a moment
+        return true;
 
     if (_currentRetryCount > pollsOfAShortWait && UserConfig::MatchSuccessVibrateOn())
         Vibrate();
@@ -239,7 +290,9 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     App::ServerSelector::Instance()->SetGameServerUrl(detail->serverEndPoint);
 
     StopRoutines();
-    StartRoutine(coMatch(*detail));
+    _isSearching = false;
+    _news.clear();
+    _toArena = StartRoutine(coMatch(*detail));
     return true;
 }
 

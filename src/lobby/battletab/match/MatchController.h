@@ -2,6 +2,7 @@
 
 #include "engine/routine/Routine.h"
 #include "engine/scene/Component.h"
+#include "online/requests/chat/ChatMessages.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/web/HttpMessageDispatcher.h"
 
@@ -26,6 +27,7 @@ public:
 protected:
     void Started() override;
     void Paused(bool paused) override;
+    void Quitting() override { _isSearching = false; }
     void Destroyed() override;
 
 private:
@@ -40,11 +42,17 @@ private:
     void HideWaitScreen();
     void PollAgain();
     Engine::Routine RequestMakeMatchOrGet();
+    void EndSearch(bool isHostGone);
+    Engine::Routine CancelAgain();
 
+    bool IsFound() const { return _toArena != nullptr && !_toArena->IsEnded(); }
     // False when it is refused. Throws ArgumentError unless the match has two players.
     bool StartMatch(const ::Lobby::MatchDetail* detail);
     Engine::Routine coMatch(::Lobby::MatchDetail detail);
 
+    // In a friendly battle that somebody else hosts.
+    static bool IsGuest();
+    void OnChat(const Social::MessageBatch& batch);
     // The invitation in the clan's chat, of a player who hosts a friendly battle.
     void InviteToFriendlyBattle(const std::string& roomToken);
     void RemoveCreateFriendlyBattleMessageForStartGame();
@@ -52,7 +60,11 @@ private:
     bool IsFriendlyClanWarOver() const;
 
     Engine::Ref<InGame::View::Matching> _matching;
+    bool _isSearching = false; // behind the wait screen, until somebody is found
     Engine::RoutineHandle _poll;
+    Engine::RoutineHandle _toArena; // with the opponent who was found
+    int _refusedCancels = 0;
+    std::string _news;          // for the player, when the search has ended
     int _currentRetryCount = 0; // polls since the last dequeue
     bool _matchStartProcessing = false;
     std::string _friendlyMatchRoomToken;

@@ -22,6 +22,7 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/popups/BackButtonController.h"
+#include "ui/popups/OpenPopups.h"
 
 DESCRIBE_COMPONENT(UI2::InGame::View::Matching, (),
                    (_aniController, _earth, _cancelButton, _aiMatchButton, _Tip, _status, _summoner,
@@ -62,8 +63,10 @@ bool IsClanWar() {
 
 void Matching::OnShow() {
     AnalyticsMgr::LogEarth_Start();
-    if (!std::exchange(_isShowing, true))
+    if (!std::exchange(_isShowing, true)) {
         ShowLobbyTab(false);
+        OpenPopups::Add(&Owner()); // no swiping to another tab meanwhile
+    }
     Owner().SetShown(true);
     if (const auto backKey = BackButtonController::Current())
         backKey->OnAddBack({this, &Matching::OnCancel});
@@ -80,8 +83,10 @@ void Matching::OnShow() {
 
 void Matching::OnHide() {
     FPSRateTuner::ToLow();
-    if (std::exchange(_isShowing, false))
+    if (std::exchange(_isShowing, false)) {
         ShowLobbyTab(true);
+        OpenPopups::Remove(&Owner());
+    }
     StopRoutines();
     Owner().SetShown(false);
     ActiveAIMatchButton(false);
@@ -185,7 +190,10 @@ void Matching::OnSetDataMatch(const ::Lobby::MatchPlayer& opponent) {
     SetLabel(_enemyELO, opponent.elo);
 }
 
+// With the back key too.
 void Matching::OnCancel() {
+    if (!_cancelButton->IsShown()) // an opponent is found
+        return;
     Cancel();
     AnalyticsMgr::LogEarth_Done(-1);
 }
