@@ -84,7 +84,8 @@ glm::ivec2 FittedToDisplay(glm::ivec2 wanted) {
 // stays loaded instead, which also makes the next window open at once.
 void KeepDriverLoaded() {
     const auto keep = [](dl_phdr_info* library, size_t, void*) {
-        if (std::string_view(library->dlpi_name).find("/dri/") != std::string_view::npos)
+        const std::string_view name = library->dlpi_name;
+        if (name.contains("/dri/") || name.contains("/libEGL"))
             dlopen(library->dlpi_name, RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
         return 0;
     };
