@@ -40,11 +40,13 @@ TEST_F(MissionRequestsTest, ACompletionThatNeverArrivedIsNotLostByARestart) {
     EXPECT_TRUE(Record().Missions.contains(1104));
 }
 
-TEST_F(MissionRequestsTest, ACompletionThatTheServiceKnewOfCountsAndIsPaid) {
+TEST_F(MissionRequestsTest, ACompletionWhoseAnswerIsLostCountsAndIsPaid) {
     HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
-    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Missions[1103] = false; });
+    Service().Fail(Path::CompleteMission, {.IsUnanswered = true});
     Missions().CompleteMission({1103});
     AwaitAnswers();
+    Wait(1.1);
+    EXPECT_FALSE(MustEnterAnew());
     EXPECT_EQ(completed.All.size(), 1u);
     EXPECT_TRUE(Me().CompletedMissions.at(1103));
     EXPECT_EQ(Me().BestElo(), 40);
