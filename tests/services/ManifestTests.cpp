@@ -11,8 +11,7 @@ using testing::IsEmpty;
 
 namespace {
 
-const Manifest::Item englishItem{"_localizable/englishItem", 5, "e"},
-    koreanItem{"_localizable/koreanItem", 6, "k"};
+const Manifest::Item englishItem{"_localizable/english", 5, "e"}, koreanItem{"_localizable/korean", 6, "k"};
 const Manifest::Item prefab{"prefab", 10, "p"}, cards{"ui/atlas/card_atlas", 5'000'000'000, "c"};
 
 TEST(Manifest, ReadsBackAsItWasWritten) {
@@ -32,7 +31,7 @@ TEST(Manifest, RefusesWhatIsNone) {
 }
 
 TEST(Manifest, NamesStayBelowTheBundlesFolder) {
-    for (const char* name : {"prefab", "ui/atlas/card_atlas", "_localizable/englishItem", "video/a..b.mp4"})
+    for (const char* name : {"prefab", "ui/atlas/card_atlas", "_localizable/english", "video/a..b.mp4"})
         EXPECT_TRUE(IsBundleName(name)) << name;
     for (const char* name : {"", "/etc/passwd", "..", "../a", "a/../../b", "./a", "a//b", "a/", "a\\b", "C:a",
                              "manifest.json", "Manifest.JSON", "manifest.json/a"})
@@ -51,7 +50,7 @@ TEST(UpdatePlan, AFirstStartTakesEverythingOnceAndOneLanguage) {
         UpdatePlan::Make({{englishItem, koreanItem, prefab, cards, prefab}}, {}, DeviceLanguage::Korean);
     EXPECT_THAT(plan.Update.Items, ElementsAre(prefab, cards, koreanItem));
     EXPECT_EQ(plan.NewLocal, plan.Update);
-    EXPECT_EQ(plan.LocalizableBundleType, "koreanItem");
+    EXPECT_EQ(plan.LocalizableBundleType, "korean");
     EXPECT_THAT(plan.Deprecated.Items, IsEmpty());
 }
 
@@ -59,7 +58,7 @@ TEST(UpdatePlan, ALanguageWithoutABundleGetsEnglishAndTheEarlierOneStays) {
     const auto plan = UpdatePlan::Make({{englishItem, koreanItem}}, {{koreanItem}}, DeviceLanguage::Thai);
     EXPECT_THAT(plan.Update.Items, ElementsAre(englishItem));
     EXPECT_THAT(plan.NewLocal.Items, ElementsAre(englishItem, koreanItem));
-    EXPECT_EQ(plan.LocalizableBundleType, "englishItem");
+    EXPECT_EQ(plan.LocalizableBundleType, "english");
     EXPECT_THROW(UpdatePlan::Make({{koreanItem}}, {}, DeviceLanguage::Thai), Engine::KeyNotFoundError);
 }
 
