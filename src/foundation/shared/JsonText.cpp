@@ -35,7 +35,7 @@ const FieldDescription* FindMember(const TypeDescription& type, std::string_view
 class Reader {
 public:
     // A whole record keeps the fields that text leaves out, and the kind of every record. Its lists hold all
-    // their items, also those that its constructor puts there.
+    // their items, also those that its constructor puts there. Elsewhere a null says no more than silence.
     explicit Reader(bool whole) : _whole(whole) {}
 
     void Document(const TypeDescription& type, void* value, const json& node) {
@@ -89,7 +89,7 @@ private:
             throw FormatError("Too many records in one another");
         for (const auto& [name, member] : node.get_ref<const json::object_t&>()) {
             const FieldDescription* field = FindMember(type, name);
-            if (field == nullptr || (field->IgnoredByJson && !_whole))
+            if (field == nullptr || (!_whole && (field->IgnoredByJson || member.is_null())))
                 continue;
             _type = &type;
             _field = field;
@@ -131,7 +131,13 @@ private:
             type.Clear(value);
         const TypeDescription& element = type.Element();
         for (const json& item : node)
-            Value(element, type.Append(value), item);
+            Item(element, type.Append(value), item);
+    }
+
+    // A record held by value cannot be none, so null leaves a new one.
+    void Item(const TypeDescription& type, void* value, const json& node) {
+        if (type.Kind != ValueKind::Record || !node.is_null())
+            Value(type, value, node);
     }
 
     void Map(const TypeDescription& type, void* value, const json& node) {
@@ -145,7 +151,7 @@ private:
         const std::shared_ptr<void> key = keyType.Make();
         for (const auto& [name, member] : node.get_ref<const json::object_t&>()) {
             keyType.FromText(key.get(), name);
-            Value(type.Element(), type.Insert(value, key.get()), member);
+            Item(type.Element(), type.Insert(value, key.get()), member);
         }
     }
 

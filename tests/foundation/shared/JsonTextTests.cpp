@@ -94,13 +94,14 @@ TEST(JsonTextTest, TakesAValueInEveryFormThatFits) {
         {R"({"id": 1})", 1}, {R"({"Id": 2})", 2}, {R"({"Id": "8"})", 8}, {R"({"Id": 4.0})", 4}};
     for (const auto& [text, id] : cases)
         EXPECT_EQ(FromJson<Body>(text).Id, id) << text;
-    EXPECT_EQ(FromJson<Body>(R"({"Pays": {"@type": "Debt"}, "Pushed": null, "Name": null})").Pays, nullptr);
+    EXPECT_EQ(FromJson<Body>(R"({"Pays": {"@type": "Debt"}})").Pays, nullptr);
+    EXPECT_EQ(FromJson<Body>(R"({"ByLevel": {"1": [null]}})").ByLevel.at(1).at(0).Weight, 7);
 }
 
 TEST(JsonTextTest, RefusesWhatDoesNotFitAndNamesTheField) {
-    for (const char* text : {"", "null", "[]", "{\"Id\": 1.5}", "{\"Id\": null}", "{\"Id\": {}}",
-                             "{\"Cards\": 1}", "{\"Start\": \"soon\"}", "{\"Start\": \"2021-02-29\"}",
-                             "{\"Grade\": \"Pink\"}", "{\"Id\": 1", "{\"Rate\": 1e999}"})
+    for (const char* text :
+         {"", "null", "[]", "{\"Id\": 1.5}", "{\"Id\": {}}", "{\"Cards\": 1}", "{\"Start\": \"soon\"}",
+          "{\"Start\": \"2021-02-29\"}", "{\"Grade\": \"Pink\"}", "{\"Id\": 1", "{\"Rate\": 1e999}"})
         EXPECT_THROW(FromJson<Body>(text), Engine::FormatError) << text;
     for (const char* text : {"{\"Id\": 3000000000}", "{\"Id\": 18446744073709551615}", "{\"Owner\": -1}"})
         EXPECT_THROW(FromJson<Body>(text), Engine::OverflowError) << text;
