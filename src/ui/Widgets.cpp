@@ -47,7 +47,7 @@ float ShareOf(int value, int maximum) {
 
 int PlaySound(std::string SoundInfo::* path) {
     const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return sounds ? UISound::Play((*sounds).*path) : 0;
+    return sounds && path != nullptr ? UISound::Play((*sounds).*path) : 0;
 }
 
 }

@@ -37,7 +37,7 @@ void Tint(Engine::Ref<Engine::Graphic> graphic, const Engine::Colour& colour);
 // 0 of a maximum that is 0.
 float ShareOf(int value, int maximum);
 
-// PlaySound(&SoundInfo::MyTurnSfxPath). Gives the serial, as UISound::Play does.
+// PlaySound(&SoundInfo::MyTurnSfxPath). None is silence. Gives the serial, as UISound::Play does.
 int PlaySound(std::string Common::StaticData::SoundInfo::* path);
 
 }

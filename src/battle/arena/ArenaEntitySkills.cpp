@@ -12,7 +12,6 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
-#include "presentation/effects/EffectManager.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ChangeMp.pb.h"
@@ -20,6 +19,7 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/MpInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
+#include "ui/Widgets.h"
 
 #include <charconv>
 
@@ -262,7 +262,7 @@ void ArenaEntity::ActiveSkill(const Wire::ActiveInstanceSkillResult& result) {
     _skillActivator->CancelInstantSkillPick();
     _skillActivator->ActiveSkill(FindActor(result.owner_serial()), result.skill_id(), result.skill_serial(),
                                  &steps);
-    Presentation::EffectManager::Instance()->PlayUISound(Tables().SoundInfo()->SkillTargetSelectSfxPath);
+    UI2::PlaySound(&Common::StaticData::SoundInfo::SkillTargetSelectSfxPath);
 }
 
 }

@@ -25,7 +25,7 @@ using Common::StaticInfo::StaticInfoManager;
 using Common::Types::MonsterGrade;
 
 ClosablePopup::Manners NewMonsterOrDisk::GetManners() const {
-    return {.HideSound = StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+    return {.HideSound = &SoundInfo::CommonPopupHideSfxPath};
 }
 
 void NewMonsterOrDisk::Close() {

@@ -41,7 +41,7 @@ Ref<BuyMessageBox> BuyMessageBox::OnShow() {
 }
 
 ClosablePopup::Manners BuyMessageBox::GetManners() const {
-    return {.HideSound = StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+    return {.HideSound = &SoundInfo::CommonPopupHideSfxPath};
 }
 
 void BuyMessageBox::OnSetMessage(std::string title, std::string message) {

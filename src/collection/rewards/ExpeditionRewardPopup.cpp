@@ -10,7 +10,6 @@
 #include "online/service/models/DeckModels.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
@@ -26,8 +25,7 @@ Ref<ExpeditionRewardPopup> ExpeditionRewardPopup::Instance() {
 }
 
 ClosablePopup::Manners ExpeditionRewardPopup::GetManners() const {
-    return {.HideSound =
-                Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->Expedition_RewardExit};
+    return {.HideSound = &SoundInfo::Expedition_RewardExit};
 }
 
 void ExpeditionRewardPopup::OnShow(const std::vector<::Lobby::QuestReward>& rewards, const CardList& pellixs,

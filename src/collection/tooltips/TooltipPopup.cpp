@@ -6,7 +6,6 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::TooltipPopup, (UI2::ClosablePopup), (_page, _scrollRect, _levelField), ())
@@ -16,8 +15,7 @@ namespace UI2 {
 constexpr float buttonsHeight = 100;
 
 ClosablePopup::Manners TooltipPopup::GetManners() const {
-    return {.HideSound =
-                Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+    return {.HideSound = &SoundInfo::CommonPopupHideSfxPath};
 }
 
 void TooltipPopup::Created() {

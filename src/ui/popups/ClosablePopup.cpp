@@ -5,7 +5,7 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "ui/sound/UISound.h"
+#include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::ClosablePopup, (UI2::PopupController), (_closeButton, _blackButton), (Close))
 
@@ -17,12 +17,12 @@ void ClosablePopup::Created() {
         if (button)
             button->Clicked.Add({this, &ClosablePopup::Close});
     _manners = GetManners();
-    UISound::Play(_manners.ShowSound);
+    PlaySound(_manners.ShowSound);
     ShowCoveredScene(false);
 }
 
 void ClosablePopup::Close() {
-    UISound::Play(_manners.HideSound);
+    PlaySound(_manners.HideSound);
     Engine::SceneObject::Destroy(&Owner());
 }
 

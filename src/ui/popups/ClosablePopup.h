@@ -5,6 +5,9 @@
 #include <optional>
 #include <string>
 
+namespace Common::StaticData {
+struct SoundInfo;
+}
 namespace Engine {
 class Button;
 }
@@ -23,9 +26,11 @@ public:
     void Back() override { Close(); }
 
 protected:
+    using SoundInfo = Common::StaticData::SoundInfo;
+
     struct Manners {
-        std::string ShowSound; // paths; an empty one is silence
-        std::string HideSound;
+        std::string SoundInfo::* ShowSound = nullptr; // none is silence
+        std::string SoundInfo::* HideSound = nullptr;
         std::optional<Lobby::SceneName> CoveredScene; // the tab that is not drawn while the popup is open
     };
     virtual Manners GetManners() const { return {}; }

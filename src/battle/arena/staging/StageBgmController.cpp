@@ -9,10 +9,11 @@
 namespace Battle::StageBgmController {
 
 void OnStartStage(const std::string& stageSceneId) {
-    const auto bgm = Tables().SoundInfo()->Bgm;
+    const auto sounds = Tables().SoundInfo();
+    const auto bgm = sounds ? sounds->Bgm() : Common::StaticData::SoundInfo::BgmInfo();
     const bool isPuzzle = Lobby::MyInfo::Instance()->IsMonoStage();
-    std::vector pieces{Tables().StageInfo()->IntroBgmCollection->Get(stageSceneId),
-                       isPuzzle ? bgm->ArenaMissionBgmPath : bgm->StageBgmPath};
+    std::vector pieces{Tables().StageInfo()->IntroBgmCollection().Get(stageSceneId),
+                       isPuzzle ? bgm.ArenaMissionBgmPath : bgm.StageBgmPath};
     std::erase(pieces, "");
     Presentation::BgmManager::Instance()->PlaySequence(pieces);
 }

@@ -67,8 +67,8 @@ void ShotGradeInfo::OnShow(int totalDamage) {
 }
 
 void ShotGradeInfo::OnStartSound() {
-    if (_currentIndex)
-        UI2::UISound::Play(Tables().SoundInfo()->GetShotGradeSoundPath(_shotGrades[*_currentIndex].Type));
+    if (const auto sounds = Tables().SoundInfo(); sounds && _currentIndex)
+        UI2::UISound::Play(sounds->GetShotGradeSoundPath(_shotGrades[*_currentIndex].Type));
 }
 
 void ShotGradeInfo::OnHide() {

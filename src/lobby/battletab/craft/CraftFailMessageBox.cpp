@@ -5,7 +5,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CraftFailMessageBox, (UI2::ClosablePopup),
                    (_descText, _amountText, _icon, _jewelButton), ())
@@ -14,8 +13,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::CraftButton, (), (Title, CoinTextField), 
 namespace UI2::Lobby::Battle {
 
 ClosablePopup::Manners CraftFailMessageBox::GetManners() const {
-    return {.HideSound =
-                Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+    return {.HideSound = &SoundInfo::CommonPopupHideSfxPath};
 }
 
 Engine::Ref<Engine::Button> CraftFailMessageBox::AddButton(std::string price) {

@@ -26,8 +26,7 @@ using UI2::Translate;
 constexpr int tierLeagueTab = 1;
 
 UI2::ClosablePopup::Manners BestEloUpNoticePopup::GetManners() const {
-    const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return {.ShowSound = sounds->BestEloUpNoticeSfxPath, .HideSound = sounds->Expedition_Exit};
+    return {.ShowSound = &SoundInfo::BestEloUpNoticeSfxPath, .HideSound = &SoundInfo::Expedition_Exit};
 }
 
 void BestEloUpNoticePopup::OnShow() {

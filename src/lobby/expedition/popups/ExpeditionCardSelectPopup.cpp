@@ -42,7 +42,7 @@ void ExpeditionMonsterSelectCard::Close() {
 }
 
 ClosablePopup::Manners ExpeditionCardSelectPopup::GetManners() const {
-    return {.ShowSound = StaticInfoManager::Instance().SoundInfo()->Expedition_PopUp_MonsterSelect};
+    return {.ShowSound = &SoundInfo::Expedition_PopUp_MonsterSelect};
 }
 
 void ExpeditionCardSelectPopup::OnShow(int expeditionIndex,

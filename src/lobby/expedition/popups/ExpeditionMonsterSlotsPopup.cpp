@@ -5,7 +5,6 @@
 #include "engine/ui/FadeGroup.h"
 #include "lobby/expedition/ExpeditionDataFactory.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionMonsterSlotsPopup, (UI2::ClosablePopup),
@@ -24,7 +23,7 @@ Ref<ExpeditionMonsterSlotsPopup> ExpeditionMonsterSlotsPopup::Show() {
 }
 
 ClosablePopup::Manners ExpeditionMonsterSlotsPopup::GetManners() const {
-    return {.HideSound = ::Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->Expedition_Exit};
+    return {.HideSound = &SoundInfo::Expedition_Exit};
 }
 
 void ExpeditionMonsterSlotsPopup::SetData(Data data, Action<> onDone) {

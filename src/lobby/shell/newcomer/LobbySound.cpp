@@ -23,14 +23,15 @@ std::string CheerPath() {
     const auto& acts = StaticInfoManager::Instance().SummonerDirectingInfos();
     if (summoner == slots.end() || !acts.Exist(summoner->second))
         return "";
-    return acts[summoner->second]->Situation->LetsGoQuillfen.GetValue().Audio;
+    return acts[summoner->second]->Situation().LetsGoQuillfen.GetValue().Audio;
 }
 
 }
 
 void PlayLobbySound() {
     Presentation::BgmManager& player = *Presentation::BgmManager::Instance();
-    const std::string music = StaticInfoManager::Instance().SoundInfo()->Bgm->LobbyBgmPath;
+    const auto sounds = StaticInfoManager::Instance().SoundInfo();
+    const std::string music = sounds ? sounds->Bgm().LobbyBgmPath : "";
     const auto config = App::IGameManager::Instance()->Owner().GetOrAdd<UserConfig>();
     const bool greets =
         UserConfig::EnableLobbyStartVoice() && !std::exchange(config->LetsGoQuillfenPlayed, true);

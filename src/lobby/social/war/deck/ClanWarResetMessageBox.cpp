@@ -4,7 +4,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 #include "ui/widgets/Countdown.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarResetMessageBox, (UI2::ClosablePopup),
@@ -21,8 +20,7 @@ Ref<ClanWarResetMessageBox> ClanWarResetMessageBox::OnShow(DateTime endAtCoolTim
 }
 
 ClanWarResetMessageBox::Manners ClanWarResetMessageBox::GetManners() const {
-    return {.HideSound =
-                Common::StaticInfo::StaticInfoManager::Instance().SoundInfo()->CommonPopupHideSfxPath};
+    return {.HideSound = &SoundInfo::CommonPopupHideSfxPath};
 }
 
 void ClanWarResetMessageBox::OnInit(DateTime endAtCoolTime) {
