@@ -334,6 +334,8 @@ TEST_F(MoverTest, DashesEndJustBeforeTheirHitsAndTheWayBackFollowsTheLast) {
     const auto chain =
         ChainSlashDirector::CreateMoveStates(*Shooter, 0.5f, 0.25f, nullptr, hits, records, back);
     const auto laser = LaserDirector::CreateMoveStates(records, back);
+    EXPECT_TRUE(LaserDirector::CreateMoveStates(std::span(records).first(3), back).empty())
+        << "A beam without a way back moves nobody";
     Time::SetFixedStep(usualStep);
 
     const auto frames = [](const DirectingMoveState& step) {
@@ -341,6 +343,7 @@ TEST_F(MoverTest, DashesEndJustBeforeTheirHitsAndTheWayBackFollowsTheLast) {
     };
     ASSERT_EQ(chain.size(), 2u);
     EXPECT_EQ(frames(chain[0]), std::pair(94, 98));
+    EXPECT_THAT(chain[0].Position, IsAt(0, 12)) << "where the victim was, in case it is gone by then";
     EXPECT_EQ(frames(chain[1]), std::pair(122, 126));
     EXPECT_THAT(chain[1].Position, IsAt(3, 4));
     EXPECT_EQ(frames(laser.at(0)), std::pair(5, 130));

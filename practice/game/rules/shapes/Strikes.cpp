@@ -14,11 +14,6 @@ void Bomb(ActionPlay& play, const PartList<Parts::SplashInfo>& splashes) {
 }
 
 void Beams(ActionPlay& play, const PartList<Parts::LaserInfo>& lasers, bool canHitTwice) {
-    // The way back after the recoil: without these two a client takes the owner to the arena's middle.
-    if (!lasers.empty() && lasers.front()->ReturnInfo != nullptr) {
-        play.Mark(0, play.Start, nullptr, play.Owner.Position);
-        play.Mark(0, play.Start + 1, nullptr, play.Owner.Position);
-    }
     std::vector<Unit*> struck;
     for (int index = 0; const auto& laser : lasers) {
         const Vector2 direction =

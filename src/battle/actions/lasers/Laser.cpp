@@ -31,6 +31,8 @@ void FixedLaser<Base>::DirectingMoveProcess() {
     if (returnInfo == nullptr)
         return;
     const auto states = Battle::Movers::LaserDirector::CreateMoveStates(this->ExtendInfos(), *returnInfo);
+    if (states.empty())
+        return;
     _moveEndFrame = states.back().EndFrame;
     if (const auto mover = this->_owner->DirectingMoveController())
         mover->MoveSequence(states);

@@ -20,17 +20,16 @@ int FramesIn(float seconds) {
 
 std::vector<DirectingMoveState> LaserDirector::CreateMoveStates(std::span<const ActionExtendInfo> extendInfos,
                                                                 const ReturnInfo& returnInfo) {
-    DirectingMoveState step{.IsRotateTarget = returnInfo.IsRotateTarget};
     const auto start = std::ranges::find(extendInfos, 0, &ActionExtendInfo::Index);
     if (start == extendInfos.end())
-        return {step};
-    step.StartFrame = start->Frame;
-    if (const auto end = std::ranges::find(start + 1, extendInfos.end(), 0, &ActionExtendInfo::Index);
-        end != extendInfos.end()) {
-        step.EndFrame = end->Frame;
-        step.Position = end->Position;
-    }
-    return {step};
+        return {};
+    const auto end = std::ranges::find(start + 1, extendInfos.end(), 0, &ActionExtendInfo::Index);
+    if (end == extendInfos.end())
+        return {};
+    return {{.StartFrame = start->Frame,
+             .EndFrame = end->Frame,
+             .Position = end->Position,
+             .IsRotateTarget = returnInfo.IsRotateTarget}};
 }
 
 std::vector<DirectingMoveState> ChainSlashDirector::CreateMoveStates(
@@ -46,6 +45,7 @@ std::vector<DirectingMoveState> ChainSlashDirector::CreateMoveStates(
             steps.push_back({.StartFrame = record.Frame - FramesIn(chainMoveTime + startHitTime),
                              .EndFrame = record.Frame - FramesIn(startHitTime),
                              .Target = &record.Target->Owner(),
+                             .Position = record.Target->Position(), // in case it is removed before
                              .Offset = offset});
     }
     if (steps.empty())

@@ -13,7 +13,8 @@ struct ReturnInfo;
 namespace Battle::Movers {
 
 namespace LaserDirector {
-// One step, from the frame of the first record with index 0 to the frame and place of the second.
+// One step, from the frame of the first record with index 0 to the frame and place of the second. None when
+// either is missing.
 std::vector<DirectingMoveState> CreateMoveStates(std::span<const ActionExtendInfo> extendInfos,
                                                  const Common::StaticData::Action::ReturnInfo& returnInfo);
 }
