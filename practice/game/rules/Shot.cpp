@@ -28,7 +28,7 @@ float Shot::TakenRate(const Unit& victim) const {
         if (use.Team == victim.Team)
             rate *= 1 - use.Guard;
     if (victim.FaintTurns > 0)
-        rate *= 1 + State.Rules.Tables().DamageInfo()->AdditionalEffectWhenDead->DamageRate;
+        rate *= 1 + State.Rules.Tables().DamageInfo()->AdditionalEffectWhenDead().DamageRate;
     return rate;
 }
 
@@ -64,9 +64,6 @@ void Shot::MakeUpByLaterHeals(Unit& victim, int frame, int loss) {
 }
 
 void Shot::AddWaypoint(const Unit& mover, int frame, Vector2 direction, float speed) {
-    // A client keeps the freezes of an earlier shot until it gets new ones.
-    if (!_movesUntil.contains(mover.Serial))
-        AddFreeze(mover, 0, 0, 1);
     _movesUntil[mover.Serial] = frame;
     BusyUntil(frame);
 

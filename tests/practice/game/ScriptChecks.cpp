@@ -39,7 +39,6 @@ void ExpectSmooth(const Unit& mover, const Wire::ShotResult& script) {
     const auto waypoints = Of(script.positions(), mover.Serial);
     const auto freezes = Of(script.freeze_infos(), mover.Serial);
     const auto changes = Of(script.move_extend_infos(), mover.Serial);
-    ASSERT_FALSE(freezes.empty()) << "the windows of an earlier shot would stay";
     EXPECT_EQ(waypoints.back().speed(), 0);
     const bool isLobbed =
         mover.Serial == script.monster_serial() && dynamic_cast<const Data::ParabolicInfo*>(mover.Move);

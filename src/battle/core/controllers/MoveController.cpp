@@ -97,6 +97,8 @@ void MoveController::Begin(std::vector<PositionInfo> positionInfos, MoveActiveTy
     _dampingSpeed = 0;
     _nextTurnDamping = true;
     _activeType = type;
+    _moveFreezeController.SetFreezeInfo({}); // what an earlier shot has left counts by that one's frames
+    SetExtendInfo({});
 }
 
 void MoveController::SetExtendInfo(std::vector<MoveExtendInfo> extendInfos) {

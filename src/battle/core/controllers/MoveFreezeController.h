@@ -6,7 +6,7 @@
 
 namespace Battle {
 
-// The frames of a shot in which one monster moves slower. They hold until a later shot brings it new ones.
+// The frames of a shot in which one monster moves slower. Each shot brings its own.
 class MoveFreezeController {
 public:
     void SetFreezeInfo(std::vector<Common::Simulation::MoveFreezeInfo> windows) {
