@@ -59,20 +59,19 @@ void Whirl(SkillPlay& play, const Skill::Tornado& skill) {
         Batter(play, *victim, frame, skill.HitInterval, std::numeric_limits<int>::max());
 }
 
-// A client is done with it as soon as it has attacked, so all hits lie at that frame.
 void Seal(SkillPlay& play, const Skill::SealComboAction& skill) {
     const auto struck =
         std::ranges::find_if(play.Now.Hits, [](const Contact& hit) { return !hit.With->IsMinion(); });
     play.MarkFirstHit();
     const Unit& marked = struck != play.Now.Hits.end() ? *struck->With : play.Owner;
-    const int shown = play.Attack(&marked);
+    const int frame = play.Attack(&marked);
     for (Unit* victim : play.EnemiesAround(marked.Position, skill.Radius)) {
         if (skill.IsSingleTarget && victim != &marked)
             continue;
-        play.Hurt(*victim, play.Start, ActionTableType::Damage);
+        play.Hurt(*victim, frame, ActionTableType::Damage);
         victim->SealedTurns = skill.SealedTurn;
     }
-    play.Now.BusyUntil(shown);
+    play.Now.BusyUntil(frame);
 }
 
 void SplashOnVictims(SkillPlay& play, const Skill::SplashOnHitTarget& skill) {
@@ -91,7 +90,7 @@ void SplashOnVictims(SkillPlay& play, const Skill::SplashOnHitTarget& skill) {
 void Cross(SkillPlay& play, const Skill::CrossLaser& skill) {
     const Unit& marked = play.MarkFirstHit();
     // This kind waits out the summoner's delay twice.
-    const int start = play.Attack(&marked) + Frames(skill.ShotAction->SkillAtk_Animation_DelayTime);
+    const int start = play.Attack(&marked) + Frames(skill.ShotAction().SkillAtk_Animation_DelayTime);
     std::vector<Unit*> struck;
     for (const auto& laser : skill.LaserInfos)
         Beam(play, *laser, marked.Position, SeenBy(TeamType::Black, laser->WorldDirection), start, &struck);

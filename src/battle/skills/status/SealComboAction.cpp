@@ -30,7 +30,8 @@ void SealComboAction::Mark() {
 
 void SealComboAction::UpdateAttack(int frameCount) {
     ProcessDamage(frameCount);
-    if (Time::FixedStep() * static_cast<float>(frameCount) >= Info()->ProcessTime() + Info()->AliveTime)
+    const float seconds = Time::FixedStep() * static_cast<float>(frameCount);
+    if (_index >= _resultInfos.size() && seconds >= Info()->ProcessTime() + Info()->AliveTime)
         IsDoing = false;
 }
 
