@@ -163,6 +163,21 @@ TEST_F(ActorModelTest, OnlyAnotherModelIsAnnouncedAndTheDeadOneIsHidden) {
 
     ActorOf(Monster).ProcessDead();
     EXPECT_FALSE(model.CurrentModel()->IsShown());
+    model.ActiveModel("model/monster:Monster_908");
+    ActorOf(Monster).ShowModel();
+    EXPECT_FALSE(model.CurrentModel()->IsShown()) << "Neither another role nor a skill raises the dead";
     model.ActiveCurrentModel();
     EXPECT_TRUE(model.CurrentModel()->IsShown());
+}
+
+TEST_F(ActorModelTest, WhatAStunnedSummonerIsToldToShowIsNotKeptUntilItWakes) {
+    Animation(Summoner).Summoner_Faint(true);
+    Animation(Summoner).Emotion(0);
+    Step(2);
+    EXPECT_EQ(AnimatorOf(Summoner).State(), "Laugh");
+    Wait(2);
+    EXPECT_EQ(AnimatorOf(Summoner).State(), "Faint");
+    Animation(Summoner).Summoner_Faint(false);
+    Wait(0.5);
+    EXPECT_EQ(AnimatorOf(Summoner).State(), "Idle");
 }

@@ -76,6 +76,13 @@ TEST_F(Headers, WhatASkillCostsItsSummonerShowsOnlyForAMoment) {
     EXPECT_EQ(DigitsOf(At(hp.Serial, "Damage")), "");
 }
 
+TEST_F(Headers, WhatFloatsWithAMonsterIsAwayWhileASkillHasTakenIt) {
+    ActorOf(11).HideModel();
+    EXPECT_FALSE(At(11, "MonsterHeader")->IsShown());
+    ActorOf(11).ShowModel();
+    EXPECT_TRUE(At(11, "MonsterHeader")->IsShown());
+}
+
 TEST_F(Headers, TheDeadWaitInTheirSidesListUntilTheyRevive) {
     ChangeHp(11, 0, -100);
     Send(Event::OnDead, OnDeadParam(11, Black));

@@ -85,11 +85,16 @@ void ModelController::ActiveModel(const std::string& path) {
         HideCurrentModel();
     _currentModel = model->Object;
     _materials = model->Materials.get();
-    _currentModel->SetShown(true);
+    ShowCurrentModel();
     if (const auto bone = FindShadowBone(*_currentModel))
         _shadowBone = bone;
     _animController.SetCurrentAnimator(_currentModel->GetFromChildren<Animator>());
     OnModelChanged(_currentModel);
+}
+
+void ModelController::ShowCurrentModel() {
+    if (_currentModel)
+        _currentModel->SetShown(!_isDead && !_isTakenAway);
 }
 
 void ModelController::HideCurrentModel() {
@@ -98,15 +103,16 @@ void ModelController::HideCurrentModel() {
 }
 
 void ModelController::ActiveCurrentModel() {
+    _isDead = _isTakenAway = false;
     if (!_currentModel)
         return;
-    _currentModel->SetShown(true);
+    ShowCurrentModel();
     OnModelChanged(_currentModel);
 }
 
 void ModelController::SetVisible(bool visible) {
-    if (_currentModel)
-        _currentModel->SetShown(visible);
+    _isTakenAway = !visible;
+    ShowCurrentModel();
 }
 
 void ModelController::Clear() {
@@ -139,6 +145,7 @@ void ModelController::OnDamaged() {
 void ModelController::OnDead() {
     if (!_currentModel || _owner->IsSummoner())
         return;
+    _isDead = true;
     HideCurrentModel();
     OnModelChanged(nullptr);
     SceneObject& actor = _owner->Owner();

@@ -56,6 +56,7 @@ private:
     };
 
     const Model* Load(const std::string& path);
+    void ShowCurrentModel(); // unless it is to stay hidden
     void HideCurrentModel();
     void OnDamaged();
     void OnDead();
@@ -69,6 +70,8 @@ private:
     Engine::Ref<Engine::SceneObject> _shadowBone;
     Engine::RoutineHandle _colorAnimationTask;
     glm::vec3 _offset{0};
+    bool _isDead = false;
+    bool _isTakenAway = false; // by a skill
 };
 
 }

@@ -38,7 +38,7 @@ using MarkKind = MarkingSkillList::SkillType;
 // Tougher monsters have longer bars, whatever their level is.
 float HeaderWidthOf(const Battle::ActorBaseInfo& monster) {
     const auto best = Tables().ActorTable().TryGet({monster.Id, Tables().LevelUpInfoGetMaxLevel(monster.Id)});
-    return Tables().DirectingInfo()->UI->GetHpGaugeSize(best ? best->Hp : 0);
+    return Tables().DirectingInfo()->UI().GetHpGaugeSize(best ? best->Hp : 0);
 }
 
 }
@@ -61,6 +61,7 @@ const EventHandlers& InGameHeaderManager::GetEventHandlers() const {
         Handler<&InGameHeaderManager::OnChangeEnemySummonerHp>(EventAttributeType::OnChangeEnemySummonerHp),
         Handler<&InGameHeaderManager::OnDead>(EventAttributeType::OnDead),
         Handler<&InGameHeaderManager::OnRevive>(EventAttributeType::OnRevive),
+        Handler<&InGameHeaderManager::OnSetVisibleHp>(EventAttributeType::OnSetVisibleHp),
         Handler<&InGameHeaderManager::OnChangeTurn>(EventAttributeType::OnChangeTurn),
         Handler<&InGameHeaderManager::OnComboActionActivate>(EventAttributeType::OnComboActionActivate),
         Handler<&InGameHeaderManager::OnShowSkillMarking>(EventAttributeType::OnShowSkillMarking),
@@ -247,7 +248,7 @@ void InGameHeaderManager::OnChangeActorHp(const OnChangeActorHpParam& hp) {
 }
 
 void InGameHeaderManager::OnChangeSummonerHp(const OnChangeSummonerHpParam& hp) {
-    const float costSeconds = Tables().DirectingInfo()->UI->UsingHpRateSkillCostShowTime;
+    const float costSeconds = Tables().DirectingInfo()->UI().UsingHpRateSkillCostShowTime;
     ShowNumber(hp.Serial, hp.DeltaHp + hp.DeltaShield,
                hp.Reason == ChangeHpReason::SKillCost ? costSeconds : 0);
 }
@@ -272,6 +273,11 @@ void InGameHeaderManager::OnDead(const OnDeadParam& dead) {
 void InGameHeaderManager::OnRevive(const OnReviveParam& revived) {
     if (const Ref<MonsterHeader> header = HeaderOf(revived.Serial))
         header->OnRevive();
+}
+
+void InGameHeaderManager::OnSetVisibleHp(const OnSetVisibleHpParam& monster) {
+    if (const Ref<MonsterHeader> header = HeaderOf(monster.MonsterSerial))
+        header->OnSetVisible(monster.IsVisible);
 }
 
 void InGameHeaderManager::OnChangeTurn() {

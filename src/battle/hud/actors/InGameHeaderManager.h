@@ -33,6 +33,7 @@ struct OnMonsterRemovedParam;
 struct OnReviveParam;
 struct OnSetBossParam;
 struct OnSetShotableParam;
+struct OnSetVisibleHpParam;
 struct OnShowSkillMarkingParam;
 struct OnSkillAttackParam;
 struct OnSummonerFaintChangedParam;
@@ -70,6 +71,7 @@ private:
     void OnChangeEnemySummonerHp(const Events::OnChangeSummonerHpParam& hp);
     void OnDead(const Events::OnDeadParam& dead);
     void OnRevive(const Events::OnReviveParam& revived);
+    void OnSetVisibleHp(const Events::OnSetVisibleHpParam& monster);
     void OnChangeTurn();
     void OnComboActionActivate(const Events::OnComboActionActivateParam& combo);
     void OnShowSkillMarking(const Events::OnShowSkillMarkingParam& marking);

@@ -98,14 +98,25 @@ void MonsterHeader::OnSetPreviewHp(int delta) {
 }
 
 void MonsterHeader::OnDead() {
-    Owner().SetShown(false);
+    _isDead = true;
+    ShowWithMonster();
+}
+
+void MonsterHeader::OnSetVisible(bool visible) {
+    _isTakenAway = !visible;
+    ShowWithMonster();
+}
+
+void MonsterHeader::ShowWithMonster() {
+    Owner().SetShown(!_isDead && !_isTakenAway);
 }
 
 void MonsterHeader::OnRevive() {
     Show(_gauge, true);
     Show(_damageText, true);
     Show(_deadIcon, false);
-    Owner().SetShown(true);
+    _isDead = _isTakenAway = false;
+    ShowWithMonster();
 }
 
 void MonsterHeader::OnSetTurn(int turn) {

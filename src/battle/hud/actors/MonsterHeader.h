@@ -42,6 +42,7 @@ public:
     void OnSetTurn(int turn);
     void OnDead();
     void OnRevive();
+    void OnSetVisible(bool visible); // a skill takes the monster away, or brings it back
 
     void OnActivePreview(bool active) override;
     void OnSetPreviewHp(int delta) override;
@@ -57,6 +58,7 @@ private:
     DESCRIBED_FIELDS(MonsterHeader)
 
     void OnSetDamageText();
+    void ShowWithMonster();
 
     Engine::Ref<UI2::ProgressBar> _hpGaugeRed;
     Engine::Ref<UI2::ProgressBar> _hpGaugeBlue;
@@ -85,6 +87,8 @@ private:
     int _currentTurn = 0;
     int _shieldValue = 0;
     bool _isBoss = false;
+    bool _isDead = false;
+    bool _isTakenAway = false;
 };
 
 }
