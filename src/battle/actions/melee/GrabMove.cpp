@@ -1,20 +1,18 @@
 #include "battle/actions/melee/GrabMove.h"
 
 #include "battle/core/actors/ActorEffects.h"
-#include "battle/core/movers/MoverTools.h"
 #include "engine/math/Vectors.h"
-#include "foundation/core/CoroutineManager.h"
+#include "engine/scene/Time.h"
 
 namespace Actions::SlingAction {
 
 using namespace Engine;
-using Foundation::CoroutineManager;
 
 namespace {
 
 // One frame's way. True when the place has passed the goal, or never would; it is then put on the goal.
 bool Advance(glm::vec3& place, glm::vec3 direction, float speed, glm::vec3 goal) {
-    place += direction * speed * Battle::Movers::RoutineSeconds();
+    place += direction * speed * Time::FixedStep();
     if (speed > 0 && glm::dot(direction, goal - place) > 0)
         return false;
     place = goal;
@@ -29,52 +27,67 @@ void GrabMove::MakeParts() {
 
 void GrabMove::Activate(Ref<ActorBase> target) {
     BaseSlingAction::Activate(target);
-    _currentState = State::Wait;
+    Enter(State::Wait);
     if (ExtendInfos().empty())
         End();
+}
+
+void GrabMove::Enter(State state) {
+    _currentState = state;
+    _elapsed = 0;
 }
 
 void GrabMove::UpdateAction(int frameCount) {
     if (!IsDoing())
         return;
-    if (_currentState == State::Wait && frameCount >= ExtendInfos().front().Frame)
-        Call();
-    else if (_currentState == State::Call && (!_shoot || _shoot->IsEnded())) // or stopped from outside
-        End();
+    _elapsed += Time::FixedStep();
+    switch (_currentState) {
+    case State::Wait:
+        if (frameCount >= ExtendInfos().front().Frame)
+            Call();
+        return;
+    case State::WindUp:
+        if (_elapsed >= _info.StartTime)
+            Throw();
+        return;
+    case State::Throw:
+        if (Advance(_hook, _direction, _info.ThrowSpeed, _catch))
+            Enter(State::Hold);
+        return DrawLineTo(_hook);
+    case State::Hold:
+        if (_elapsed < _info.DelayTime)
+            return;
+        Battle::ActorEffects::Attach(*_owner, ClientInfo().HitEffectPath);
+        return Enter(State::Pull);
+    case State::Pull:
+        Pull();
+    }
 }
 
 void GrabMove::Call() {
-    _currentState = State::Call;
+    Enter(State::WindUp);
     _target = FirstExtendTarget();
     ShowMainMove();
     TurnTo(_target);
-    _shoot = CoroutineManager::StartCoroutine(this, Shoot(ExtendInfos().back().Position));
 }
 
-Routine GrabMove::Shoot(glm::vec3 arrivedPos) {
-    co_yield Seconds{_info.StartTime};
+void GrabMove::Throw() {
+    Enter(State::Throw);
     // With nobody to catch, the hook bites the ground where the monster will land.
-    const glm::vec3 aim = _target ? _target->Position() : arrivedPos;
-    const glm::vec3 direction = Normalise(aim - _owner->Position());
-    const glm::vec3 outline = aim - direction * (_target ? _target->DefenseSize() : 0);
+    const glm::vec3 aim = _target ? _target->Position() : ExtendInfos().back().Position;
+    _hook = _owner->Position();
+    _direction = Normalise(aim - _hook);
+    _catch = aim - _direction * (_target ? _target->DefenseSize() : 0);
+}
 
-    glm::vec3 missilePos = _owner->Position();
-    while (!Advance(missilePos, direction, _info.ThrowSpeed, outline)) {
-        DrawLineTo(missilePos);
-        co_yield NextFrame{};
-    }
-    DrawLineTo(outline);
-    co_yield Seconds{_info.DelayTime};
-
-    Battle::ActorEffects::Attach(*_owner, ClientInfo().HitEffectPath);
+void GrabMove::Pull() {
     glm::vec3 place = _owner->Position();
-    while (!Advance(place, direction, _info.PullingSpeed, arrivedPos)) {
-        _owner->SetPosition(place);
-        DrawLineTo(outline);
-        co_yield NextFrame{};
-    }
-    _owner->SetPosition(arrivedPos);
-    _liner->Stop();
+    const bool hasArrived = Advance(place, _direction, _info.PullingSpeed, ExtendInfos().back().Position);
+    _owner->SetPosition(place);
+    if (hasArrived)
+        End();
+    else
+        DrawLineTo(_catch);
 }
 
 void GrabMove::DrawLineTo(glm::vec3 end) {
@@ -83,7 +96,6 @@ void GrabMove::DrawLineTo(glm::vec3 end) {
 
 void GrabMove::End() {
     BaseSlingAction::End();
-    CoroutineManager::StopCoroutine(std::exchange(_shoot, nullptr));
     _liner->Stop();
 }
 

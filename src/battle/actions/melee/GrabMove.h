@@ -16,18 +16,23 @@ public:
     void UpdateAction(int frameCount) override;
 
 private:
-    enum class State { Wait, Call };
+    enum class State { Wait, WindUp, Throw, Hold, Pull };
 
     void MakeParts() override;
+    void Enter(State state);
     void Call();
-    Engine::Routine Shoot(glm::vec3 arrivedPos);
+    void Throw();
+    void Pull();
     void DrawLineTo(glm::vec3 end);
     void End() override;
 
     const Record& _info;
     std::optional<Battle::Movers::MoveLiner> _liner;
-    Engine::RoutineHandle _shoot;
     State _currentState = State::Wait;
+    float _elapsed = 0; // in this state
+    glm::vec3 _hook{0};
+    glm::vec3 _direction{0};
+    glm::vec3 _catch{0}; // where the hook bites
 };
 
 }

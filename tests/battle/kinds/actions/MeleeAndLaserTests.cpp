@@ -1,4 +1,5 @@
 #include "battle/actions/ActionKinds.h"
+#include "battle/core/world/FrameController.h"
 #include "staticdata/records/battle/BattleConstants.h"
 #include "tests/battle/support/BattleTest.h"
 #include "tests/support/CaughtLog.h"
@@ -209,6 +210,16 @@ TEST_F(GrabTest, AHaulWhoseFrameHasPassedStillLandsAndShowsNoDamage) {
     EXPECT_LT(DistanceOf(Card, {0, 4}), 0.01f);
     EXPECT_EQ(LossOf(Near), 0);
     EXPECT_FALSE(IsShown("MoveLiner"));
+}
+
+// That steps the clock by hand, with no drawn frame between.
+TEST_F(GrabTest, AHaulKeepsPaceWithARecovery) {
+    Open(919);
+    Shoot(Sling().Extend(8, 0, Near).Extend(40, 1, Card, {0, 4}));
+    for (int frame = 0; frame < 300; ++frame)
+        Battle::FrameController::Instance()->ManuallyFixedUpdate();
+    EXPECT_TRUE(ActorOf(Card).IsAllActionEnd());
+    EXPECT_LT(DistanceOf(Card, {0, 4}), 0.01f);
 }
 
 TEST_F(LaserTest, AHitWhoseFrameHasPassedHoldsBackTheRestUntilTheBeamEnds) {
