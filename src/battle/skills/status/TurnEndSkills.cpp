@@ -22,7 +22,7 @@ void KillStack::ActiveSkill(Ref<Actor> owner) {
     DoAttackSkillAction();
     _stackCount = 0;
     _isOver = false;
-    PostBuffMarking(owner, InfoAs<Records::KillStack>().BuffId, 0);
+    Mark(owner, 0);
 }
 
 void KillStack::SetSkillResult(const std::vector<Result>& infos) {
@@ -31,14 +31,13 @@ void KillStack::SetSkillResult(const std::vector<Result>& infos) {
 }
 
 Routine KillStack::DoIntervalActionAfterSummonerAtk() {
-    const std::string& buffId = InfoAs<Records::KillStack>().BuffId;
     for (const Result& step : ResultsOf(ResultType::Buff)) {
         const std::optional<int> gained = step.WholeNumber();
         if (!gained || !step.HitActor)
             continue;
         _stackCount = std::clamp(_stackCount + *gained, 0, MostStacks);
-        GiveBuff(step.HitActor, buffId, _stackCount);
-        PostBuffMarking(step.HitActor, buffId, *gained);
+        GiveBuff(step.HitActor, InfoAs<Records::KillStack>().BuffId, _stackCount);
+        Mark(step.HitActor, *gained);
     }
     _isOver |= FindResult(ResultType::SkillEnd) != nullptr;
     co_return;
@@ -50,8 +49,15 @@ void KillStack::TurnEnd(TeamType currentTurnTeam) {
         SkillEnd();
 }
 
+void KillStack::Mark(Ref<ActorBase> actor, int stackCount) {
+    PostBuffMarking(actor, InfoAs<Records::KillStack>().BuffId, stackCount);
+    if (!Contains(_wearers, actor))
+        _wearers.push_back(actor);
+}
+
 void KillStack::ReleaseUse() {
-    PostAttack(OwnerActor()); // takes the icon off
+    for (const Ref<ActorBase>& wearer : std::exchange(_wearers, {}))
+        PostAttack(wearer);
 }
 
 // Betray

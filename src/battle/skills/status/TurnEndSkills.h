@@ -14,8 +14,10 @@ public:
     void TurnEnd(TeamType currentTurnTeam) override;
 
 private:
+    void Mark(Engine::Ref<Battle::ActorBase> actor, int stackCount);
     void ReleaseUse() override;
 
+    std::vector<Engine::Ref<Battle::ActorBase>> _wearers; // of its icon
     int _stackCount = 0;
     bool _isOver = false;
 };

@@ -104,10 +104,8 @@ void LockOnMissile::UpdateAction(int frameCount) {
     if (_currentState != State::Active)
         return;
     StepMissiles(frameCount);
-    if (frameCount < EndFrame())
-        return;
-    IsDoing = false;
-    SummonerMissileSkill::ReleaseUse(); // nothing moves them any more
+    if (frameCount >= EndFrame())
+        IsDoing = false; // a blast that still shows plays to its end
 }
 
 Routine LockOnMissile::DoAction(Ref<ActorBase> target) {

@@ -138,12 +138,18 @@ TEST_F(SkillCaseTest, KillsStackUntilTheServerEndsThem) {
     };
     const auto skill =
         Start(Cardless::KillStack, Hero,
-              {StepFor(Hero, Key::Buff, "1"), StepFor(Hero, Key::Buff, "2"), StepFor(Hero, Key::SkillEnd)});
+              {StepFor(Hero, Key::Buff, "1"), StepFor(Mate, Key::Buff, "2"), StepFor(Hero, Key::SkillEnd)});
     Await(skill->DoIntervalActionAfterSummonerAtk());
     EXPECT_EQ(marks, (std::vector{0, 1, 2}));
     EXPECT_TRUE(Client(Hero).IsStrongNormalHit());
+    std::set<int> rid;
+    HeardEvents<EventAttributeType::OnSkillAttack> attacks;
+    attacks.Look = [&](auto* attack) {
+        rid.insert(dynamic_cast<Events::OnSkillAttackParam&>(*attack).TargetSerial);
+    };
     Actors().TurnEnd(Black);
     EXPECT_EQ(skill->Serial(), 0);
+    EXPECT_EQ(rid, (std::set{Hero->Serial, Mate->Serial})) << "of its icon";
 }
 
 TEST_F(SkillCaseTest, ALastingSkillEndsWithItsTarget) {
