@@ -12,9 +12,10 @@ using Events::EventAttributeType;
 
 namespace {
 
+// 0 without the action: some combos borrow the move of a sling action that their monster may not have.
 template <class Record>
 float StartTimeOf(const Record& action) {
-    return action->ClientInfo().AnimationStartTime;
+    return action ? action->ClientInfo().AnimationStartTime : 0;
 }
 
 }

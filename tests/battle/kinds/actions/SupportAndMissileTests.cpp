@@ -243,6 +243,7 @@ TEST_F(SupportAndMissileTest, AnActivatorThatHasStoppedIsNotSpedUp) {
 
 TEST_F(SupportAndMissileTest, AThrownMinionSetsOutInTimeToLandOnItsFrame) {
     Open(921);
+    ActorOf(Card).Info()->SlingActionInfo = nullptr; // whose move it would show
     Shoot(Combo()
               .Extend(8, LockOnIndex, Enemy)
               .Extend(12, DoActionIndex, 0)
