@@ -54,9 +54,7 @@ void AddSkills(Board& board, TeamType team, const std::vector<Card>& skills) {
 Board MakeMatchBoard(GameData data, const Pairing& pairing) {
     Board board{Numbers(data)};
     std::array<Player, 2> players = pairing.Players;
-    // Each client shows what a death costs by its own Elo, and a summoner that is dead there stays so.
-    for (const Player& player : players)
-        board.Elo = player.IsMadeUp ? board.Elo : std::max(board.Elo, player.Elo);
+    board.Elo = players[players[0].IsMadeUp ? 1 : 0].Elo;
 
     if (pairing.MatchType == Common::Types::ArenaMatchType::FriendlyMatch)
         for (Player& player : players)

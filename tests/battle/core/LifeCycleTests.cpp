@@ -120,7 +120,14 @@ TEST_F(LifeCycleTest, AStageMayLimitWhoComesBack) {
     EXPECT_THAT(WhitesTurn(), ElementsAre(23)) << "enough are alive";
 }
 
-TEST_F(LifeCycleTest, AFaintedSummonerShowsOtherHitsAndADeadOneIsLeftAlone) {
+TEST_F(LifeCycleTest, ASummonerThatFellTooEarlyOnScreenRisesAgainWithTheSync) {
+    Actor& summoner = ActorOf(WhiteSummoner);
+    summoner.Suicide();
+    summoner.Sync(summoner.Position(), summoner.TowardDir(), 100, 0);
+    EXPECT_EQ(summoner.Hp(), 100);
+}
+
+TEST_F(LifeCycleTest, AFaintedSummonerShowsOtherHitsAndOneThatHasLostIsLeftAlone) {
     Actor& summoner = ActorOf(WhiteSummoner);
     HeardEvents<Event::OnSummonerFaintChanged, Event::OnSummonerShieldEmerge> heard;
     const std::string whileProtected = summoner.OverrideDefenderHitEffect.Visual;

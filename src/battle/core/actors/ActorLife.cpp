@@ -78,6 +78,8 @@ void Actor::TurnEnd(TeamType currentTurn) {
 }
 
 void Actor::StageEnd(bool isWon) {
+    if (_hpCont)
+        _hpCont->HasLost = !isWon;
     if (isWon) {
         PlaySituation(this, &SituationEffects::Win);
     } else {

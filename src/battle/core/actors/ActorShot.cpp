@@ -5,7 +5,6 @@
 #include "engine/math/Vectors.h"
 #include "engine/world/ShadowProjector.h"
 #include "foundation/shared/WholeNumber.h"
-#include "online/player/MyInfo.h"
 #include "protocol/battle/AutoAction.h"
 #include "staticdata/records/battle/MoveInfo.h"
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
@@ -246,7 +245,7 @@ void Actor::SetFreezeSpeeds(float speed, float scaleSpeed, bool effectsToo) {
 
 void Actor::Sync(glm::vec3 position, glm::vec3 towardDir, int hp, int shield) {
     const bool wasDead = IsDead();
-    if (!_hpCont || (IsSummoner() && wasDead && !Lobby::MyInfo::Instance()->IsSingleMission()))
+    if (!_hpCont || _hpCont->HasLost) // a shot that still plays may have left the loser some hit points
         return;
     if (!IsSummoner())
         ShakeCont()->StopAll();

@@ -27,6 +27,8 @@ public:
     bool NeedProcessDead() const { return _hp <= 0 && !_processDead; }
     void ProcessDead();
 
+    bool HasLost = false; // the battle: no sync raises it again
+
 private:
     void OnRevive(Engine::Ref<Actor> actor, float rate) { Revive(rate, true); }
     void ShowShield();
