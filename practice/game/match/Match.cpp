@@ -179,7 +179,7 @@ void Match::Poll(double now) {
 
 // Missions have no clock.
 void Match::PunishDelay() {
-    const Data::DamageInfo::TurnInfo& clock = *_board.Rules.Tables().DamageInfo()->TurnDamageInfo;
+    const Data::DamageInfo::TurnInfo& clock = _board.Rules.Tables().DamageInfo()->TurnDamageInfo();
     Unit* summoner = _board.Summoner(_board.Turn);
     if (_pairing.MissionId != 0 || summoner == nullptr || clock.PenaltyDamageRates.empty() ||
         _now - _phaseSince < clock.TotalTurnSeconds + _penalties * clock.PenaltyIntervalSeconds)

@@ -64,7 +64,7 @@ void Bury(Shot& shot, TeamType team, const std::vector<int>& perished) {
             continue;
         summoner->Lose(DeathCost(board, *monster));
         if (board.SummonersFaint)
-            summoner->FaintTurns = board.Rules.Tables().DamageInfo()->AdditionalEffectWhenDead->TurnCount;
+            summoner->FaintTurns = board.Rules.Tables().DamageInfo()->AdditionalEffectWhenDead().TurnCount;
     }
 }
 

@@ -42,7 +42,7 @@ int DeadlySkillCost(const std::vector<int>& skillIds) {
     int cost = 0;
     for (const int id : skillIds) {
         const auto skill = Tables().SkillInfos()[id];
-        if (skill != nullptr && skill->ShotAction != nullptr && skill->ShotAction->IsDeadlySkillCost)
+        if (skill != nullptr && skill->ShotAction().IsDeadlySkillCost)
             cost += skill->UsingCost;
     }
     return cost;
@@ -240,7 +240,7 @@ Routine ArenaEntity::SummonerStrike(Actor& summoner, const Wire::ShotResult& res
 
 Routine ArenaEntity::ShowFaint(Ref<Actor> summoner, SharedShot result) {
     const auto times = summoner->SummonerFaintTurn() != FaintTurnOf(*summoner, *result, *_newerStates)
-                           ? *Tables().DirectingInfo()->PhaseTime
+                           ? Tables().DirectingInfo()->PhaseTime()
                            : Common::StaticData::DirectingInfo::PhaseTimeInfo{};
     co_yield Seconds{times.SummonerFaintDelayTime};
     if (summoner && summoner->SummonerFaintController())

@@ -140,7 +140,7 @@ Routine ArenaEntity::StageEnd(TeamType wonTeam) {
 
     if (loser) {
         loser->StageEnd(false);
-        co_yield MotionAnimationController::Instance()->Animate(directing->MotionAnimation->SummonerDead);
+        co_yield MotionAnimationController::Instance()->Animate(directing->MotionAnimation().SummonerDead);
     }
     if (winner) {
         winner->StageEnd(true);

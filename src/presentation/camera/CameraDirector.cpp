@@ -28,16 +28,24 @@ constexpr float orthographicYRatio = 4.0911765f; // height of the rig for each u
 constexpr float orthoSizeRatio = 19.129782f;
 constexpr glm::vec3 replayPositionRevision{0, 0, 3};
 
+using Common::StaticData::RecordPart;
+using ZoomRecord = Common::StaticData::DirectingInfo::CameraInfo::CameraMoveInfo;
+
 const Common::StaticData::DirectingInfo::CameraInfo& CameraInfo() {
-    return *Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->Camera;
+    return Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->Camera();
+}
+
+glm::vec3 PlaceOf(const RecordPart<ZoomRecord>& zoom, Common::Logic::Vector3 ZoomRecord::* place,
+                  glm::vec3 otherwise) {
+    return zoom != nullptr ? ((*zoom).*place).Convert() : otherwise;
 }
 
 const AnimationCurves& Curves() {
     return Pool::DataAssetSharer::Instance()->AnimationCurves();
 }
 
-glm::vec3 Revised(const Common::Logic::Vector3& position) {
-    return position.Convert() + (App::IsReplaying() ? replayPositionRevision : glm::vec3(0));
+glm::vec3 Revised(glm::vec3 position) {
+    return position + (App::IsReplaying() ? replayPositionRevision : glm::vec3(0));
 }
 
 float ScreenRatio() {
@@ -74,7 +82,8 @@ bool Runs(const CameraDirector::Task& task) {
 
 void CameraDirector::Init(Ref<Camera> camera, TeamType team) {
     _team = team;
-    Owner().Transform.SetWorldPosition(camera->Owner().Transform.WorldPosition());
+    _scenePosition = camera->Owner().Transform.WorldPosition();
+    Owner().Transform.SetWorldPosition(_scenePosition);
     if (team == TeamType::White)
         Owner().Transform.Turn({0, 1, 0}, 180);
     camera->Owner().SetParent(&Owner());
@@ -109,29 +118,29 @@ glm::vec3 CameraDirector::GetMirrorPosition(glm::vec3 position) const {
 }
 
 glm::vec3 CameraDirector::OriginPosition() const {
-    return CameraInfo().ZoomIn->EndPosition.Convert();
+    return PlaceOf(CameraInfo().ZoomIn, &ZoomRecord::EndPosition, _scenePosition);
 }
 
 glm::vec3 CameraDirector::ZoomInStartPosition() const {
-    return Revised(CameraInfo().ZoomIn->StartPosition);
+    return Revised(PlaceOf(CameraInfo().ZoomIn, &ZoomRecord::StartPosition, _scenePosition));
 }
 
 glm::vec3 CameraDirector::ZoomInEndPosition() const {
-    return Revised(CameraInfo().ZoomIn->EndPosition);
+    return Revised(OriginPosition());
 }
 
 glm::vec3 CameraDirector::ZoomOutStartPosition() const {
-    return Revised(CameraInfo().ZoomOut->StartPosition);
+    return Revised(PlaceOf(CameraInfo().ZoomOut, &ZoomRecord::StartPosition, _scenePosition));
 }
 
 glm::vec3 CameraDirector::ZoomOutEndPosition() const {
-    return Revised(CameraInfo().ZoomOut->EndPosition);
+    return Revised(PlaceOf(CameraInfo().ZoomOut, &ZoomRecord::EndPosition, _scenePosition));
 }
 
 // Moves. Their routines outlive the scene, so each looks whether the rig is still there.
 
 CameraDirector::Task CameraDirector::ZoomIn(std::function<void()> endAction) {
-    const auto& info = *CameraInfo().ZoomIn;
+    const auto& info = CameraInfo().ZoomIn();
     const glm::vec3 end = GetMirrorPosition(ZoomInEndPosition()) *
                           glm::vec3(1, Lobby::UserConfig::CameraPositionMultiflier(), 1);
     return StartGameMove({end, Curves().GameStartZoomInCurve, info.Time}, info.StartTime,
@@ -139,7 +148,7 @@ CameraDirector::Task CameraDirector::ZoomIn(std::function<void()> endAction) {
 }
 
 CameraDirector::Task CameraDirector::ZoomOut() {
-    const auto& info = *CameraInfo().ZoomOut;
+    const auto& info = CameraInfo().ZoomOut();
     const glm::vec3 end = GetMirrorPosition(ZoomOutEndPosition());
     return StartGameMove({end, Curves().GameEndZoomOutCurve, info.Time}, info.StartTime, {});
 }

@@ -61,7 +61,8 @@ private:
                                        bool realTime, Task task);
 
     Engine::Ref<Engine::Camera> _camera;
-    float _screenRatio = 0; // that the camera shows the arena for
+    glm::vec3 _scenePosition{0}; // where it rests when the tables name no place
+    float _screenRatio = 0;      // that the camera shows the arena for
     Common::Types::TeamType _team{};
     int _moveCount = 0;
     Task _gameMove;

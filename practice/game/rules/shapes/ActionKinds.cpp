@@ -113,7 +113,7 @@ WRITER(SlingFan, Shapes::Fan(play, it.MissileInfos, it.MaxMissileHitCountPerActo
 WRITER(AimedMissiles, Shapes::AimedMissiles(play, it.MissileInfos));
 WRITER(MissileForEachVictim, Shapes::MissileForEachVictim(play, it.MissileInfos));
 WRITER(Homing, Shapes::Homing(play, it.CurvedMissileInfos));
-WRITER(Heal, Shapes::Heal(play, *it.Projectile));
+WRITER(Heal, Shapes::Heal(play, it.Projectile()));
 WRITER(Mana, Shapes::Mana(play, it.MpAmount));
 WRITER(AimedRush, Shapes::Rush(play, it.Rushing(), play.Aim()));
 WRITER(NudgedRush, play.TurnsAtOnce = true, Shapes::Rush(play, it.Rushing(), play.Heading));

@@ -28,7 +28,7 @@ void SpaceContext::SetReady(int actorId) {
     Clear();
     const auto actor = Common::StaticInfo::StaticInfoManager::Instance().ActorInfos()[actorId];
     _monsterModel =
-        actor != nullptr ? UI2::CreateFromAsset(actor->Model->AttackModelPath, _modelParent) : nullptr;
+        actor != nullptr ? UI2::CreateFromAsset(actor->Model().AttackModelPath, _modelParent) : nullptr;
     if (!_monsterModel)
         return;
     ModelMaterialController::ApplyTeamColor(ModelMaterialController::GetMaterials(*_monsterModel), true);

@@ -11,8 +11,6 @@ namespace Actions {
 
 void CurvedMissiles::Add(std::span<const Info> infos, const Arrival& onArrived, ObjectRef parent) {
     for (const Info& info : infos) {
-        if (info == nullptr)
-            throw Engine::NullReferenceError("An action's record lacks its curved missile");
         _missiles.emplace_back(info,
                                parent ? parent : Battle::ComboActionController::ComboActionCurvedParent());
         _missiles.back().OnArrived = [onArrived](Missile&, ObjectRef target, float value) {

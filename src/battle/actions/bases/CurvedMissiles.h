@@ -15,8 +15,8 @@ public:
     using ObjectRef = Engine::Ref<Engine::SceneObject>;
     using Arrival = std::function<void(ObjectRef target, float value)>; // the target may be none
 
-    // One for each record; NullReferenceError for a record that is missing. Without a parent they hang on the
-    // node that the curved missiles of all actions share.
+    // One for each record; that of a record which is missing arrives without a flight. Without a parent they
+    // hang on the node that the curved missiles of all actions share.
     void Add(std::span<const Info> infos, const Arrival& onArrived, ObjectRef parent = {});
 
     // A salvo of all: missile i carries hit i, and those beyond the hits fly off at nobody. Hits beyond the

@@ -23,19 +23,23 @@ struct SwingPlan : ShotInfo::DeadlySkillInfo {
     ShotType Type = ShotType::Normal;
 };
 
-SwingPlan Plan(const ShotInfo& shots, int skillCount, int cost) {
-    SwingPlan plan;
+// None when the tables do not say how the summoner swings.
+std::optional<SwingPlan> Plan(const ShotInfo& shots, int skillCount, int cost) {
     if (skillCount == 0) {
+        if (shots.Normal == nullptr)
+            return std::nullopt;
+        SwingPlan plan;
         plan.ShotBeginAnimationTime = shots.Normal->ShotBeginAnimationTime;
         plan.Shot_DelayTime = shots.Normal->ShotDelayTime;
         plan.ShotReadyEffectPath = shots.Normal->ShotReadyEffectPath;
         plan.ShotEndEffectPath = shots.Normal->ShotEndEffectPath;
-    } else if (const ShotInfo::DeadlySkillInfo* deadly = shots.FindDeadlySkill(cost)) {
-        plan = {*deadly, ShotType::Deadly};
-    } else {
-        plan = {{*shots.Skill}, ShotType::Skill};
+        return plan;
     }
-    return plan;
+    if (const ShotInfo::DeadlySkillInfo* deadly = shots.FindDeadlySkill(cost))
+        return SwingPlan{*deadly, ShotType::Deadly};
+    if (shots.Skill == nullptr)
+        return std::nullopt;
+    return SwingPlan{{*shots.Skill}, ShotType::Skill};
 }
 
 void WindUp(AnimationController& animation, const SwingPlan& plan) {
@@ -71,9 +75,11 @@ Routine ShotAnimationController::Swing(Ref<Actor> summoner, int skillCount, int 
         co_return;
     }
     const auto directing = summoner->Info()->SummonerDirectingInfo;
-    if (directing == nullptr || directing->Shot == nullptr)
+    const std::optional<SwingPlan> found =
+        directing != nullptr ? Plan(directing->Shot(), skillCount, cost) : std::nullopt;
+    if (!found)
         co_return;
-    const SwingPlan plan = Plan(*directing->Shot, skillCount, cost);
+    const SwingPlan& plan = *found;
     if (plan.Type == ShotType::Deadly) {
         Events::Send(Events::EventAttributeType::OnDeadlySkillAction,
                      Events::OnDeadlySkillActionParam(summoner->Team()));

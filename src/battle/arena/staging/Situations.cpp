@@ -231,12 +231,12 @@ void FirstComboActionActivateSituation::Play() {
     Debug::Log("FirstComboActionActivateSituation");
     const auto director = Presentation::CameraManager::Instance()->Director();
     if (director && !Lobby::MyInfo::Instance()->IsSingleMission())
-        director->Zoom(&_target->Owner(), Tables().DirectingInfo()->CameraZoom->FirstComboActionActivate);
+        director->Zoom(&_target->Owner(), Tables().DirectingInfo()->CameraZoom().FirstComboActionActivate);
 }
 
 void FirstSkillMarkingSituation::Play() {
     Presentation::CameraShaker::Instance()->StartShake(
-        Tables().DirectingInfo()->CameraShakePreset->FirstSkillMarkingId);
+        Tables().DirectingInfo()->CameraShakePreset().FirstSkillMarkingId);
 }
 
 }

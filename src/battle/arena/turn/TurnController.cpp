@@ -31,7 +31,8 @@ namespace {
 // When the server says nothing for so long after the countdown has run out, the link is probably down.
 constexpr float SilenceAtZeroSeconds = 2;
 
-float MarkerScale(SizeType size) {
+float MarkerScale(const Common::StaticData::Actor::ActorInfo& monster) {
+    const SizeType size = monster.PusingInfo != nullptr ? monster.PusingInfo->SizeType : SizeType::Medium;
     return size == SizeType::Small ? 0.8f : size == SizeType::Large ? 1.25f : 1;
 }
 
@@ -42,7 +43,7 @@ void TurnController::Init(ActorContainer& actorContainer, int turnCount) {
     _turnCount = turnCount;
     Debug::FilterLog("Check4", "Init");
     Reset();
-    TotalTurnSeconds = Tables().DamageInfo()->TurnDamageInfo->TotalTurnSeconds - 1;
+    TotalTurnSeconds = std::max(Tables().DamageInfo()->TurnDamageInfo().TotalTurnSeconds - 1, 0);
     InitPickedSign();
 }
 
@@ -64,7 +65,7 @@ void TurnController::OnChangeTurn(Common::Types::TeamType team, DateTime utcStar
     _currentTeam = team;
     OnTurnChanged();
     ++_turnCount;
-    if (!Active)
+    if (!Active || TotalTurnSeconds == 0)
         return;
     Reset();
     if (!App::IsReplaying())
@@ -138,9 +139,9 @@ void TurnController::OnStageEnd() {
 void TurnController::TimeOver() {
     const auto directing = Tables().DirectingInfo();
     if (Active && !_isArrowReleased && directing->TurnEndWarningCameraShakeTime >= TurnRemainTime())
-        Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset->TurnEndWarningId);
+        Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset().TurnEndWarningId);
 
-    const int penaltySeconds = Tables().DamageInfo()->TurnDamageInfo->PenaltyIntervalSeconds;
+    const int penaltySeconds = Tables().DamageInfo()->TurnDamageInfo().PenaltyIntervalSeconds;
     _turnElapsedSeconds = TotalTurnSeconds + 1 - penaltySeconds;
     _turnElapsedTime = static_cast<float>(_turnElapsedSeconds);
     _isShotSent = false; // it has come too late
@@ -173,8 +174,7 @@ void TurnController::SetShotMonster(Ref<Actor> monster) {
         return;
     _pickedSignBase->Transform.SetLocalPosition(glm::vec3(0));
     if (_pickedSignParticle) {
-        _pickedSignParticle->Owner().Transform.SetLocalScale(
-            MarkerScale(monster->ActorInfo().PusingInfo->SizeType));
+        _pickedSignParticle->Owner().Transform.SetLocalScale(MarkerScale(monster->ActorInfo()));
         _pickedSignParticle->Stop();
         _pickedSignParticle->Play();
     }

@@ -19,8 +19,8 @@ class ActorContainer;
 // decides when time is over.
 class TurnController final : public Engine::Object {
 public:
-    bool Active = true; // turns have a time limit
-    int TotalTurnSeconds = 0;
+    bool Active = true;       // turns have a time limit
+    int TotalTurnSeconds = 0; // 0: the tables name no length, so nothing is counted down
     Engine::Signal<> OnTurnChanged;
 
     void Init(ActorContainer& actorContainer, int turnCount);

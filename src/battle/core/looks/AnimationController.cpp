@@ -26,7 +26,7 @@ constexpr float skippingTimeScale = 10;
 
 template <class Table>
 bool IsLoopAnimation(const Table& actions, int id) {
-    return actions.Exist(id) && actions[id]->ClientInfo && actions[id]->ClientInfo->IsLoopAnimation;
+    return actions.Exist(id) && actions[id]->ClientInfo().IsLoopAnimation;
 }
 
 }

@@ -40,7 +40,8 @@ glm::vec3 LaunchDirection(const CurvedMissileInfo& info, TeamType team) {
 
 MoveTargetWithCurvedMissileInfo::MoveTargetWithCurvedMissileInfo(
     std::shared_ptr<const CurvedMissileInfo> info, Ref<SceneObject> parent)
-    : _parent(parent), _moveObj(SceneObject::Create("curved", parent)), _info(std::move(info)) {}
+    : _parent(parent), _moveObj(SceneObject::Create("curved", parent)),
+      _info(info != nullptr ? std::move(info) : std::make_shared<const CurvedMissileInfo>()) {}
 
 // An arena that is reset destroys the parent, while pooled skills keep their missiles.
 SceneObject& MoveTargetWithCurvedMissileInfo::Node() {
@@ -108,6 +109,8 @@ void MoveTargetWithCurvedMissileInfo::Update(float seconds) {
         Launch();
     if (_currentState != State::Shoot)
         return;
+    if (_info->MoveParams.empty())
+        return Arrive();
 
     Accelerate();
     const float distance = _schedule.Speed() * seconds;

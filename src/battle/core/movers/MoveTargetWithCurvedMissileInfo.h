@@ -18,7 +18,8 @@ glm::vec3 LaunchDirection(const Common::StaticData::Action::CurvedMissileInfo& i
                           Common::Types::TeamType team);
 
 // Flies one homing missile: straight on at first, then bending toward its target. It arrives when it is near,
-// at no set frame, and hands the damage back then. One whose target is gone arrives 2 s later without it.
+// at no set frame, and hands the damage back then. One whose target is gone arrives 2 s later without it. One
+// without a record, or without a speed, arrives as soon as it is launched.
 class MoveTargetWithCurvedMissileInfo {
 public:
     enum class State { Wait, Ready, Shoot };

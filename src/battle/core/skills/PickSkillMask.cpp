@@ -23,8 +23,9 @@ void LiftAboveMask(Actor& actor, bool lifted) {
 }
 
 void PickSkillMask::Load() {
-    if (!_pickSkillMask)
-        _pickSkillMask = UI2::CreateFromAsset(Tables().DirectingInfo()->Skill->PickSkillMaskPath);
+    const std::string& path = Tables().DirectingInfo()->Skill().PickSkillMaskPath;
+    if (!_pickSkillMask && !path.empty())
+        _pickSkillMask = UI2::CreateFromAsset(path);
     if (_pickSkillMask)
         _pickSkillMask->SetShown(false);
 }

@@ -35,7 +35,7 @@ namespace {
 constexpr float TurnSeconds = 0.5f;
 
 float SpeechBubbleDelay() {
-    return Tables().DirectingInfo()->Skill->SpeechBubbleDelay;
+    return Tables().DirectingInfo()->Skill().SpeechBubbleDelay;
 }
 
 void Speak(const Actor& summoner, const Common::StaticData::IdAudioCollection<int>& voices) {
@@ -260,39 +260,39 @@ void SkillImpl::TurnSummonerToward(Ref<Battle::ActorBase> target) const {
 }
 
 void SkillImpl::PlaySummonerAttack(int animationIndex) {
-    const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
+    const auto& staging = Info()->ShotAction();
     if (const Ref<Actor> summoner = Summoner()) {
         if (summoner->Animation())
             summoner->Animation()->Skill_Attack(animationIndex);
-        Speak(*summoner, *staging->SpeechSoundCollection);
+        Speak(*summoner, staging.SpeechSoundCollection());
     }
     Run(ShowSpeechBubble());
 }
 
 void SkillImpl::DoAttackSkillAction() {
-    const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
+    const auto& staging = Info()->ShotAction();
     PlaySummonerAttack(Info()->SummonerSkillAttackAnimationIndex);
-    Run(AttachEffect(staging->SkillAtk_StartTime, staging->SkillAtk_Summoner_Effect_Path,
-                     staging->SkillAtk_Monster_Effect_Path));
+    Run(AttachEffect(staging.SkillAtk_StartTime, staging.SkillAtk_Summoner_Effect_Path,
+                     staging.SkillAtk_Monster_Effect_Path));
 }
 
 Routine SkillImpl::WindUp() {
-    const RecordPointer<Common::StaticData::Skill::ShotActionInfo> staging = Info()->ShotAction;
-    co_yield Seconds{staging->SkillAtk_Animation_DelayTime};
+    const auto staging = Info()->ShotAction();
+    co_yield Seconds{staging.SkillAtk_Animation_DelayTime};
     SkillImpl::DoAttackSkillAction();
-    co_yield Seconds{staging->SkillAtk_StartTime};
+    co_yield Seconds{staging.SkillAtk_StartTime};
 }
 
 Routine SkillImpl::DoDirectingIntervalAction() {
-    const RecordPointer<Common::StaticData::Skill::IntervalActionInfo> staging = Info()->IntervalAction;
+    const auto staging = Info()->IntervalAction();
     if (const Ref<Actor> summoner = Summoner()) {
         if (summoner->Animation())
-            summoner->Animation()->Skill_Attack(staging->SummonerAnimationIndex);
-        Speak(*summoner, *staging->SpeechSoundCollection);
-        Effects::Replace(_intervalActionSummonerEffectSerial, *summoner, staging->Summoner_Effect);
+            summoner->Animation()->Skill_Attack(staging.SummonerAnimationIndex);
+        Speak(*summoner, staging.SpeechSoundCollection());
+        Effects::Replace(_intervalActionSummonerEffectSerial, *summoner, staging.Summoner_Effect);
     }
     co_yield Seconds{SpeechBubbleDelay()};
-    PostSpeechBubble(staging->SpeechText.Key.empty() ? "" : staging->SpeechText.GetValue());
+    PostSpeechBubble(staging.SpeechText.Key.empty() ? "" : staging.SpeechText.GetValue());
 }
 
 Routine SkillImpl::ShowSpeechBubble() {

@@ -15,7 +15,7 @@ using namespace Engine;
 using Battle::Tables;
 
 float StunInfo::DamagePercent() {
-    return (std::abs(Tables().DamageInfo()->AdditionalEffectWhenDead->DamageRate) + 1) * 100;
+    return (std::abs(Tables().DamageInfo()->AdditionalEffectWhenDead().DamageRate) + 1) * 100;
 }
 
 void StunInfo::Created() {

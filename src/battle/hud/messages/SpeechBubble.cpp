@@ -29,8 +29,8 @@ void SpeechBubble::OnShowSpeechBubble(const OnShowSpeechBubbleParam& speech) {
     if (speech.Type == OnShowSpeechBubbleParam::SpeechType::Skill)
         text = speech.SpeechText;
     else if (const auto action = Tables().SummonerActionInfos()[speech.InfoId];
-             action && !action->ClientInfo->SpeechText.Key.empty())
-        text = action->ClientInfo->SpeechText.GetValue();
+             action && !action->ClientInfo().SpeechText.Key.empty())
+        text = action->ClientInfo().SpeechText.GetValue();
     if (text.empty())
         return;
     _text->SetText(std::move(text));

@@ -110,8 +110,8 @@ void AbstractRender::ProcessOffset(Transform& place, const Preview::ActionData& 
         LogOnce("AbstractRender 1-1");
         return;
     }
-    glm::vec3 offset = entry.fixedOffset->position.Convert();
-    if (entry.fixedOffset->type == Preview::CoordinateType::Local) {
+    glm::vec3 offset = entry.fixedOffset().position.Convert();
+    if (entry.fixedOffset().type == Preview::CoordinateType::Local) {
         const glm::vec3 ahead = Normalise(placing.Direction);
         offset = glm::vec3(ahead.z, 0, -ahead.x) * offset.x + Up * offset.y + ahead * offset.z;
     } else if (placing.MirrorsOffset) {
@@ -129,13 +129,14 @@ void AbstractRender::ProcessRotation(Transform& place, const Preview::ActionData
     float heading = 0;
     if (entry.rotation == nullptr)
         LogOnce("AbstractRender 4-1");
-    else if (entry.rotation->type == Preview::CoordinateType::Local)
-        heading = entry.rotation->angle + UtilityTool::WorldAngle(placing.Facing.value_or(placing.Direction));
+    else if (entry.rotation().type == Preview::CoordinateType::Local)
+        heading =
+            entry.rotation().angle + UtilityTool::WorldAngle(placing.Facing.value_or(placing.Direction));
     else if (placing.MirrorsRotation.value_or(
                  Lobby::MyInfo::Instance()->IsOurTeam(Common::Types::TeamType::White)))
-        heading = entry.rotation->angle + 180;
+        heading = entry.rotation().angle + 180;
     else
-        heading = entry.rotation->angle;
+        heading = entry.rotation().angle;
     place.SetWorldRotation(FlatAlong(heading));
 }
 

@@ -62,7 +62,7 @@ void ActionRangeRenderer::DrawAction(const Common::StaticData::Action::MonsterAc
     if (action == nullptr || action->ActionAreaInfo == nullptr)
         return;
     const Palette& palette = Lobby::MyInfo::Instance()->IsOurTeam(model.Activator) ? _myColors : _enemyColors;
-    for (const auto& bundle : action->ActionAreaInfo->action) {
+    for (const auto& bundle : action->ActionAreaInfo().action) {
         if (bundle == nullptr || (!isAuto && bundle->hitType >= HitType::End))
             continue;
         const HitType type = isAuto ? HitType::AutoHit : bundle->hitType;

@@ -283,7 +283,7 @@ void ArenaController::DeliverResult(const std::shared_ptr<const Wire::ArenaResul
 
 Routine ArenaController::ShowEnd(std::shared_ptr<const Wire::ArenaResult> result) {
     co_yield Arena().Run(Arena().StageEnd(static_cast<TeamType>(result->won())));
-    co_yield Seconds{Tables().DirectingInfo()->UI->ArenaResultDelayTime};
+    co_yield Seconds{Tables().DirectingInfo()->UI().ArenaResultDelayTime};
     SendArenaResultToUI(*result);
 }
 

@@ -74,11 +74,11 @@ Routine ChainFireBall::Lunch() {
 
 // With the one hand, then with the other.
 Routine ChainFireBall::WindUpThrow(size_t launch) {
-    const Common::StaticInfo::RecordPointer<Records::ShotActionInfo> staging = Info()->ShotAction;
+    const auto staging = Info()->ShotAction();
     PlaySummonerAttack(launch % 2 == 0 ? Info()->SummonerSkillAttackAnimationIndex
                                        : InfoAs<Records::ChainFireBall>().ChainAttackAnimationIndex);
-    co_yield Seconds{staging->SkillAtk_StartTime};
-    Run(AttachEffect(0, staging->SkillAtk_Summoner_Effect_Path, {}));
+    co_yield Seconds{staging.SkillAtk_StartTime};
+    Run(AttachEffect(0, staging.SkillAtk_Summoner_Effect_Path, {}));
 }
 
 void ChainFireBall::Throw(TargetProjectile& projectile, size_t stepIndex) {

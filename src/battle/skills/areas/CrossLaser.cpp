@@ -51,10 +51,10 @@ void CrossLaser::UpdateAttack(int frameCount) {
 
 // The summoner's delay passes twice, here and in the wind-up: the server's frames reckon with that.
 Routine CrossLaser::DoAction() {
-    const Common::StaticInfo::RecordPointer<Records::ShotActionInfo> staging = Info()->ShotAction;
-    co_yield Seconds{staging->SkillAtk_Animation_DelayTime};
+    const auto staging = Info()->ShotAction();
+    co_yield Seconds{staging.SkillAtk_Animation_DelayTime};
     DoAttackSkillAction();
-    co_yield Seconds{staging->SkillAtk_StartTime};
+    co_yield Seconds{staging.SkillAtk_StartTime};
     PostAttack(_target);
 }
 

@@ -62,7 +62,7 @@ void BulletRush::Attack() {
 
 Routine BulletRush::DoAction() {
     RunInUse(WindUp());
-    co_yield Seconds{Info()->ShotAction->SkillAtk_Animation_DelayTime};
+    co_yield Seconds{Info()->ShotAction().SkillAtk_Animation_DelayTime};
     if (_splash)
         co_yield Seconds{InfoAs<Records::BulletRush>().RushInfo->SplashInfo->TotalProcessTime};
     PostAttack(ActorOf(ResultType::Attack));

@@ -58,7 +58,7 @@ std::vector<Ref<Actor>> SwitchPosition::Both() const {
 
 Routine SwitchPosition::Switch() {
     const auto& record = InfoAs<Records::SwitchPosition>();
-    co_yield Seconds{record.ShotAction->SkillAtk_StartTime};
+    co_yield Seconds{record.ShotAction().SkillAtk_StartTime};
     if (!_targetActor) {
         IsDoing = _isSwitching = false;
         co_return;
@@ -131,7 +131,7 @@ void RestorePosition::DoAttackSkillAction() {
 Routine RestorePosition::Restore() {
     const auto& record = InfoAs<Records::RestorePosition>();
     const Ref<Actor> owner = OwnerActor();
-    co_yield Seconds{record.ShotAction->SkillAtk_StartTime};
+    co_yield Seconds{record.ShotAction().SkillAtk_StartTime};
     Effects::Attach(*owner, record.RestorePositionStartEffectPath);
     co_yield Seconds{record.ModelHideDelayTime};
 

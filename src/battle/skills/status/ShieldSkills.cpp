@@ -51,11 +51,11 @@ void Shield::ActiveSkill(Ref<Actor> owner) {
 }
 
 Routine Shield::AttachTeamEffects() {
-    const auto staging = Info()->ShotAction;
-    co_yield Seconds{staging->SkillAtk_StartTime};
+    const auto staging = Info()->ShotAction();
+    co_yield Seconds{staging.SkillAtk_StartTime};
     for (const Ref<Actor> monster : LivingMonsters())
         Effects::Replace(_activeMonsterEffectSerials[monster->Serial()], *monster,
-                         staging->SkillAtk_Monster_Effect_Path);
+                         staging.SkillAtk_Monster_Effect_Path);
 }
 
 void Shield::SetSkillResult(const std::vector<Result>& infos) {

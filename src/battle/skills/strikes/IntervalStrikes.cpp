@@ -55,7 +55,7 @@ Routine CounterAction::DoIntervalAction() {
 
 Routine CounterAction::DelayedLunch(std::vector<Result> hits) {
     const auto& record = InfoAs<Records::CounterAction>();
-    co_yield Seconds{record.ShotAction->SkillAtk_StartTime};
+    co_yield Seconds{record.ShotAction().SkillAtk_StartTime};
     if (hits.size() > _missiles.size()) {
         Debug::LogFormat("Counter Action. Too Many DamageInfo Count : {}", hits.size());
         for (const Result& hit : hits)

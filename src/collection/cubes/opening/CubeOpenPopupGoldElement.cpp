@@ -20,7 +20,7 @@ void CubeOpenPopupGoldElement::OnSetData(int gold, bool needGoldSync, glm::vec3 
     _needGoldSync = needGoldSync;
     _pos = position;
     const std::string pile =
-        Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->UI->GetCubeGoldSpriteName(gold);
+        Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->UI().GetCubeGoldSpriteName(gold);
     _goldImage->SetSprite(
         LoadAllSprite::Instance().GetLobbyUIAtlas(pile.empty() ? "LobbyAtlas_shop_icon_gold1" : pile));
     SetLabel(_goldText, Foundation::FormatText("×{0}", gold));

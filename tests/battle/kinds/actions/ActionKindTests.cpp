@@ -8,6 +8,9 @@
 #include "tests/battle/kinds/support/ServedArenaTest.h"
 #include "tests/battle/support/ActionControllerOf.h"
 #include "tests/practice/support/CardlessKinds.h"
+#include "tests/practice/support/ContraryTables.h"
+#include "tests/support/GameData.h"
+#include "tests/support/OptionalParts.h"
 
 #include <fmt/format.h>
 
@@ -211,6 +214,29 @@ protected:
         EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
     }
 
+    // Its record was changed.
+    void MakeActionAnew() {
+        const Battle::Actor& card = ActorOf(CardSerial);
+        if (GetParam().Family == Combo)
+            card.ComboActionController()->Init();
+        else if (GetParam().Family == Sling)
+            card.SlingActionController()->Init();
+        else
+            card.AutoActionController()->Init();
+    }
+
+    // Calls `look` with the card's record.
+    template <class Look>
+    void WithRecord(const Look& look) {
+        const Battle::ActorBaseInfo& card = *ActorOf(CardSerial).Info();
+        if (GetParam().Family == Combo)
+            look(*card.ComboActionInfo);
+        else if (GetParam().Family == Sling)
+            look(*card.SlingActionInfo);
+        else
+            look(*card.AutoActionInfo);
+    }
+
     int CardSerial = 0;
 
 private:
@@ -232,6 +258,37 @@ TEST_P(ActionKindTest, AgreesWithTheServerAsBlack) {
 
 TEST_P(ActionKindTest, AgreesWithTheServerAsWhite) {
     ExpectAgreementOverThreeTurns(White);
+}
+
+TEST_P(ActionKindTest, AgreesWithTheServerOnContraryTables) {
+    LoadGameData(Server::Contrary::Files());
+    Board = Server::EmptyBoard();
+    ExpectAgreementOverThreeTurns(Black);
+}
+
+// A record without the part is refused when the tables load, or the battle goes on as if it were there.
+TEST_P(ActionKindTest, GoesOnWithoutAnyPartThatTablesMayLeaveOut) {
+    ExpectErrors();
+    OpenWithCardOn(Black);
+    WithRecord([this](auto& record) {
+        for (const OptionalPart& part : OptionalPartsOf(record)) {
+            SCOPED_TRACE(part.Name);
+            const ShotResult shot = NextShot();
+            const CaughtLog log;
+            {
+                const LeftOut without(part);
+                try {
+                    record.PostProcess();
+                } catch (const Engine::FormatError&) {
+                    continue;
+                }
+                MakeActionAnew();
+                ASSERT_NO_FATAL_FAILURE(PlayTurnUnchecked(shot));
+            }
+            EXPECT_FALSE(HasException(log)) << log.Text();
+        }
+        record.PostProcess();
+    });
 }
 
 TEST_P(ActionKindTest, EndsWhateverItsScriptLacks) {

@@ -2,6 +2,7 @@
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/support/HeardEvents.h"
+#include "tests/support/OptionalParts.h"
 
 #include <set>
 
@@ -224,6 +225,29 @@ TEST_P(SkillKindTest, NoIncompleteScriptHoldsTheTurn) {
         EndAllUses();
         OnScript = fault;
         ASSERT_NO_FATAL_FAILURE(PlayOneUse());
+    }
+}
+
+TEST_P(SkillKindTest, NoPartThatTablesMayLeaveOutHoldsTheTurn) {
+    OpenWith(GetParam().Id);
+    MustAgree = false;
+    if (GetParam().Name == "ChainFireBall") // it complains of hits without a projectile
+        ExpectErrors();
+    for (const OptionalPart& part : OptionalPartsOf(RecordOf<Skill::SkillImpl::Record>(GetParam().Id))) {
+        SCOPED_TRACE(part.Name);
+        EndAllUses();
+        Skills().RemoveTeamSkill(Black, GetParam().Id);
+        Skills().AddTeamSkill(Black, GetParam().Id, 1);
+        // The server has scripted it with the part.
+        std::optional<LeftOut> without;
+        OnScript = [&](Steps&) { without.emplace(part); };
+        OnShot = [&](ShotResult&) { without.emplace(part); };
+        UseSkill(GetParam().On);
+        without.reset();
+        do {
+            ASSERT_NO_FATAL_FAILURE(PlayOneTurn());
+            without.reset();
+        } while (Board.Turn != Hero->Team);
     }
 }
 

@@ -29,7 +29,7 @@ TEST(SkillInfoTest, ASkillTakesEffectAfterItsCast) {
         Read("RestorePosition",
              cast + "<RestoreDelayTime>1</RestoreDelayTime><ModelShowDelayTime>2</ModelShowDelayTime>");
     EXPECT_FLOAT_EQ(dynamic_cast<RestorePosition&>(*restore).RecoverHpTime(), 3.5f);
-    EXPECT_THROW(Read("Tornado")->ProcessTime(), Engine::NullReferenceError);
+    EXPECT_EQ(Read("Tornado")->ProcessTime(), 0);
 }
 
 TEST(SkillInfoTest, EachKindNamesItsBuffsAndItsTooltip) {

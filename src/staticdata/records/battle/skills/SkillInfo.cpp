@@ -3,8 +3,6 @@
 #include "engine/reflect/Describe.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 
-#include <fmt/format.h>
-
 #include <utility>
 
 namespace Common::StaticData::Skill {
@@ -19,9 +17,7 @@ Types::InstantSkillType SkillInfo::InstantSkillType() const {
 }
 
 float SkillInfo::ProcessTime() const {
-    if (ShotAction == nullptr)
-        throw Engine::NullReferenceError(fmt::format("Skill {} has no ShotAction", Id));
-    return ShotAction->SkillAtk_Animation_DelayTime + ShotAction->SkillAtk_StartTime;
+    return ShotAction().SkillAtk_Animation_DelayTime + ShotAction().SkillAtk_StartTime;
 }
 
 std::string SkillInfo::GetTooltipType() const {
