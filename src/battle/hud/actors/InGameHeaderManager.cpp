@@ -102,7 +102,8 @@ void InGameHeaderManager::OnInitActor(const OnInitActorParam& actor) {
 void InGameHeaderManager::AddMonsterHeader(const Battle::ActorBaseInfo& monster) {
     const auto header = CreateFromAsset<MonsterHeader>("ui2/in_game:MonsterHeader");
     const auto marks = CreateFromAsset<MarkingSkillList>("ui2/in_game:MarkingSkillList");
-    header->Owner().Transform.SetWidth(HeaderWidthOf(monster));
+    if (const float width = HeaderWidthOf(monster); width > 0) // else as the template has it
+        header->Owner().Transform.SetWidth(width);
     header->OnSet({.Serial = monster.Serial,
                    .Hp = monster.Hp(),
                    .MaxHp = monster.MaxHp(),
