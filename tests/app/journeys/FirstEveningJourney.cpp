@@ -17,6 +17,7 @@ namespace {
 class FirstEveningJourney : public NewcomerJourney {
 protected:
     static void AcceptTheTerms() {
+        StepUntil([] { return IsShown("Terms/Read") && !IsShown("LoadingWnd"); });
         Tap("Terms/Read");
         StepUntil([] { return IsShown("WebPopup") && TextsOf("WebPopup").contains("연습용 서비스"); });
         PressBack();
