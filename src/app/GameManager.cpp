@@ -3,6 +3,7 @@
 #include "app/LobbySceneContext.h"
 #include "battle/session/replay/ReplaySceneContext.h"
 #include "battle/session/replay/ReplaySceneContextUtility.h"
+#include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/CoroutineManager.h"
@@ -13,7 +14,6 @@
 #include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/NotificationManager.h"
 #include "online/platform/achievements/AchievementHandler.h"
-#include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
@@ -119,6 +119,8 @@ void GameManager::Initialize() {
         Release();
     FPSRateTuner::ToHigh();
     Analytics::LogCollector::Init();
+    Engine::ForgetLastStart();
+    MyInfo::ForgetPlayer();
     LoadTables(StaticInfoManager::Instance(), "static_data/common:");
     LoadTables(MonoStaticInfoManager::Instance(), "static_data/mono:");
     Foundation::CoroutineManager::Init();
@@ -271,8 +273,6 @@ void GameManager::Restart() {
         _lobbyHandler->Release();
     Presentation::BgmManager::Instance()->DoReset();
     EndGame();
-    UI2::Lobby::Deck::DeckModel::Instance() =
-        {}; // language, tables or account may be others by the next login
     AsyncSceneLoader::Instance()->LoadStartScene();
 }
 

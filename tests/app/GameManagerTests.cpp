@@ -100,14 +100,18 @@ TEST_F(GameManagerTest, TheLobbysMusicPlaysOnUntilARestart) {
     EXPECT_FALSE(Presentation::BgmManager::Instance()->IsPlaying());
 }
 
-TEST_F(GameManagerTest, NoCardOfTheLastAccountOutlivesARestart) {
+TEST_F(GameManagerTest, NothingOfTheLastPlayerOutlivesANewStart) {
+    using UI2::Lobby::Deck::DeckModel;
     StartGame();
-    auto& catalogue = UI2::Lobby::Deck::DeckModel::Instance();
-    const auto decks = Lobby::MyInfo::Instance()->DeckInfoModel;
-    catalogue.OnSetData(decks, {std::make_shared<Lobby::MonsterPellixModel>(908, 5, 20)});
-    Game().Restart();
-    catalogue.OnSetData(decks, {});
-    EXPECT_EQ(catalogue.GetMonster(908)->Level, 0);
+    const auto decks = Me().DeckInfoModel;
+    DeckModel::Instance().OnSetData(decks, {std::make_shared<Lobby::MonsterPellixModel>(908, 5, 20)});
+    Lobby::LobbyModel::Instance().SetLastMailReceive(Engine::Clock::UtcNow());
+    Me().Pid = 7;
+    CreateGameManager();
+    EXPECT_FALSE(Lobby::LobbyModel::Instance().HasNewMessage());
+    EXPECT_NE(Me().Pid, 7);
+    DeckModel::Instance().OnSetData(decks, {});
+    EXPECT_EQ(DeckModel::Instance().GetMonster(908)->Level, 0);
 }
 
 TEST_F(GameManagerTest, AnAchievementIsReportedOnceAfterASecondStartToo) {

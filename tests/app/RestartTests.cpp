@@ -1,10 +1,19 @@
+#include "collection/numbers/SkillTooltipManager.h"
+#include "engine/assets/BundleFiles.h"
+#include "engine/base/Letters.h"
+#include "engine/device/Files.h"
+#include "online/account/AccountLinkController.h"
+#include "online/player/LobbyModel.h"
 #include "online/requests/families/DeckRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/WebClient.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/families/Families.h"
+#include "services/LoadAllSprite.h"
+#include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
 #include "tests/app/title/TitleTest.h"
 #include "tests/online/support/OnlineTest.h"
 #include "ui/popups/PlainMessage.h"
@@ -45,6 +54,23 @@ protected:
         });
     }
 
+    // As a new content build changes a text in one file of a bundle.
+    static void Patch(ContentHost::Bundles& content, const std::string& bundle, const std::string& file,
+                      const std::string& from, const std::string& to) {
+        const TemporaryFolder folder;
+        Engine::Files::Write(folder / "bundle", content.at(bundle));
+        std::vector<Engine::BundleFile> files = Engine::BundleFiles::FromZip(folder / "bundle");
+        std::vector<Engine::BundleFile*> changed;
+        for (Engine::BundleFile& one : files) {
+            if (one.Path == file) {
+                ASSERT_TRUE(one.Read().contains(from)) << file;
+                Engine::ReplaceAll(*one.Bytes, from, to);
+            }
+            changed.push_back(&one);
+        }
+        content.at(bundle) = Engine::BundleFiles::ToZip(changed);
+    }
+
     // Hidden ones too.
     static std::multiset<std::string> AllObjects() {
         std::multiset<std::string> paths;
@@ -82,6 +108,59 @@ TEST_F(RestartTest, RestartsFromLobbyAndBattleLeaveNothingBehind) {
     }
     EXPECT_EQ(Lobby::MyInfo::Instance()->Pid, 1001);
     EXPECT_THAT(log.Text(), testing::Not(testing::HasSubstr("[error]")));
+}
+
+TEST_F(RestartTest, AfterAPatchTheScreensTellWhatAFreshStartTells) {
+    using Common::SkillTooltip::NumberOf, Common::SkillTooltip::SkillTooltipManager;
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    // The picture of a new monster, a skill's damage and kind, and the last of the free gifts.
+    const auto seen = [&] {
+        const auto gift = tables.GetNextDailyFreeRewardInfo(6, 1);
+        const auto& numbers = SkillTooltipManager::Instance().GetTooltipNumbers(90002, 1, false);
+        return std::tuple(LoadAllSprite::Instance().GetMonsterOrSkillAtlas(941) != nullptr,
+                          NumberOf(numbers, Common::Types::SkillTooltipType::MonsterDamage),
+                          Common::Utility::SomeRecord::Of(tables.SkillInfos()[90000]).Kind->Name, gift->Gold);
+    };
+    WaitForTheLobby();
+    const auto before = seen();
+    EXPECT_FALSE(std::get<0>(before));
+
+    ContentHost::Bundles content = BuiltContent();
+    Patch(content, "ui/atlas/monster_atlas", "Monsters.xml", "MonsterAtlas_939", "MonsterAtlas_941");
+    Patch(content, "static_data/common", "SkillTableInfo.json", R"("MonsterValue": 130)",
+          R"("MonsterValue": 530)");
+    Patch(content, "static_data/common", "SkillInfo.xml", R"(xsi:type="Empty")", R"(xsi:type="StatusDelta")");
+    Patch(content, "static_data/common", "System/DailyFreeRewardInfo.json", R"({"Id": 6,)",
+          R"({"Id": 7, "Gold": 77}, {"Id": 6,)");
+    host.Publish(std::move(content));
+    IGameManager::Instance()->Restart();
+    WaitForTheNextGame();
+    const auto after = seen();
+    EXPECT_TRUE(std::get<0>(after));
+    EXPECT_GT(std::get<1>(after), std::get<1>(before) + 300);
+    EXPECT_NE(std::get<2>(after), std::get<2>(before));
+
+    StartApp();
+    WaitForTheLobby();
+    EXPECT_EQ(after, seen());
+}
+
+TEST_F(RestartTest, AnotherAccountFindsNothingOfTheLast) {
+    WaitForTheLobby();
+    const int64_t first = Lobby::MyInfo::Instance()->Pid;
+    lobby->Edit(first, [](Practice::Service::Ledger& books) { books.SetElo(2000); });
+    IGameManager::Instance()->Restart();
+    WaitForTheNextGame();
+    const Engine::DateTime mailOfTheFirst = Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(1);
+    Lobby::LobbyModel::Instance().SetLastMailReceive(mailOfTheFirst);
+
+    Lobby::MyInfo::Instance()->SetDeviceId(""); // the service makes a new account
+    IGameManager::Instance()->Restart();
+    WaitForTheNextGame();
+    EXPECT_NE(Lobby::MyInfo::Instance()->Pid, first);
+    EXPECT_FALSE(Lobby::MyInfo::Instance()->IsMysticOrbLevelUp);
+    EXPECT_LT(Lobby::LobbyModel::Instance().LastMailReceive(), mailOfTheFirst);
+    EXPECT_EQ(Lobby::MyInfo::Instance()->MyClanInfo, nullptr);
 }
 
 TEST_F(RestartTest, ARestartInTheMiddleOfALoadStillArrives) {

@@ -11,7 +11,6 @@
 #include "online/account/LinkCheckMessageBox.h"
 #include "online/platform/Notifier.h"
 #include "online/player/Lessons.h"
-#include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/web/RestfulAPI.h"
@@ -86,19 +85,8 @@ void AskWhetherToTransfer(LinkType type, const LinkSocialResultModel& result) {
     box->FloatOnTop();
 }
 
-// What a login does not replace.
-void ForgetOldAccount() {
-    MyInfo& me = *MyInfo::Instance();
-    me.MyClanInfo = nullptr;
-    me.MyMemberInfo = nullptr;
-    me.AdsStatus = nullptr;
-    me.AttendanceModel = nullptr;
-    me.LastClearedStoryModeTutorial = me.LastClearedLobbyTutorial = 0;
-    Lobby::MyClanWarInfo::Instance().CleanUp();
-}
-
-// Nothing of the old account stays on the device but the choice of language. The keys to the support desk
-// are the build's.
+// Nothing of the old account stays on the device but the choice of language; the restart that follows forgets
+// the rest. The keys to the support desk are the build's.
 void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     SettingsStore& settings = SettingsStore::Shared();
     std::optional<Engine::DeviceLanguage> language;
@@ -106,7 +94,6 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
         language = settings.Get<Engine::DeviceLanguage>(LocaleLoader::LanguageKey);
 
     Notification::Notifier::Cancel(Notification::Notifier::All);
-    ForgetOldAccount();
     std::map<std::string, std::string> portalKeys;
     for (const char* key : {"SupportPortal.Default.AccessKey", "SupportPortal.Default.SecretKey"})
         if (settings.Contains(key))

@@ -61,8 +61,8 @@ public:
     Engine::Signal<> OnChangeLastNewsReceive;
 
 private:
-    Engine::DateTime _lastViewMail;
-    Engine::DateTime _lastViewNews;
+    Engine::DateTime _lastViewMail = Engine::DateTime::UnixEpoch;
+    Engine::DateTime _lastViewNews = Engine::DateTime::UnixEpoch;
     Engine::DateTime _lastMailReceive = Engine::DateTime::UnixEpoch;
     Engine::DateTime _lastNewsReceive = Engine::DateTime::UnixEpoch;
 };
