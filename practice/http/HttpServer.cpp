@@ -36,7 +36,10 @@ HttpRequest Read(const httplib::Request& request) {
 class Line final : public httplib::Stream {
 public:
     explicit Line(socket_t socket) : _socket(socket) {}
-    ~Line() override { ::close(_socket); }
+    ~Line() override {
+        HangUp(); // a process that was started meanwhile holds the socket too, and would keep it open
+        ::close(_socket);
+    }
     Line(const Line&) = delete;
     Line& operator=(const Line&) = delete;
 

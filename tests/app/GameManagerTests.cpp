@@ -119,6 +119,7 @@ TEST_F(GameManagerTest, AnAchievementIsReportedOnceAfterASecondStartToo) {
     store->Answer = PracticeQuestion::Answer::Yes;
     Social::Linker::Instance()->Service = store;
     StartGame();
+    Game().Restart();
     StartGame();
     Engine::SettingsStore::Shared().Set("GooglePlay", "practice-player");
     const CaughtLog reports;

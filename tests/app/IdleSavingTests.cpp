@@ -64,6 +64,7 @@ TEST_F(IdleSavingTest, TheWakingTouchChoosesNothingFromAListThatWasLeftOpen) {
     ASSERT_TRUE(IsSaving());
     PressAt(PlaceOf("Item1"));
     EXPECT_EQ(list->Value(), 0);
+    Wait(0.7); // a second tap of the same finger would not count either
     PressAt(PlaceOf("Item1"));
     EXPECT_EQ(list->Value(), 1);
 }

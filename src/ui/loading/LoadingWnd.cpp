@@ -64,6 +64,10 @@ void LoadingWnd::Hide() {
     OpenPopups::Remove(&Owner());
 }
 
+bool LoadingWnd::IsSeen() const {
+    return _canvasGroup && Owner().IsShown() && _canvasGroup->Alpha() > 0;
+}
+
 void LoadingWnd::StopFade() {
     ++_fadeSerial;
     _alphaTweener.Stop();

@@ -27,6 +27,7 @@ public:
     Engine::Routine Fade();
     // Gone at once.
     void Hide();
+    bool IsSeen() const;
 
     // 0 to 1; the bar follows.
     float Progress() const { return _progress; }

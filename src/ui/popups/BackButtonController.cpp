@@ -23,7 +23,7 @@ namespace {
 bool IsCovered() {
     const Ref<App::IGameManager> game = App::IGameManager::Instance();
     return (game && game->IsLoading()) || (LoadingPanel::IsInit() && LoadingPanel::Instance()->IsShowing()) ||
-           (LoadingWnd::IsInit() && LoadingWnd::Instance()->Owner().IsShown());
+           (LoadingWnd::IsInit() && LoadingWnd::Instance()->IsSeen());
 }
 
 }

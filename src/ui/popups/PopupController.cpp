@@ -18,7 +18,7 @@ Ref<PopupController> PopupController::Topmost() {
     for (const Canvas* layer : std::views::reverse(Canvas::InDrawingOrder()))
         for (const Ref<SceneObject>& root : std::views::reverse(OpenPopups::All()))
             if (const auto popup = root->Get<PopupController>();
-                popup && root->IsShownInScene() && Canvas::Of(*root).Get() == layer)
+                popup && popup->TakesBackKey() && root->IsShownInScene() && Canvas::Of(*root).Get() == layer)
                 return popup;
     return nullptr;
 }

@@ -11,11 +11,12 @@ class PopupController : public Engine::Component {
 public:
     static constexpr int TopOrder = 10000;
 
-    // The one that is drawn above all others; none while none is shown.
+    // The one that is drawn above all others and takes the back key; none while none is shown.
     static Engine::Ref<PopupController> Topmost();
 
     // The back key, while it is the topmost. One without an answer keeps the key from what lies below.
     virtual void Back() {}
+    virtual bool TakesBackKey() const { return true; }
 
     // Moves it above the other popups.
     void OnSetOrder();

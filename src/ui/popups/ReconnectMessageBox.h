@@ -36,6 +36,9 @@ public:
 
     static void CloseMsgBox();
 
+    // Whoever is tired of waiting may still give up.
+    bool TakesBackKey() const override { return false; }
+
 private:
     DESCRIBED_FIELDS(ReconnectMessageBox)
 

@@ -75,8 +75,8 @@ protected:
 TEST_F(MailBoxTest, ShowsEveryKind) {
     SaveEveryKind("English");
     EXPECT_THAT(TextsOf("Mails"),
-                HasSubstr("finished the Bronze Banner at <b>rank 1</b>. It fights next in the Silver"));
-    EXPECT_THAT(TextsOf("Mails"), HasSubstr("Forest League: your prize"));
+                HasSubstr("<b>rank 1</b> in the Bronze Banner. Its next war is in the Silver Banner."));
+    EXPECT_THAT(TextsOf("Mails"), HasSubstr("Forest League: your reward"));
 }
 
 TEST_F(MailBoxTest, ShowsEveryKindInKorean) {
@@ -87,6 +87,8 @@ TEST_F(MailBoxTest, ShowsEveryKindInKorean) {
 TEST_F(MailBoxTest, TheButtonLeadsToWhatIsUnseenAndLosesItsDot) {
     Load("ui2/battle:MailButton");
     LogIn();
+    EditRecord([](Ledger& books) { books.SetElo(100); });
+    LogIn(); // newcomers have no mail button
     Wait(2);
     LobbyModel::Instance().SetLastMailReceive(Engine::Clock::UtcNow() + TimeSpan::FromMinutes(5));
     ASSERT_TRUE(IsShown("MailButton/Dot"));
@@ -215,10 +217,10 @@ TEST_F(MailBoxTest, AMoveOfAccountsNamesOnlyWhatThePlayerHad) {
     Lobby::MigrateV2_Model second;
     second.ExpeditionToJewel = 50;
     EXPECT_THAT(Mailbox::MigrationTexts::Compose(second),
-                testing::EndsWith("\n\n<b>Resources</b>\nFor your expeditions: 50 gems\n"));
+                testing::EndsWith("\n\n<b>Resources</b>\nFor your expeditions: gems ×50\n"));
     second.GoldCoinToJewel = {2, 4};
     EXPECT_THAT(Mailbox::MigrationTexts::Compose(second),
-                HasSubstr("</b>\n2 gold coins: 4 gems\n\nFor your"));
+                HasSubstr("</b>\nGold coins ×2: gems ×4\n\nFor your"));
 }
 
 }

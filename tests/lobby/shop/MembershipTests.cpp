@@ -52,7 +52,7 @@ TEST_F(MembershipTest, ItPaysOnceADayUntilItsLastOne) {
     EXPECT_EQ(Record().Wallet.Gold, gold + 400);
 }
 
-TEST_F(MembershipTest, AnOpenPopupFollowsTheDayAndALostAnswer) {
+TEST_F(MembershipTest, AnOpenPopupFollowsTheDayAndAnUnreadableAnswerEntersAnew) {
     BuyMembership();
     Collect();
     Later(Record().Today.NextResetDaily(Record().Timezone) - Engine::Clock::UtcNow());
@@ -62,9 +62,7 @@ TEST_F(MembershipTest, AnOpenPopupFollowsTheDayAndALostAnswer) {
     Service().Fail(Path::ReceiveVipGift, {.Body = "oops"});
     Press("Buttons/Collect");
     Wait(1.1);
-    Press("Buttons/Collect");
-    Wait(1.1);
-    EXPECT_FALSE(collect->IsInteractable());
+    EXPECT_TRUE(MustEnterAnew());
 }
 
 }

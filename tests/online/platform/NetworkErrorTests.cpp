@@ -69,7 +69,8 @@ TEST_F(NetworkErrorTest, OneBoxAsksForAllThatHaveFailed) {
     Engine::Clock::Set({2024, 1, 1});
     Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
     for (const char* path : {"/a", "/b", "/c", "/login", "/mail"})
-        UI2::MessageBoxExtension::OpenNetworkErrorRetry("refused", {.RestfulApi = path});
+        UI2::MessageBoxExtension::OpenNetworkErrorRetry(
+            "refused", {.RestfulApi = path, .Visit = Lobby::WebClient::Instance()->Dispatcher().Visit()});
     Wait(0.5);
     const CaughtLog log;
     Press("Element");

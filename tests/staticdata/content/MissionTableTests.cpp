@@ -95,8 +95,7 @@ TEST_F(MissionTableTest, AStageSpeaksOnlyOfItsOwnMonstersAndSteps) {
         }
         if (Tables.MissionStarInfos().Exist(mission->Id))
             for (const auto& limits : Tables.MissionStarInfos()[mission->Id]->Infos)
-                EXPECT_EQ(limits.StepIndex, std::ssize(mission->StepInfos) - 1)
-                    << "the fight is the last step";
+                EXPECT_EQ(limits.StepIndex, 0) << "shots count from the stage's start";
     }
 }
 
