@@ -121,7 +121,8 @@ void ElixerGauge::Draw(int count) {
 }
 
 void ElixerGauge::FrameStep() {
-    if (_isInit && Foundation::DateTimeHelper::EnterNewSecond(_lastCheckTime))
+    const bool hasPlayer = MyInfo::Instance()->TimeElixir != nullptr; // not while the game starts anew
+    if (_isInit && hasPlayer && Foundation::DateTimeHelper::EnterNewSecond(_lastCheckTime))
         WriteTimer();
 }
 
