@@ -224,8 +224,7 @@ bool ArenaEntity::ShotAllowable() const {
 }
 
 bool ArenaEntity::IsPlayerShooting() const {
-    const InputHandler::State input = Input().CurrentState();
-    return IsShooted || input == InputHandler::State::Press || input == InputHandler::State::Sliding;
+    return IsShooted || Input().IsAiming();
 }
 
 bool ArenaEntity::MissionResetDone() const {
@@ -299,6 +298,7 @@ void ArenaEntity::EnableInput() {
 }
 
 void ArenaEntity::OnShotSent() {
+    DisableInput(); // the aim was given back if the shot had to wait for the connection
     _turnController->OnShotSent();
 }
 
@@ -306,6 +306,10 @@ void ArenaEntity::CancleShot() {
     IsShooted = false;
     _turnController->OnShotReturned();
     Input().CancelShot();
+}
+
+bool ArenaEntity::IsStillToFling(int monsterSerial) const {
+    return CurrentTurnActor() && CurrentTurnActor()->Serial() == monsterSerial && !Input().IsAiming();
 }
 
 void ArenaEntity::ChangeShotActor(int serial) {
@@ -322,7 +326,7 @@ bool ArenaEntity::IsShooterChosenHere() const {
     return Built(_pickShotController).IsChosenHere();
 }
 
-Wire::ShotInfo ArenaEntity::ToShotInfo(const InputReleaseData& data) const {
+Wire::ShotInfo ArenaEntity::ToShotInfo(const InputReleaseData& data, const std::vector<int>& skillIds) const {
     Wire::ShotInfo shot;
     shot.set_pid(MyInfo::Instance()->Pid);
     shot.set_monster_serial(CurrentTurnActor()->Serial());
@@ -330,6 +334,7 @@ Wire::ShotInfo ArenaEntity::ToShotInfo(const InputReleaseData& data) const {
     shot.set_power(data.SpeedRate);
     *shot.mutable_arrived_position() = Wire::ToWire(data.Position);
     shot.set_shot_duration(static_cast<float>(TurnElapsedTime()));
+    shot.mutable_skill_ids()->Assign(skillIds.begin(), skillIds.end());
     return shot;
 }
 

@@ -134,12 +134,14 @@ public:
     void EnableInput();
     void OnShotSent();
     void CancleShot(); // it has come to nothing
+    // A shot of theirs that has not been sent yet may still be: the player has chosen and begun no other.
+    bool IsStillToFling(int monsterSerial) const;
     void ChangeShotActor(int serial);
     bool IsShooterChosenHere() const; // in this turn, and not by the server
     // When its release does not come: the opponent is gone, or the message was lost.
     void EndOthersAim();
-    // Without its serial and skills, which the sender knows.
-    Wire::ShotInfo ToShotInfo(const InputReleaseData& data) const;
+    // Without its serial, which the sender knows.
+    Wire::ShotInfo ToShotInfo(const InputReleaseData& data, const std::vector<int>& skillIds) const;
 
     bool OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) override;
     bool OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,

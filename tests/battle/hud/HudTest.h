@@ -19,14 +19,19 @@ protected:
 
     struct Commands final : Engine::Object, Hud::IArenaCommands {
         std::string Asked; // "Skill 90001; Surrender; "
+        bool MayLeave = true;
 
         void OnPressActiveSkill(int id) override { Note("Skill " + std::to_string(id)); }
         void OnEmotionButtonDown(int index) override { Note("Emotion " + std::to_string(index)); }
-        void OnEndMission(Common::Types::EndMissionType type) override {
+        bool OnEndMission(Common::Types::EndMissionType type) override {
             Note("End " + std::to_string(int(type)));
+            return MayLeave;
         }
         void OnRetryMission() override { Note("Retry"); }
-        void OnSurrender() override { Note("Surrender"); }
+        bool OnSurrender() override {
+            Note("Surrender");
+            return MayLeave;
+        }
         void OnSurrenderEnemy(int) override { Note("SurrenderEnemy"); }
         void SetCountdownFinish() override { Note("Start"); }
         void Note(const std::string& what) { Asked += what + "; "; }

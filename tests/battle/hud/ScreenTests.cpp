@@ -40,9 +40,13 @@ TEST_F(BattleScreen, TheBackKeyAsksWhetherToGiveUpUntilThePlayerHas) {
     EXPECT_TRUE(IsAsking());
     PressBack();
     EXPECT_FALSE(IsAsking());
-    PressBack();
-    Choose("Give up");
-    EXPECT_EQ(Battle.Asked, "Surrender; ");
+    Battle.MayLeave = false; // the line is down
+    for (const char* asked : {"Surrender; ", "Surrender; Surrender; "}) {
+        PressBack();
+        Choose("Give up");
+        EXPECT_EQ(Battle.Asked, asked);
+        Battle.MayLeave = true;
+    }
     PressBack();
     EXPECT_NE(TextOf("MessageBox/Panel/Header/Title"), "Give up?");
 }

@@ -53,6 +53,29 @@ TEST_F(ResendTest, AShotMadeWhileReconnectingIsKeptUntilItsOwnAnswer) {
     EXPECT_EQ(Sent<Wire::ShotInfo>().size(), 1u);
 }
 
+TEST_F(ResendTest, AKeptShotGoesOutAsItWasMadeOrNotAtAll) {
+    const std::function<void()> meanwhile[] = {
+        [&] { Arena().Input().InvokeChangeShotActor(12); },
+        [&] {
+            Receive(Turn(TeamType::White, 21));
+            Wait(2);
+            Receive(Turn(TeamType::Black, 11));
+            Wait(2);
+        },
+    };
+    for (const auto& happen : meanwhile) {
+        Session->Link.IsReconnecting = true;
+        Arena().Input().InvokeChangeShotActor(11);
+        EXPECT_FALSE(Shoot());
+        happen();
+        Session->Link.IsReconnecting = false;
+        Session->Resend.Recovery();
+        EXPECT_TRUE(Sent<Wire::ShotInfo>().empty());
+        EXPECT_TRUE(Arena().ShotAllowable());
+        EXPECT_FALSE(Arena().IsPlayerShooting());
+    }
+}
+
 TEST_F(ResendTest, AWayOutOfTheBattleIsTakenUntilItLeadsOut) {
     Hud::IArenaCommands& screen = *Hud::InGameController::Instance()->ArenaController();
     screen.OnSurrender();

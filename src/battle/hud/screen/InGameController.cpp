@@ -90,9 +90,8 @@ void InGameController::OnEmotionButtonDown(int index) {
 void InGameController::OnEndMission(EndMissionType type) {
     if (IsEnd())
         return;
-    if (IArenaCommands* battle = ArenaController())
-        battle->OnEndMission(type);
-    LeaveBackKey();
+    if (IArenaCommands* battle = ArenaController(); battle == nullptr || battle->OnEndMission(type))
+        LeaveBackKey();
 }
 
 void InGameController::OnRetryMission() {
@@ -108,9 +107,8 @@ void InGameController::RestartStage() {
 void InGameController::OnSurrender() {
     if (IsEnd())
         return;
-    if (IArenaCommands* battle = ArenaController())
-        battle->OnSurrender();
-    LeaveBackKey();
+    if (IArenaCommands* battle = ArenaController(); battle == nullptr || battle->OnSurrender())
+        LeaveBackKey();
 }
 
 void InGameController::OnSurrenderEnemy(int starCount) {

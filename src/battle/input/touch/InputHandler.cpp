@@ -108,6 +108,8 @@ void InputHandler::SetCant() {
 }
 
 void InputHandler::CancelShot() {
+    if (IsAiming() || !InputAvailable())
+        return;
     _currentState = State::Ready;
     if (_currentTurnActor)
         _currentTurnActor->CallAimOff();

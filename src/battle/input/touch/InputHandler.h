@@ -47,11 +47,12 @@ public:
     void RemoveOnNoInputEvent(const Engine::Action<>& callback);
 
     State CurrentState() const { return _currentState; }
+    bool IsAiming() const { return _currentState == State::Press || _currentState == State::Sliding; }
     // These three also call off an aim that is under way.
     void ReadyToShot(Engine::Ref<Actor> actor, bool nothingSelected);
     void SetReady(); // if input is available
     void SetCant();
-    // Gives the aim back to the player after a shot that was refused.
+    // Gives the aim back to the player after a shot that was refused, unless they have it or cannot have it.
     void CancelShot();
     // Whether the shooter is the player's to fling.
     bool InputAvailable() const;
@@ -100,7 +101,6 @@ private:
     void AbandonAim();
     void ShareAim();
     void EndSharedAim(std::optional<glm::vec3> shotAt);
-    bool IsAiming() const { return _currentState == State::Press || _currentState == State::Sliding; }
 
     bool _nothingSelected = false;
     Engine::Ref<Actor> _currentTurnActor;

@@ -20,6 +20,7 @@
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/PauseInfo.pb.h"
 #include "protocol/battle/ResumeInfo.pb.h"
+#include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
 #include "protocol/battle/TurnChange.h"
 #include "services/analytics/ArenaLogger.h"
@@ -122,6 +123,7 @@ void GameLogicController::OnFinishTurn(int turnCount) {
 
 void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
     const TeamType team = ToSide(turn->current_turn_team());
+    _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late
     if (MyInfo::Instance()->SelectedMissionId == 1)
         MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginNextTurn);
     ReconnectMessageBox::SetTurn(MyInfo::Instance()->IsOurTeam(team));

@@ -70,13 +70,15 @@ void MessageController::SendInstantSkill(int targetSerial) {
         Link().Send(*request);
 }
 
-bool MessageController::SendShot(Wire::ShotInfo shot, const std::vector<int>& skillIds,
-                                 std::function<bool()> resend) {
+bool MessageController::SendShot(Wire::ShotInfo shot, std::function<bool()> again) {
     shot.set_serial(_session.Resend.LastSerial());
-    shot.mutable_skill_ids()->Assign(skillIds.begin(), skillIds.end());
     if (!_session.Resend.CanReserve(shot))
         return false;
-    _session.Resend.Reserve(shot, std::move(resend), [this](bool answered) {
+    // While the shot is kept, the player may have the aim back, and choose anew.
+    const auto repeat = [this, shooter = shot.monster_serial(), again = std::move(again)] {
+        return Arena().IsStillToFling(shooter) && again();
+    };
+    _session.Resend.Reserve(shot, repeat, [this](bool answered) {
         if (!answered)
             Arena().CancleShot();
     });

@@ -55,8 +55,8 @@ protected:
     bool SendAim(int monsterSerial, Common::Types::SyncArrowState state, glm::vec3 worldPosition);
     static Wire::ChangeShotActor MakeShooterChange(int monsterSerial);
     void SendInstantSkill(int targetSerial);
-    // Keeps it for resending. When that fails too, the aim is given back.
-    bool SendShot(Wire::ShotInfo shot, const std::vector<int>& skillIds, std::function<bool()> resend);
+    // Keeps it, and has it made `again` after a recovery. When nothing comes of it, the aim is given back.
+    bool SendShot(Wire::ShotInfo shot, std::function<bool()> again);
 
     ArenaSession& _session;
 };

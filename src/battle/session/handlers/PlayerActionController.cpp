@@ -39,14 +39,13 @@ void PlayerActionController::OnArenaInit() {
 
 bool PlayerActionController::OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) {
     outData = data;
-    return Shoot(data);
+    return Shoot(Arena().ToShotInfo(data, Arena().GetReservedSkillIds()));
 }
 
-bool PlayerActionController::Shoot(const InputReleaseData& data) {
+bool PlayerActionController::Shoot(const Wire::ShotInfo& shot) {
     Arena().IsShooted = true;
     const bool isSent = !::Battle::UIRaycaster::Instance()->ForceBlock &&
-                        SendShot(Arena().ToShotInfo(data), Arena().GetReservedSkillIds(),
-                                 [this, data] { return Shoot(data); });
+                        SendShot(shot, [this, shot] { return Shoot(shot); });
     if (isSent)
         Arena().OnShotSent();
     return isSent;
@@ -104,38 +103,49 @@ void PlayerActionController::OnEmotionButtonDown(int index) {
     Link().Send(speech);
 }
 
-void PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
+bool PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
     auto end = MakeMessage<Wire::EndSingleArena>();
     end.set_type(static_cast<int>(type));
-    if (SendLastWord(end, [this, type] { OnEndMission(type); }))
-        _session.Arena->OnEndMission(type);
+    if (_session.Resend.IsKept(end)) { // won or lost already: only the server's word on it is late
+        UI2::ReconnectMessageBox::OnTriggerSurrender();
+        return false;
+    }
+    if (!SendLastWord(end))
+        return false;
+    _session.Arena->OnEndMission(type);
+    return true;
 }
 
-bool PlayerActionController::SendLastWord(const Common::Protocol::Message& request,
-                                          std::function<void()> again) {
+template <class Request>
+bool PlayerActionController::SendLastWord(const Request& request) {
     if (!Link().IsConnected()) {
         UI2::ReconnectMessageBox::OnTriggerSurrender();
         return false;
     }
     _session.Arena->DisableInput();
-    // The line may be dead already without anybody knowing. Lost, it would leave a battle in which nothing
-    // can be done.
-    _session.Resend.Reserve(request, [again = std::move(again)] {
-        again();
+    SendUntilTheEnd(request);
+    return true;
+}
+
+// The line may be dead already without anybody knowing. Lost, it would leave a battle in which nothing can be
+// done.
+template <class Request>
+void PlayerActionController::SendUntilTheEnd(const Request& request) {
+    _session.Resend.Reserve(request, [this, request] {
+        SendUntilTheEnd(request);
         return true;
     });
     Link().Send(request);
-    return true;
 }
 
 void PlayerActionController::OnRetryMission() {
     _session.Arena->OnRetryMission();
 }
 
-void PlayerActionController::OnSurrender() {
+bool PlayerActionController::OnSurrender() {
     auto surrender = MakeMessage<Wire::Surrender>();
     surrender.set_team_type(static_cast<int>(MyInfo::Instance()->Team()));
-    SendLastWord(surrender, [this] { OnSurrender(); });
+    return SendLastWord(surrender);
 }
 
 void PlayerActionController::OnSurrenderEnemy(int starCount) {

@@ -26,17 +26,20 @@ public:
 
     void OnPressActiveSkill(int skillId) override;
     void OnEmotionButtonDown(int index) override;
-    void OnEndMission(Common::Types::EndMissionType type) override;
+    bool OnEndMission(Common::Types::EndMissionType type) override;
     void OnRetryMission() override;
-    void OnSurrender() override;
+    bool OnSurrender() override;
     void OnSurrenderEnemy(int starCount) override;
     void SetCountdownFinish() override;
 
 private:
     void OnArenaInit();
-    bool Shoot(const ::Battle::InputReleaseData& data);
-    // With which the player leaves the battle. `again` sends it anew if it does not get through.
-    bool SendLastWord(const Common::Protocol::Message& request, std::function<void()> again);
+    bool Shoot(const Wire::ShotInfo& shot);
+    // With which the player leaves the battle. False, and a box, while the line is known to be down.
+    template <class Request>
+    bool SendLastWord(const Request& request);
+    template <class Request>
+    void SendUntilTheEnd(const Request& request);
 };
 
 }

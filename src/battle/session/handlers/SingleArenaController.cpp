@@ -87,12 +87,11 @@ void SingleArenaController::OnUseSkill(int skillId, int targetSerial) {
 
 bool SingleArenaController::OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) {
     outData = data;
-    return Shoot(data, std::exchange(_reservedSkillIds, {}));
+    return Shoot(Arena().ToShotInfo(data, std::exchange(_reservedSkillIds, {})));
 }
 
-bool SingleArenaController::Shoot(const InputReleaseData& data, const std::vector<int>& skillIds) {
-    return SendShot(Arena().ToShotInfo(data), skillIds,
-                    [this, data, skillIds] { return Shoot(data, skillIds); });
+bool SingleArenaController::Shoot(const Wire::ShotInfo& shot) {
+    return SendShot(shot, [this, shot] { return Shoot(shot); });
 }
 
 bool SingleArenaController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,

@@ -34,7 +34,7 @@ private:
     // It is made again after every recovery until it is answered.
     template <class Request>
     void SendUntilAnswered(Request request);
-    bool Shoot(const ::Battle::InputReleaseData& data, const std::vector<int>& skillIds);
+    bool Shoot(const Wire::ShotInfo& shot);
 
     void OnResetSingleArenaResult(const Wire::ResetSingleArenaResult& result);
     void RebuildField(const Wire::ResetSingleArenaResult& result);

@@ -13,6 +13,17 @@ bool AutoRecoveryController::CanReserve(const Message& request) const {
     });
 }
 
+bool AutoRecoveryController::IsKept(const Message& request) const {
+    const auto kind = std::ranges::find(_recoveries, NameOf(request), &AutoRecovery::RequestName);
+    return kind != _recoveries.end() && kind->MakeAgain != nullptr;
+}
+
+void AutoRecoveryController::GiveUp(const Message& request) {
+    for (AutoRecovery& kind : _recoveries)
+        if (kind.RequestName == NameOf(request) && kind.MakeAgain != nullptr)
+            kind.End(false);
+}
+
 void AutoRecoveryController::Reserve(const Message& request, Resend resend, DoneCallback done) {
     const auto kind = std::ranges::find(_recoveries, NameOf(request), &AutoRecovery::RequestName);
     if (kind != _recoveries.end()) {

@@ -26,10 +26,13 @@ public:
     int LastSerial() const { return _serials.Next(); }
     // False for other kinds, and for a shot that has been made twice.
     bool CanReserve(const Message& request) const;
+    bool IsKept(const Message& request) const; // one of its kind
     // Takes the serial.
     void Reserve(const Message& request, Resend resend, DoneCallback done = {});
     // Any answer may be passed; only that to a kept request counts.
     void End(const Message& answer);
+    // Nothing can come of it any more.
+    void GiveUp(const Message& request);
     void Recovery();
 
 private:
