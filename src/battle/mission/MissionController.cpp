@@ -109,8 +109,9 @@ void MissionController::OnArenaEnd() {
         _storyMissionResultController->End(_endMissionType);
 }
 
+// A turn that begins before the server has heard of the end costs no star.
 void MissionController::ChangeTurn(TeamType team) {
-    if (_storyMissionResultController)
+    if (_storyMissionResultController && !_stepController->IsStopped())
         _storyMissionResultController->ChangeTurn(team);
 }
 
@@ -137,8 +138,13 @@ void MissionController::OnResetMission(int stepIndex) {
 void MissionController::OnRetryMission() {
     if (_stepController)
         _stepController->Retry();
-    if (_storyMissionResultController)
-        _storyMissionResultController->ChangeStep(0);
+}
+
+// The result is still on its way, and the script must not end the stage otherwise meanwhile.
+void MissionController::OnEndMission(EndMissionType type) {
+    if (_stepController)
+        _stepController->Stop();
+    _endMissionType = type;
 }
 
 // What the script asks

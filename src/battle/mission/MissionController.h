@@ -44,7 +44,7 @@ public:
 
     void OnResetMission(int stepIndex) override;
     void OnRetryMission() override;
-    void OnEndMission(EndMissionType type) override { _endMissionType = type; }
+    void OnEndMission(EndMissionType type) override;
 
 private:
     void SetUp();

@@ -13,6 +13,7 @@ namespace {
 
 using Battle::UIRaycaster;
 using Common::Types::EndMissionType;
+using Practice::Game::Fault;
 namespace Time = Engine::Time;
 
 constexpr glm::vec3 Ahead{0, 0, 1};
@@ -225,7 +226,46 @@ protected:
         PlayMission(ScriptId);
     }
     static int StoredStars() { return Engine::SettingsStore::Shared().Get("MissionStar777", 0); }
+
+    // The first hit wins.
+    void PlayForOneHit() { PlayForStars(Step0(Duel(1) + Kind("KillNEnemies", {{"Count", "1"}}))); }
+    static Hud::InGameController& Screen() { return *Hud::InGameController::Instance(); }
+    void ExpectEnd(TeamType winner, int stars) {
+        WaitUntil([] { return IsShown("StoryMissionResult"); }, 40);
+        EXPECT_EQ(Lobby.Settlements.back().Result.Winner, winner);
+        EXPECT_EQ(StoredStars(), stars);
+    }
 };
+
+TEST_F(StarStageTest, ARetryThatComesTooLateGivesNoStarBack) {
+    PlayForOneHit();
+    FlingToward(Aside);
+    ASSERT_TRUE(AwaitMyShot());
+    FlingToward(Ahead);
+    Screen().ArenaController()->OnRetryMission();
+    ExpectEnd(TeamType::Black, 2);
+}
+
+TEST_F(StarStageTest, WhoLeavesDuringTheWinningShotHasLeft) {
+    PlayForOneHit();
+    Server->Fail({.What = Fault::Delay, .Message = "ArenaResult", .Seconds = 6});
+    FlingToward(Ahead);
+    Screen().OnEndMission(EndMissionType::Exit);
+    ExpectEnd(TeamType::White, 0);
+}
+
+TEST_F(StarStageTest, AStageThatIsWonOnADeadLineStaysWonWhateverIsPressed) {
+    MayLoseConnection = true;
+    PlayForOneHit();
+    Server->Fail({Fault::Silence, "EndSingleArena"});
+    FlingToward(Ahead);
+    WaitUntil([&] { return Server->AreFaultsSpent(); }, 20);
+    Screen().OnEndMission(EndMissionType::Exit);
+    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+    Wait(1);
+    SavePicture("StageWonOnADeadLine");
+    ExpectEnd(TeamType::Black, 3);
+}
 
 TEST_F(StarStageTest, ShotsCountThroughStepsThatNeedNoServer) {
     const std::string aShot = LocalStep(Kind("WaitForTurnEnd"));

@@ -50,6 +50,7 @@ public:
     int CurrentStepIndex() const { return _currentStepIndex; }
     bool TurnEndAvailable() const { return _turnEndAvailable; }
     bool ResetDone() const { return _resetDone; } // no change of step is pending
+    bool IsStopped() const { return _isStopped; }
     Battle::ArenaEntity& ArenaEntity() const;
     Engine::Ref<AbstractAI> AI() const { return _ai; } // none in a mission without one
     const ArenaMissionInfo& Info() const { return *_info; }
