@@ -43,6 +43,17 @@ const Events::EventHandlers& ShopManager::GetEventHandlers() const {
     return handlers;
 }
 
+void ShopManager::Created() {
+    WithEvents::Created();
+    Billing::BillingManager::Instance()->PurchaseDeferred.Add({this, &ShopManager::OnPurchaseDeferred});
+}
+
+void ShopManager::Destroyed() {
+    if (const auto billing = Billing::BillingManager::Instance())
+        billing->PurchaseDeferred.Remove({this, &ShopManager::OnPurchaseDeferred});
+    WithEvents::Destroyed();
+}
+
 ShopView& ShopManager::Screen() const {
     return *Get<ShopView>();
 }
@@ -74,6 +85,11 @@ void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& fa
     Screen().OnShowLoading(false);
     OpenPlainMessage(
         Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
+}
+
+void ShopManager::OnPurchaseDeferred() {
+    Screen().OnShowLoading(false);
+    OpenPlainMessage(Translate("UI.LobbyErrors.Shop.Deferred"));
 }
 
 // A store that runs tells its prices next, and the screen follows those. Without one, all that costs gold or

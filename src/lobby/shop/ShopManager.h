@@ -23,12 +23,17 @@ public:
 
     const Events::EventHandlers& GetEventHandlers() const override;
 
+protected:
+    void Created() override;
+    void Destroyed() override;
+
 private:
     ShopView& Screen() const;
 
     void OnShopInfo();
     void OnBought(const Events::OnShopBuyParam& purchase);
     void OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& failure);
+    void OnPurchaseDeferred();
     void OnShopCashInfo(const Events::OnShopCashInfoParam& prices);
     void OnMoveMenu(const Events::OnMoveMenuParam& move);
 };

@@ -1,5 +1,6 @@
 #include "online/platform/BillingManager.h"
 
+#include "engine/Frame.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/platform/standins/PracticeStore.h"
@@ -7,6 +8,7 @@
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
 #include "services/AppSettings.h"
+#include "services/IGameManager.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/ShopListInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -50,18 +52,25 @@ void BillingManager::Init() {
 }
 
 void BillingManager::InitializeProductList() {
-    if (_isInitialized) {
+    SendReceipts();
+    if (_listing == Listing::Ready) {
         Debug::Log("IAP already Initialized");
         SendPrices();
-        return;
     }
+    if (_listing != Listing::Unknown)
+        return;
     Debug::Log("IAP InitilizePurchasing");
+    _listing = Listing::Asked;
+    Engine::AtNextStart([] {
+        if (IsInit())
+            Instance()->_listing = Listing::Unknown;
+    });
     Store->Start(CashProducts(), *this);
 }
 
 void BillingManager::OnInitialized() {
     Debug::Log("IAP OnInitialized : PASS");
-    _isInitialized = true;
+    _listing = Listing::Ready;
     _idPrice.clear();
     for (const StoreProduct& product : Store->Products()) {
         const int id = GetId(product.Id);
@@ -74,10 +83,11 @@ void BillingManager::OnInitialized() {
 
 void BillingManager::OnInitializeFailed(const std::string& reason) {
     Debug::Log("IAP OnInitializeFailed InitializationFailureReason:" + reason);
+    _listing = Listing::Unknown;
 }
 
 void BillingManager::BuyProduct(int productId) {
-    if (!_isInitialized) {
+    if (!IsInitialized()) {
         Fail("IAP BuyProductID FAIL. Not initialized.", "Internal Error -3");
         return;
     }
@@ -103,18 +113,40 @@ void BillingManager::OnPurchaseFailed(const StoreProduct& product, const std::st
          reason);
 }
 
-void BillingManager::ProcessPurchase(const std::string& receipt) {
+void BillingManager::OnPurchaseDeferred(const StoreProduct& product) {
+    Debug::LogFormat("IAP OnPurchaseDeferred: '{}'", product.Id);
+    PurchaseDeferred();
+}
+
+void BillingManager::ProcessPurchase(const StoreProduct& product, const std::string& receipt) {
     Debug::Log("IAP ProcessPurchase");
-    Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::ShopCashBuy,
-                                          Lobby::MessageData::Data("receipt", receipt),
-                                          {std::to_string(Lobby::MyInfo::Instance()->Pid)});
+    if (std::ranges::find(_unconfirmed, receipt, &Purchase::Receipt) == _unconfirmed.end())
+        _unconfirmed.push_back({product, receipt, std::nullopt});
+    // In a battle nobody would take the answer.
+    if (const auto game = App::IGameManager::Instance();
+        !game || game->CurrentContextType() == App::GameContextType::Lobby)
+        SendReceipts();
+}
+
+// What was sent in an earlier visit may have been answered when nobody listened any more.
+void BillingManager::SendReceipts() {
+    Lobby::WebClient& client = *Lobby::WebClient::Instance();
+    const int visit = client.Dispatcher().Visit();
+    for (Purchase& purchase : _unconfirmed)
+        if (std::exchange(purchase.SentInVisit, visit) != visit)
+            client.Request(RestfulAPI::Lobby::ShopCashBuy,
+                           Lobby::MessageData::Data("receipt", purchase.Receipt),
+                           {std::to_string(Lobby::MyInfo::Instance()->Pid)});
 }
 
 void BillingManager::ConfirmProduct(int id) {
-    if (const StoreProduct* product = Find(id)) {
-        Debug::LogFormat("IAP BUY Product Complete : {}", id);
-        Store->ConfirmPendingPurchase(*product);
-    }
+    const auto purchase = std::ranges::find(_unconfirmed, std::to_string(id),
+                                            [](const Purchase& one) { return one.Product.Id; });
+    if (purchase == _unconfirmed.end())
+        return;
+    Debug::LogFormat("IAP BUY Product Complete : {}", id);
+    Store->ConfirmPendingPurchase(purchase->Product);
+    _unconfirmed.erase(purchase);
 }
 
 int BillingManager::GetId(std::string_view storeId) {

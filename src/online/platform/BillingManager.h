@@ -1,20 +1,24 @@
 #pragma once
 
+#include "engine/base/Signal.h"
 #include "foundation/core/SingletonComponent.h"
 #include "online/platform/Store.h"
 
 #include <map>
+#include <optional>
 
 namespace Billing {
 
 // Sells what costs real money. Each receipt goes to the lobby service, which checks it and grants the goods;
-// only then is the purchase confirmed to the store, so one that gets lost on the way comes again.
-// The shop hears OnShopCashInfo and OnShopCashBuyFailed.
+// only then is the purchase confirmed to the store. A receipt of which nothing was heard goes out once more
+// at each entry into the lobby, since the service knows those that it has taken. The shop hears
+// OnShopCashInfo and OnShopCashBuyFailed.
 class BillingManager final : public Foundation::SingletonComponent<BillingManager>, private IStoreListener {
 public:
-    // Starts the store, or tells the prices again when that runs.
+    // With each shop list. Starts the store, or tells the prices again when that runs. After a restart in
+    // place it is started anew, as the tables may have other products.
     void InitializeProductList();
-    bool IsInitialized() const { return _isInitialized; }
+    bool IsInitialized() const { return _listing == Listing::Ready; }
 
     void BuyProduct(int productId);
     // The lobby service has accepted its receipt.
@@ -22,6 +26,9 @@ public:
 
     // The shop's id of a product of the store; 0 when it has none.
     static int GetId(std::string_view storeId);
+
+    // The store has said "later" to a purchase.
+    Engine::Signal<> PurchaseDeferred;
 
     // A practice one until the program or a test names another.
     std::unique_ptr<IStore> Store;
@@ -32,14 +39,24 @@ protected:
 private:
     void OnInitialized() override;
     void OnInitializeFailed(const std::string& reason) override;
-    void ProcessPurchase(const std::string& receipt) override;
+    void ProcessPurchase(const StoreProduct& product, const std::string& receipt) override;
+    void OnPurchaseDeferred(const StoreProduct& product) override;
     void OnPurchaseFailed(const StoreProduct& product, const std::string& reason) override;
 
     const StoreProduct* Find(int id) const;
     void SendPrices() const;
+    void SendReceipts();
 
-    bool _isInitialized = false;
+    enum class Listing { Unknown, Asked, Ready };
+    Listing _listing = Listing::Unknown;
     std::map<int, std::string> _idPrice;
+
+    struct Purchase {
+        StoreProduct Product;
+        std::string Receipt;
+        std::optional<int> SentInVisit;
+    };
+    std::vector<Purchase> _unconfirmed;
 };
 
 }

@@ -26,7 +26,9 @@ public:
     virtual void OnInitialized() = 0;
     virtual void OnInitializeFailed(const std::string& reason) = 0;
     // The purchase stays pending, and is delivered again at each start, until it is confirmed.
-    virtual void ProcessPurchase(const std::string& receipt) = 0;
+    virtual void ProcessPurchase(const StoreProduct& product, const std::string& receipt) = 0;
+    // Neither yes nor no: a parent must agree first, or a bank. It may be delivered days later, or never.
+    virtual void OnPurchaseDeferred(const StoreProduct& product) = 0;
     virtual void OnPurchaseFailed(const StoreProduct& product, const std::string& reason) = 0;
 };
 
@@ -35,7 +37,7 @@ class IStore {
 public:
     virtual ~IStore() = default;
 
-    // The listener owns the store, and so outlives it.
+    // Once more for other products. The listener owns the store, and so outlives it.
     virtual void Start(std::vector<StoreProduct> products, IStoreListener& listener) = 0;
     virtual const std::vector<StoreProduct>& Products() const = 0;
     virtual void InitiatePurchase(const StoreProduct& product) = 0;

@@ -131,9 +131,25 @@ TEST_F(PurchaseTest, TheStoreAsksForMoneyAndTheFirstBuyCountsDouble) {
         EXPECT_EQ(IsShown("Product411/Stickers/FirstBuy"), gained == 160);
         Tap("Product411/Buy");
         Press("Allow");
-        Wait(1.5);
+        Wait(2);
         EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + gained);
     }
+}
+
+TEST_F(PurchaseTest, AParentMayTakeTheirTimeAndTheShopGoesOnMeanwhile) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Tap("Product411/Buy");
+    SavePicture("ShopStoreAsks");
+    Press("Later");
+    Wait(1);
+    EXPECT_FALSE(IsShown("Shop/Loading"));
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("waiting for approval"));
+    SavePicture("ShopPurchaseDeferred");
+    PressBack();
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels);
+    Wait(16);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 160);
+    ExpectAgreement();
 }
 
 TEST_F(PurchaseTest, AStoreThatRefusesAtOnceLeavesTheShopUsable) {
@@ -170,7 +186,7 @@ TEST_F(PurchaseTest, APackageShowsAndThenUnlocksTheNext) {
 
     Tap("Product101/Body/Buy");
     Press("Allow");
-    Wait(1.5);
+    Wait(2);
     EXPECT_FALSE(IsShown("Product101"));
     EXPECT_EQ(TextOf("Product102/Body/Buy"), "$5.00");
     EXPECT_FALSE(IsShown("Product102/Body/Stickers/Next"));

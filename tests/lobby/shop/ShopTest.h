@@ -15,7 +15,10 @@ using testing::Not;
 // The shop's tab, with a rich player.
 class ShopTest : public TabTest {
 protected:
-    ShopTest() { OpenTab(SceneName::Shop); }
+    ShopTest() {
+        OpenTab(SceneName::Shop);
+        Wait(1); // the store is slow to tell its prices
+    }
 
     static Engine::Ref<Engine::ScrollArea> List() { return Get<Engine::ScrollArea>("Layout/List"); }
 

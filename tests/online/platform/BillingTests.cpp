@@ -26,18 +26,25 @@ protected:
                 prices = dynamic_cast<Events::OnShopCashInfoParam&>(*record).IdPriceList;
         };
     }
+    // Until the store has answered.
+    void ListProducts() {
+        billing->InitializeProductList();
+        StepUntil([this] { return !prices.empty(); });
+    }
     int AnyProduct() const { return prices.begin()->first; }
     void Buy(const char* answer) {
         billing->BuyProduct(AnyProduct());
         Wait(0.5);
         SavePicture("Store");
         Press(answer);
+        Wait(1);
     }
     // As the next run does.
     static Engine::Ref<BillingManager> StartAnother() {
         const auto next = Engine::SceneObject::Create("NextRun")->Add<BillingManager>();
         next->Store = std::make_unique<PracticeStore>();
         next->InitializeProductList();
+        Wait(1);
         return next;
     }
 
@@ -49,8 +56,7 @@ protected:
 };
 
 TEST_F(BillingTest, AReceiptComesAgainUntilTheServiceHasAcceptedIt) {
-    billing->InitializeProductList();
-    ASSERT_FALSE(prices.empty());
+    ListProducts();
     Buy("Allow");
     const auto first = lobby.Next();
     EXPECT_EQ(first.Path, "/player/7/shop/cashBuy");
@@ -77,7 +83,7 @@ TEST_F(BillingTest, TheShopHearsOfEveryPurchaseThatDoesNotComeAbout) {
     };
     billing->Store = std::make_unique<BrokenStore>();
     billing->BuyProduct(1);
-    billing->InitializeProductList();
+    ListProducts();
     billing->BuyProduct(-1);
     Buy("Cancel");
     billing->BuyProduct(AnyProduct());

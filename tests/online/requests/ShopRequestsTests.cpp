@@ -66,14 +66,15 @@ TEST_F(ShopRequestsTest, AChoiceThatWasNotMadeIsOfferedAgainAtTheNextEntry) {
 TEST_F(ShopRequestsTest, AReceiptPaysOnceWhateverBecomesOfItsAnswer) {
     const int jewels = Me().NumericPlayerInfo()->Jewel;
     Refuse(Path::ShopCashBuy);
+    Wait(1); // the store is slow
     Shop().ShopCashBuy(301);
-    Wait(0.2);
+    Wait(1);
     EXPECT_EQ(Record().Wallet.Jewel, jewels);
 
     RestartBoth();
     Service().Fail(Path::ShopCashBuy, {.IsUnanswered = true});
     LogIn();
-    Wait(1.5);
+    Wait(3);
     EXPECT_EQ(CountOf(Path::ShopCashBuy), 2u);
     EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 300);
 
@@ -82,13 +83,30 @@ TEST_F(ShopRequestsTest, AReceiptPaysOnceWhateverBecomesOfItsAnswer) {
     EXPECT_TRUE(Me().DailyRewardInfo->paidVip);
     RestartBoth();
     LogIn();
-    Wait(0.2);
+    Wait(1);
     EXPECT_EQ(CountOf(Path::ShopCashBuy), 0u);
+}
+
+TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerGoesOutAgainAtTheNextEntry) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    const std::pair<Practice::Fault, int> cases[] = {{{.Status = 500}, 0}, {{.Body = "<html>"}, 450}};
+    Wait(1);
+    for (const auto& [fault, paidAlready] : cases) {
+        Service().Fail(Path::ShopCashBuy, fault);
+        Shop().ShopCashBuy(412); // the store takes no order before the last is confirmed
+        Wait(0.7);
+        EXPECT_EQ(Record().Wallet.Jewel, Me().NumericPlayerInfo()->Jewel + paidAlready);
+        LogIn();
+        Wait(2);
+    }
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 450); // the first counts double
+    ExpectAgreement();
 }
 
 TEST_F(ShopRequestsTest, WhatIsPaidForWithMoneyIsDeliveredWhateverTheLimitSays) {
     const int jewels = Me().NumericPlayerInfo()->Jewel;
     HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
+    Wait(1);
     for (int time = 0; time < 2; ++time) {
         Shop().ShopCashBuy(301); // once a month
         Wait(1.5);

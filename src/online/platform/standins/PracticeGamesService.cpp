@@ -28,11 +28,12 @@ std::string TitleOf(const std::string& id) {
 PracticeGamesService::PracticeGamesService() : _memory(StandInFile::Load<Memory>(fileName)) {}
 
 void PracticeGamesService::SignIn(std::function<void(bool, const std::string&)> done) {
-    const PracticeQuestion question{LocaleType("Practice.Games.Title").GetValue(),
-                                    LocaleType("Practice.Games.SignIn").GetValue(),
-                                    LocaleType("Practice.Games.Allow").GetValue()};
+    const PracticeQuestion question{.Title = LocaleType("Practice.Games.Title").GetValue(),
+                                    .Message = LocaleType("Practice.Games.SignIn").GetValue(),
+                                    .YesText = LocaleType("Practice.Games.Allow").GetValue()};
     question.Put(_memory.Allowed ? PracticeQuestion::Answer::Yes : Answer,
-                 [self = Engine::Ref<PracticeGamesService>(this), done](bool yes) {
+                 [self = Engine::Ref<PracticeGamesService>(this), done](PracticeQuestion::Answer answer) {
+                     const bool yes = answer == PracticeQuestion::Answer::Yes;
                      if (self && yes) {
                          self->_signedIn = self->_memory.Allowed = true;
                          StandInFile::Save(fileName, self->_memory);

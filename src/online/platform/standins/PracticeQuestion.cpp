@@ -3,20 +3,22 @@
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
 
-void PracticeQuestion::Put(Answer answer, std::function<void(bool)> done) const {
+void PracticeQuestion::Put(Answer answer, std::function<void(Answer)> done) const {
     if (answer != Answer::Ask) {
-        done(answer == Answer::Yes);
+        done(answer);
         return;
     }
     using Colour = UI2::UIButton::ColorType;
     const auto box = UI2::MessageBox::Instance();
     box->Owner().SurviveSceneLoads();
-    box->AddButton(
-           Common::Localizing::Instance().MessageBox_Cancel.GetValue(), [done] { done(false); }, Colour::Gray)
-        ->Owner()
-        .SetName("Cancel");
-    box->AddButton(YesText, [done] { done(true); }, Colour::Green)->Owner().SetName("Allow");
-    box->OnCloseButtonClick.Add([done] { done(false); });
+    const auto offer = [&](const std::string& text, Answer meaning, Colour colour, const char* name) {
+        box->AddButton(text, [done, meaning] { done(meaning); }, colour)->Owner().SetName(name);
+    };
+    offer(Common::Localizing::Instance().MessageBox_Cancel.GetValue(), Answer::No, Colour::Gray, "Cancel");
+    if (!LaterText.empty())
+        offer(LaterText, Answer::Later, Colour::Blue, "Later");
+    offer(YesText, Answer::Yes, Colour::Green, "Allow");
+    box->OnCloseButtonClick.Add([done] { done(Answer::No); });
     box->Open(Title, Message);
     box->FloatOnTop();
 }

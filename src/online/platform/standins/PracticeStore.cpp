@@ -1,6 +1,7 @@
 #include "online/platform/standins/PracticeStore.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
 #include "foundation/util/FormatText.h"
 #include "online/platform/standins/StandInFile.h"
 #include "staticdata/records/lobby/ProductInfo.h"
@@ -29,8 +30,14 @@ auto InfoOf(const StoreProduct& product) {
 }
 
 void PracticeStore::Start(std::vector<StoreProduct> products, IStoreListener& listener) {
-    _products = std::move(products);
     _listener = &listener;
+    Engine::Routines::Stop(_opening);
+    _opening = Engine::Routines::Start(Open(std::move(products)), this);
+}
+
+Engine::Routine PracticeStore::Open(std::vector<StoreProduct> products) {
+    co_yield ToAnswer;
+    _products = std::move(products);
     _memory = StandInFile::Load<Memory>(fileName);
     for (StoreProduct& product : _products) {
         product.StoreSpecificId = product.GooglePlayId;
@@ -38,41 +45,57 @@ void PracticeStore::Start(std::vector<StoreProduct> products, IStoreListener& li
         product.PriceText = Foundation::FormatText("${0:N2}", InfoOf(product)->CashPrice);
         product.CurrencyCode = "USD";
     }
-    listener.OnInitialized();
+    _listener->OnInitialized();
     for (const PracticeReceipt& receipt : std::vector(_memory.Pending))
-        listener.ProcessPurchase(Common::Utility::ToJson(receipt));
+        Deliver(receipt);
 }
 
 void PracticeStore::InitiatePurchase(const StoreProduct& product) {
-    const PracticeQuestion question{LocaleType("Practice.Store.Title").GetValue(),
-                                    Foundation::FormatText(LocaleType("Practice.Store.Question").GetValue(),
-                                                           InfoOf(product)->Name.GetValue(),
-                                                           product.PriceText),
-                                    LocaleType("Practice.Store.Buy").GetValue()};
-    question.Put(Answer, [self = Engine::Ref<PracticeStore>(this), product](bool yes) {
-        if (self && yes)
-            self->Sell(product);
-        else if (self)
-            self->_listener->OnPurchaseFailed(product, "UserCancelled");
+    const PracticeQuestion question{
+        .Title = LocaleType("Practice.Store.Title").GetValue(),
+        .Message = Foundation::FormatText(LocaleType("Practice.Store.Question").GetValue(),
+                                          InfoOf(product)->Name.GetValue(), product.PriceText),
+        .YesText = LocaleType("Practice.Store.Buy").GetValue(),
+        .LaterText = LocaleType("Practice.Store.AskAParent").GetValue()};
+    question.Put(Answer, [self = Engine::Ref<PracticeStore>(this), product](PracticeQuestion::Answer answer) {
+        if (self)
+            Engine::Routines::Start(self->Sell(product, answer), self);
     });
 }
 
-void PracticeStore::Sell(const StoreProduct& product) {
-    const int id = InfoOf(product)->Id;
+Engine::Routine PracticeStore::Sell(StoreProduct product, PracticeQuestion::Answer answer) {
+    if (answer == PracticeQuestion::Answer::No) {
+        _listener->OnPurchaseFailed(product, "UserCancelled");
+        co_return;
+    }
+    co_yield ToAnswer;
+    const int id = std::stoi(product.Id);
     if (std::ranges::find(_memory.Pending, id, &PracticeReceipt::ProductId) != _memory.Pending.end()) {
         _listener->OnPurchaseFailed(product, "ExistingPurchasePending");
-        return;
+        co_return;
     }
     // Not the game's random numbers: a test that seeds them would get the same receipt twice.
     std::random_device random;
     const PracticeReceipt receipt{fmt::format("{:08x}{:08x}", random(), random()), id};
     _memory.Pending.push_back(receipt);
     StandInFile::Save(fileName, _memory);
-    _listener->ProcessPurchase(Common::Utility::ToJson(receipt));
+    if (answer == PracticeQuestion::Answer::Later) {
+        _listener->OnPurchaseDeferred(product);
+        co_yield ToAskAParent;
+        if (std::ranges::find(_memory.Pending, receipt.TransactionId, &PracticeReceipt::TransactionId) ==
+            _memory.Pending.end())
+            co_return; // another start has delivered it
+    }
+    Deliver(receipt);
+}
+
+// Also of a product that is no longer sold.
+void PracticeStore::Deliver(const PracticeReceipt& receipt) {
+    _listener->ProcessPurchase({.Id = std::to_string(receipt.ProductId)}, Common::Utility::ToJson(receipt));
 }
 
 void PracticeStore::ConfirmPendingPurchase(const StoreProduct& product) {
-    std::erase_if(_memory.Pending, [id = InfoOf(product)->Id](const PracticeReceipt& receipt) {
+    std::erase_if(_memory.Pending, [id = std::stoi(product.Id)](const PracticeReceipt& receipt) {
         return receipt.ProductId == id;
     });
     StandInFile::Save(fileName, _memory);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "engine/routine/Routine.h"
 #include "online/platform/Store.h"
 #include "online/platform/standins/PracticeQuestion.h"
 
@@ -12,9 +13,13 @@ struct PracticeReceipt {
     int ProductId = 0;
 };
 
-// For devices without a store: it asks, and takes no money. Pending purchases survive in a file.
+// For devices without a store: it asks, and takes no money. Like a real one it lets the game wait, and a
+// parent who is asked takes much longer. Pending purchases survive in a file.
 class PracticeStore : public Engine::Object, public IStore {
 public:
+    static constexpr Engine::RealSeconds ToAnswer{0.6f};
+    static constexpr Engine::RealSeconds ToAskAParent{15};
+
     struct Memory {
         std::vector<PracticeReceipt> Pending;
     };
@@ -27,10 +32,13 @@ public:
     PracticeQuestion::Answer Answer = PracticeQuestion::Answer::Ask;
 
 private:
-    void Sell(const StoreProduct& product);
+    Engine::Routine Open(std::vector<StoreProduct> products);
+    Engine::Routine Sell(StoreProduct product, PracticeQuestion::Answer answer);
+    void Deliver(const PracticeReceipt& receipt);
 
     std::vector<StoreProduct> _products;
     IStoreListener* _listener = nullptr;
+    Engine::RoutineHandle _opening;
     Memory _memory;
 };
 

@@ -39,6 +39,15 @@ void InitPlayerResourceInfo(const ShopBuyResponseModel& reply) {
         Belongings::SetTimeElixir(reply.Elixir);
 }
 
+// The service's list names this very purchase already.
+bool IsInHistory(const ShopHistoryItem* purchase) {
+    const auto shop = MyInfo::Instance()->ShopInfo;
+    const ShopHistoryItem* known =
+        shop != nullptr && purchase != nullptr ? shop->HistoryOf(purchase->numProductId) : nullptr;
+    return known != nullptr && known->numBuyCount == purchase->numBuyCount &&
+           known->dtmUpdated == purchase->dtmUpdated;
+}
+
 void ShowCards(const Belongings::CardList& cards) {
     Openers::Instance().Rewards({{.Pellixes = cards}}, cards, false);
 }
@@ -110,6 +119,7 @@ void ShopRequests::OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply)
     if (!IsBought(*reply))
         return;
     TakePurchase(reply);
+    OnShopBuyUnRewardOpen(reply->ProductId);
     if (reply->IsSendMail) {
         Handler.Mail().CheckNewMailAfter(afterAPurchase);
         Me().RequestOpenMailBox = true;
@@ -124,7 +134,10 @@ void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& re
     if (!IsBought(*reply))
         return;
     Billing::BillingManager::Instance()->ConfirmProduct(reply->ProductId);
+    const bool wasCountedBefore = IsInHistory(reply->History.get());
     TakePurchase(reply);
+    if (!wasCountedBefore) // or the entry has opened what it brought
+        OnShopBuyUnRewardOpen(reply->ProductId);
 }
 
 bool ShopRequests::IsBought(const ShopBuyResponseModel& reply) {
@@ -139,7 +152,6 @@ bool ShopRequests::IsBought(const ShopBuyResponseModel& reply) {
 void ShopRequests::TakePurchase(const std::shared_ptr<ShopBuyResponseModel>& reply) {
     InitPlayerResourceInfo(*reply);
     Events::Send(EventAttributeType::OnShopBuy, Events::OnShopBuyParam(reply));
-    OnShopBuyUnRewardOpen(reply->ProductId);
     Restart(_refreshAfterPurchase, RefreshShop());
 }
 
