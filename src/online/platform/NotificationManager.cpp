@@ -1,6 +1,5 @@
 #include "online/platform/NotificationManager.h"
 
-#include "engine/OfThisRun.h"
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/util/FormatText.h"
@@ -36,10 +35,6 @@ constexpr const char* switchKey = "IsUseNotification";
 constexpr int expeditionNames = 6;
 constexpr int mostMissionsOfNewcomer = 5;
 constexpr int lessonBeforeElixir = 1103;
-
-struct MasterSwitch {
-    bool IsOn = true;
-};
 
 const Common::StaticInfo::StaticInfoManager& Tables() {
     return Common::StaticInfo::StaticInfoManager::Instance();
@@ -134,10 +129,15 @@ void NotifyOfExpeditions(const Lobby::ExpeditionContext& context) {
 void NotifyOfIdleCubeSlots(const MyInfo& me) {
     const TimeSpan longest = TimeSpan::FromSeconds(99 * 3600 + 99 * 60 + 99);
     std::optional<TimeSpan> shortest;
+    bool isOneWaiting = false; // or there is none to start
     for (const auto& slot : me.CubeSlots)
-        if (Lobby::CubeSlotRules::HasCube(*slot) && Lobby::CubeSlotRules::IsStarted(*slot))
+        if (!Lobby::CubeSlotRules::HasCube(*slot))
+            continue;
+        else if (Lobby::CubeSlotRules::IsStarted(*slot))
             shortest = std::min(shortest.value_or(longest), slot->End - UtcNow());
-    if (shortest)
+        else
+            isOneWaiting = true;
+    if (shortest && isOneWaiting)
         NotifyAfter(Types::WhyNotActiveCubeSlot, std::max(*shortest, TimeSpan::FromMinutes(5)),
                     "Notification.Cube.WhyNotActiveCubeSlot");
 }
@@ -162,7 +162,7 @@ void OnApplicationPause(bool paused) {
 }
 
 bool IsUseNotification() {
-    return Engine::OfThisRun<MasterSwitch>().IsOn;
+    return Engine::SettingsStore::Shared().Get(switchKey, true);
 }
 
 void SetUseNotification(bool use) {
@@ -171,12 +171,12 @@ void SetUseNotification(bool use) {
         Notifier::SetUseNightNotification(false);
     }
     Engine::SettingsStore::Shared().Set(switchKey, use);
-    UpdateOptionFromPrefs();
+    RefreshAll();
 }
 
-void UpdateOptionFromPrefs() {
-    Engine::OfThisRun<MasterSwitch>().IsOn =
-        Engine::SettingsStore::Shared().Get(switchKey, IsUseNotification());
+void SetUseNightNotification(bool use) {
+    Notifier::SetUseNightNotification(use);
+    RefreshAll();
 }
 
 void CancelAll() {
@@ -199,10 +199,14 @@ void RefreshAll() {
     RefreshTimeElixir(me.TimeElixir);
     RefreshCanOpenCubeSlot();
 
+    // The service has not told yet how far a newcomer is; of others it is told soon.
     const auto event = Tables().GetTotalAttendanceEventInfo();
-    if (std::ssize(me.CompletedMissions) <= mostMissionsOfNewcomer && event != nullptr &&
-        !event->RewardInfos.empty())
-        RefreshAttendanceEvent(1, event->RewardInfos.front().RewardId,
+    if (event == nullptr ||
+        (me.AttendanceModel == nullptr && std::ssize(me.CompletedMissions) > mostMissionsOfNewcomer))
+        return;
+    const int days = me.AttendanceModel != nullptr ? me.AttendanceModel->ReceiveRewardDays : 0;
+    if (days >= 0 && days < std::ssize(event->RewardInfos))
+        RefreshAttendanceEvent(days + 1, event->RewardInfos[days].RewardId,
                                event->ClientInfo.AddNotificationHours);
 }
 

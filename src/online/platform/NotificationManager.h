@@ -16,13 +16,14 @@ namespace Notification::Manager {
 void Init();
 void OnApplicationPause(bool paused);
 
-// The master switch. Setting it also stores it; off cancels everything and switches the night off too.
+// The player's switches, which live in the settings. Setting one schedules all anew. The master switch
+// cancels everything when it goes off, and switches the night off too.
 bool IsUseNotification();
 void SetUseNotification(bool use);
-void UpdateOptionFromPrefs();
+void SetUseNightNotification(bool use);
 void CancelAll();
 
-// At the entry into the lobby.
+// At the entry into the lobby, and after each change of a switch.
 void RefreshAll();
 void RefreshPeriodicMissions(const std::vector<std::shared_ptr<Lobby::PeriodicMissionModel>>& missions);
 void RefreshTimeElixir(const std::shared_ptr<Lobby::TimeElixirModel>& elixir);

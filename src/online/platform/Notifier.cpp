@@ -31,13 +31,12 @@ namespace {
 constexpr const char* nightKey = "IsUseNightNotification";
 constexpr int noTimezone = -99;
 
-struct Options {
-    int LocalTimezone = noTimezone;
-    bool UseNight = false;
+struct Timezone {
+    int Hours = noTimezone;
 };
 
-Options& Current() {
-    return Engine::OfThisRun<Options>();
+int& LocalTimezone() {
+    return Engine::OfThisRun<Timezone>().Hours;
 }
 
 std::optional<Notifier::PrefsData> TakeRecord(const std::string& name) {
@@ -57,7 +56,7 @@ Notifier::Name::Name(ExpeditionFinish slot) : Text(Engine::EnumName(slot)) {}
 void Notifier::Notify(const Name& name, DateTime now, Engine::TimeSpan delay, const std::string& text) {
     if (!CanNotify(now + delay)) {
         Debug::LogFormat("Notification disabled. {} {} {} {}", name.Text, now.ToIsoText(),
-                         delay.Format(R"(d\.hh\:mm\:ss)"), Current().LocalTimezone);
+                         delay.Format(R"(d\.hh\:mm\:ss)"), LocalTimezone());
         return;
     }
     const PrefsData record{Notifications().NewId(), now + delay};
@@ -80,8 +79,8 @@ void Notifier::Notify(const Name& name, DateTime now, Engine::TimeSpan delay, co
 }
 
 bool Notifier::CanNotify(DateTime due) {
-    const auto [timezone, useNight] = Current();
-    return useNight ||
+    const int timezone = LocalTimezone();
+    return IsUseNightNotification() ||
            (timezone != noTimezone && !IsNight((due + Engine::TimeSpan::FromHours(timezone)).Hour()));
 }
 
@@ -102,20 +101,15 @@ void Notifier::CancelAllDisplayedNotifications() {
 }
 
 void Notifier::SetLocalTimezone(int hours) {
-    Current().LocalTimezone = hours;
+    LocalTimezone() = hours;
 }
 
 bool Notifier::IsUseNightNotification() {
-    return Current().UseNight;
+    return SettingsStore::Shared().Get(nightKey, false);
 }
 
 void Notifier::SetUseNightNotification(bool use) {
-    Current().UseNight = use;
     SettingsStore::Shared().Set(nightKey, use);
-}
-
-void Notifier::UpdateOptionFromPrefs() {
-    Current().UseNight = SettingsStore::Shared().Get(nightKey, Current().UseNight);
 }
 
 }

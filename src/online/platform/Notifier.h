@@ -69,10 +69,9 @@ public:
     // Whole hours ahead of UTC; told at each login.
     static void SetLocalTimezone(int hours);
 
-    // The player's choice. Setting it also stores it.
+    // The player's choice, which lives in the settings.
     static bool IsUseNightNotification();
     static void SetUseNightNotification(bool use);
-    static void UpdateOptionFromPrefs();
 };
 
 }

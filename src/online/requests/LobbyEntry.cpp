@@ -126,7 +126,6 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
         Social::Linker::Instance()->Authenticate(true, true, false,
                                                  &AccountLinkController::OnAuthenticateDone);
     }
-    Notification::Manager::UpdateOptionFromPrefs();
 }
 
 void LobbyEntry::OnGetSingleServer(const SingleServerModel& reply) {

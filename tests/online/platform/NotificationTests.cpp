@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Notifications.h"
+#include "engine/device/SettingsStore.h"
 #include "online/platform/NotificationManager.h"
 #include "online/platform/Notifier.h"
 #include "online/platform/standins/NotificationBanner.h"
@@ -97,6 +98,58 @@ TEST_F(NotificationTest, TheLobbySchedulesEachReminderOnceAndTheSwitchTakesThemB
     EXPECT_EQ(Scheduled(), Due());
 }
 
+TEST_F(NotificationTest, EachSwitchDecidesAtOnceWhatComesAtWhichHour) {
+    const auto none = [] {};
+    const auto nightOn = [] { Manager::SetUseNightNotification(true); };
+    const auto off = [] { Manager::SetUseNotification(false); };
+    const auto offAndOn = [=] {
+        nightOn();
+        off();
+        Manager::SetUseNotification(true);
+    };
+    const struct {
+        int Hour; // when the player enters and presses
+        std::function<void()> Press;
+        Due Expected;
+    } cases[] = {
+        {12,
+         none,
+         {{"EnticeUser24", 1440},
+          {"EnticeUser", 4320},
+          {"CanOpenCubeSlot", 90},
+          {"Attendance_1", 1440},
+          {"Attendance_2", 2880}}},
+        {20,
+         none,
+         {{"EnticeUser24", 1440}, {"EnticeUser", 4320}, {"Attendance_1", 960}, {"Attendance_2", 2400}}},
+        {20,
+         nightOn,
+         {{"EnticeUser24", 1440},
+          {"EnticeUser", 4320},
+          {"CanOpenCubeSlot", 90},
+          {"Attendance_1", 960},
+          {"Attendance_2", 2400}}},
+        {20, off, {}},
+        {20,
+         offAndOn,
+         {{"EnticeUser24", 1440}, {"EnticeUser", 4320}, {"Attendance_1", 960}, {"Attendance_2", 2400}}},
+        {23, none, {{"Attendance_1", 780}, {"Attendance_2", 2220}}},
+    };
+    Notifier::SetLocalTimezone(0);
+    me->CompletedMissions = {{1, true}, {2, true}, {3, true}, {4, true}, {5, true}, {6, true}};
+    me->AttendanceModel = std::make_shared<AttendanceModel>();
+    me->AttendanceModel->ReceiveRewardDays = 2;
+    for (const auto& [hour, press, expected] : cases) {
+        Engine::SettingsStore::Shared().Clear(); // a new device
+        const DateTime now = noon.Date() + TimeSpan::FromHours(hour);
+        Engine::Clock::Set(now);
+        me->CubeSlots = {SlotEnding(now + TimeSpan::FromMinutes(90))};
+        Manager::RefreshAll();
+        press();
+        EXPECT_EQ(Scheduled(), expected) << "at " << hour;
+    }
+}
+
 TEST_F(NotificationTest, TheCollectorRemindsOfItsFirstRefillAndOfBeingFull) {
     LoadGameData(
         {{"Mission/PeriodicMissionInfo.json",
@@ -143,8 +196,13 @@ TEST_F(NotificationTest, WhoLeavesIsRemindedOfExpeditionsAndIdleSlotsUntilTheyRe
     }
 
     me->IsAllCompleteTutorial = false;
+    const auto waiting = SlotEnding(DateTime::UnixEpoch);
+    waiting->Begin = DateTime::UnixEpoch;
     for (const auto& [minutes, reminder] : {std::pair(2, 5), {30, 30}, {9000, 100 * 60 + 40}}) {
         me->CubeSlots = {SlotEnding(In(minutes))};
+        Manager::OnApplicationPause(true);
+        EXPECT_EQ(Scheduled(), Due()) << "There is no other to start";
+        me->CubeSlots.push_back(waiting);
         Manager::OnApplicationPause(true);
         EXPECT_EQ(Scheduled(), Due({{"WhyNotActiveCubeSlot", reminder}}));
     }

@@ -165,10 +165,9 @@ void OptionPopup::BindSwitches() {
         button.SetOn(isOn);
         button.OnButtonClick.Add(std::move(set));
     };
-    ::Notification::Manager::UpdateOptionFromPrefs();
-    Notifier::UpdateOptionFromPrefs();
     bind(*_pushButton, ::Notification::Manager::IsUseNotification(), {this, &OptionPopup::OnSetPush});
-    bind(*_nightPushButton, Notifier::IsUseNightNotification(), &Notifier::SetUseNightNotification);
+    bind(*_nightPushButton, Notifier::IsUseNightNotification(),
+         &::Notification::Manager::SetUseNightNotification);
     bind(*_matchPushButton, UserConfig::MatchSuccessVibrateOn(), &UserConfig::SetMatchSuccessVibrateOn);
     bind(*_startVoiceButton, UserConfig::EnableLobbyStartVoice(), &UserConfig::SetEnableLobbyStartVoice);
 }
