@@ -2,7 +2,9 @@
 #include "lobby/shop/ads/AdMessageBox.h"
 #include "lobby/shop/ads/RewardAdManager.h"
 #include "services/AppSettings.h"
+#include "services/IGameManager.h"
 #include "tests/lobby/shop/ShopTest.h"
+#include "ui/popups/PlainMessage.h"
 
 #include <thread>
 
@@ -13,7 +15,8 @@ using AdTest = ShopTest;
 TEST_F(AdTest, OnlyAnAdThatIsWatchedToItsEndPays) {
     const int jewels = Record().Wallet.Jewel;
     Tap("AdButton");
-    Wait(4);
+    EXPECT_TRUE(IsShown("AdButton/Wait"));
+    Wait(7);
     SavePicture("PracticeAd");
     Press("Layout/Close");
     Wait(2);
@@ -21,7 +24,7 @@ TEST_F(AdTest, OnlyAnAdThatIsWatchedToItsEndPays) {
     EXPECT_FALSE(IsShown("AdButton/Wait"));
 
     Tap("AdButton");
-    Wait(5);
+    Wait(8);
     EXPECT_EQ(Record().Wallet.Jewel, jewels + 2);
     EXPECT_FALSE(IsShown("AdButton"));
     ExpectAgreement();
@@ -32,6 +35,27 @@ TEST_F(AdTest, OnlyAnAdThatIsWatchedToItsEndPays) {
     Later(TimeSpan::FromHours(1.5));
     LogIn();
     EXPECT_TRUE(IsShown("AdButton/Stack"));
+}
+
+TEST_F(AdTest, OneThatLoadsTooLateWaitsForTheNextPress) {
+    const std::pair<std::function<void()>, std::function<void()>> ways[] = {
+        {[] { App::IGameManager::Instance()->LoadGameContext(App::GameContextType::MatchGame); },
+         [] { App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby); }},
+        {[] { UI2::OpenPlainMessage("An opponent is looked for"); }, [] { PressBack(); }},
+    };
+    for (const auto& [goOn, comeBack] : ways) {
+        Tap("AdButton");
+        goOn();
+        Wait(4);
+        EXPECT_FALSE(IsShown("PracticeAdCard") || IsShown("AdButton/Wait"));
+        comeBack();
+        Wait(1);
+        EXPECT_FALSE(IsShown("PracticeAdCard"));
+        Tap("AdButton");
+        EXPECT_TRUE(IsShown("PracticeAdCard"));
+        Press("Layout/Close");
+        Wait(1);
+    }
 }
 
 class AdsWithoutFill final : public Ads::IAdsService {

@@ -1,6 +1,7 @@
 #include "lobby/shop/ads/PracticeAds.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -14,16 +15,14 @@ DESCRIBE_COMPONENT(Ads::PracticeAdCard, (UI2::ClosablePopup), (_secondsField, _g
 namespace Ads {
 namespace {
 
+constexpr Engine::RealSeconds loadSeconds{3};
 constexpr float adSeconds = 5;
 
-class PracticeAd final : public IRewardedAd {
+class PracticeAd final : public Engine::Object, public IRewardedAd {
 public:
     explicit PracticeAd(AdReactions reactions) : _reactions(std::move(reactions)) {}
 
-    void Load() override {
-        _isLoaded = true;
-        _reactions.Loaded();
-    }
+    void Load() override { Engine::Routines::Start(Arrive(), this); }
 
     bool IsLoaded() const override { return _isLoaded; }
 
@@ -35,6 +34,12 @@ public:
     }
 
 private:
+    Engine::Routine Arrive() {
+        co_yield loadSeconds;
+        _isLoaded = true;
+        _reactions.Loaded();
+    }
+
     AdReactions _reactions;
     bool _isLoaded = false;
 };

@@ -10,7 +10,7 @@ class Text;
 
 namespace Ads {
 
-// For devices without advertisers: every advertisement is a PracticeAdCard.
+// For devices without advertisers: every advertisement is a PracticeAdCard, which takes some seconds to load.
 class PracticeAds final : public IAdsService {
 public:
     void Start(const std::string& appId) override {}

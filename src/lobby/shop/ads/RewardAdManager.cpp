@@ -10,6 +10,8 @@
 #include "online/service/web/WebClient.h"
 #include "presentation/sound/BgmManager.h"
 #include "services/AppSettings.h"
+#include "services/IGameManager.h"
+#include "ui/popups/PopupController.h"
 
 namespace Ads {
 
@@ -19,6 +21,13 @@ namespace {
 
 void Log(const std::string& line) {
     Debug::Log("[ADS] " + line);
+}
+
+// In the lobby, and with nothing else open: a search for an opponent may end in a battle at any moment.
+bool IsPlayerStillWaiting() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::Lobby && !game->IsLoading() &&
+           !UI2::PopupController::Topmost();
 }
 
 }
@@ -53,6 +62,7 @@ RewardAdManager::OnMainThread(void (RewardAdManager::*reaction)(Arguments...)) {
 }
 
 void RewardAdManager::CreateRewardAd() {
+    _isLoading = false;
     _rewardedAd =
         _service->CreateRewardedAd(_unitId, {.Loaded = OnMainThread(&RewardAdManager::OnLoaded),
                                              .Opening = OnMainThread(&RewardAdManager::OnOpening),
@@ -68,7 +78,7 @@ bool RewardAdManager::ShowAds() {
     if (_rewardedAd->IsLoaded()) {
         Log("IsLoaded. Show");
         _rewardedAd->Show();
-    } else {
+    } else if (!std::exchange(_isLoading, true)) {
         Log("Ad Start");
         _rewardedAd->Load();
     }
@@ -77,8 +87,11 @@ bool RewardAdManager::ShowAds() {
 
 void RewardAdManager::OnLoaded() {
     Log("Loaded");
-    if (_rewardedAd != nullptr)
+    _isLoading = false;
+    if (_rewardedAd != nullptr && IsPlayerStillWaiting())
         _rewardedAd->Show();
+    else
+        Lobby::AccountRequests::OnAdClosed(); // the next press shows it at once
 }
 
 void RewardAdManager::OnOpening() {
@@ -101,6 +114,7 @@ void RewardAdManager::OnClosed() {
 
 void RewardAdManager::OnFailedToLoad(std::string message) {
     Log("OnAdFailedToLoad event received with message: " + message);
+    _isLoading = false;
     BgmManager::Instance()->Unmute();
     Lobby::AccountRequests::OnFailToLoadAd(message);
 }

@@ -9,7 +9,8 @@ namespace Ads {
 // grants it. The screens hear OnRewardAds and OnCloseAds.
 class RewardAdManager final : public Foundation::SingletonComponent<RewardAdManager> {
 public:
-    // False when this build has no advertisements: nothing follows then.
+    // Once it has loaded, if the player is still there. False when this build has no advertisements: nothing
+    // follows then.
     bool ShowAds();
 
     // In place of the practice one.
@@ -33,6 +34,7 @@ private:
     std::unique_ptr<IAdsService> _service;
     std::unique_ptr<IRewardedAd> _rewardedAd; // a fresh one after each that has closed
     std::string _unitId;
+    bool _isLoading = false;
 };
 
 }
