@@ -105,6 +105,9 @@ TEST_F(ContentUpdateTest, TheVoiceLanguageOfTheSettingsBringsItsBundle) {
     Update();
     EXPECT_THAT(host.TakeDownloads(), ElementsAre("_localizable/korean"));
     EXPECT_EQ(service->LocalizableBundleType(), "korean");
+    EXPECT_TRUE(service->HasVoicesOf(DeviceLanguage::English) &&
+                service->HasVoicesOf(DeviceLanguage::Korean));
+    EXPECT_FALSE(service->HasVoicesOf(DeviceLanguage::Thai));
     EXPECT_TRUE(Files::Exists(Held(english)));
 }
 
@@ -182,12 +185,28 @@ TEST_F(ContentUpdateTest, AfterFiveFailedAttemptsTheNextRunGoesOnWithTheRest) {
     EXPECT_NE(failed.back().Error, "");
     EXPECT_EQ(host.TakeDownloads().size(), 1 + 5);
     EXPECT_FALSE(Files::Exists(Held("deep/down/b")));
-    EXPECT_FALSE(Files::Exists(Held("manifest.json")));
 
     const auto second = Update();
     EXPECT_EQ(second.front().Total.Count, 3);
     EXPECT_EQ(second.front().Completed.Size, 0);
     EXPECT_THAT(host.TakeDownloads(), ElementsAre("deep/down/b", "z", english));
+    EXPECT_EQ(Check().Size, 0);
+}
+
+TEST_F(ContentUpdateTest, AFirstDownloadGoesOnAtTheNextStartThoughABundleBecomesAFolder) {
+    host.CutOff("z", 5);
+    Check();
+    Update();
+    Files::Write(Held("z"), std::string_view("the app ended before this one was noted"));
+    auto newer = content;
+    newer.erase("z");
+    newer["z/fourth"] = "fourth";
+    host.Publish(newer);
+    host.TakeDownloads();
+
+    EXPECT_NE(Check().Size, 0);
+    EXPECT_EQ(Update().back().Error, "");
+    EXPECT_THAT(host.TakeDownloads(), ElementsAre("z/fourth", english));
     EXPECT_EQ(Check().Size, 0);
 }
 
@@ -197,7 +216,7 @@ TEST_F(ContentUpdateTest, AFullDiskIsNamedAndOnlyTheUnwrittenIsTriedAgain) {
     ContentHost::FillDisk(RemoteBundleService::DownloadFolder(), "manifest.json");
     EXPECT_EQ(Update().back().Error, "Not enough disk space.");
     EXPECT_EQ(Update().back().Error, "Not enough disk space.");
-    EXPECT_THAT(Update(), IsEmpty());
+    EXPECT_EQ(Update().back().Error, "");
     EXPECT_THAT(host.TakeDownloads(), ElementsAre("a", "deep/down/b", "z", "z", english));
     EXPECT_EQ(Check().Size, 0);
     EXPECT_EQ(RemoteBundleService::GetIoErrorMessage(FileError("", EACCES)), "Unknown Error : 13");

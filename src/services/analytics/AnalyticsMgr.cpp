@@ -104,7 +104,7 @@ void AnalyticsMgr::LogAssetbudle_Start(int64_t size) {
 void AnalyticsMgr::LogAssetbudle_Done(int64_t size) {
     const double time = Engine::Clock::SteadySeconds() - assetbundleTime;
     Send({"AssetBundle_Done", {{"size", size}, {"time", time}}}, downloadTag);
-    if (isFirstAssetbundle)
+    if (std::exchange(isFirstAssetbundle, false))
         Send({"FirstAssetBundle_Done", {{"time", time}}}, downloadTag);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/device/Files.h"
 #include "foundation/core/Debug.h"
 #include "services/bundle/Manifest.h"
+#include "services/bundle/UpdatePlan.h"
 
 namespace Bundle {
 
@@ -25,6 +26,7 @@ std::string LocalBundleService::GetOsName() {
 }
 
 void LocalBundleService::Init() {
+    Reset(); // what was opened during a download is the old content
     _bundleManifest = BundleIndex::Parse(LoadText(GetOsName()).value_or(""));
     Debug::Log("Bundle index : " + GetOsName());
     for (const std::string& name : _preloadBundles)
@@ -63,6 +65,10 @@ std::shared_ptr<Engine::Bundle> LocalBundleService::OpenAlone(const std::string&
     }
     OnCannotOpen(name);
     return nullptr;
+}
+
+bool LocalBundleService::HasVoicesOf(DeviceLanguage language) {
+    return LoadBundle(LocalizableBundleOf(language)) != nullptr;
 }
 
 void LocalBundleService::UnloadBundle(const std::string& name) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/BundleIndex.h"
+#include "engine/device/DeviceLanguage.h"
 #include "services/bundle/BundleService.h"
 #include "services/bundle/BundleUpdateProgressInfo.h"
 
@@ -24,6 +25,8 @@ public:
     std::shared_ptr<Engine::Bundle> LoadBundle(const std::string& name);
     void UnloadBundle(const std::string& name);
     std::shared_ptr<Engine::Bundle> FindBundle(const std::string& name) override;
+    // For those who choose the voice language: a restart would bring it.
+    virtual bool HasVoicesOf(Engine::DeviceLanguage language);
 
     // A folder is always up to date.
     virtual Engine::Routine CheckUpdate(BundleCheckUpdateCallback callback);

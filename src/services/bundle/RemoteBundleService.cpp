@@ -15,6 +15,8 @@
 #include "services/bundle/Revision.h"
 #include "services/bundle/UpdatePlan.h"
 
+#include <set>
+
 namespace Bundle {
 
 using namespace Engine;
@@ -113,16 +115,29 @@ void PublishRevision(const Revision& revision) {
                                                  Events::OnGetBundleRevisionParam());
 }
 
-void RemoveDeprecatedBundles(const UpdatePlan& plan) {
-    if (plan.Deprecated.Items.empty())
-        return;
-    const std::string folder = RemoteBundleService::DownloadFolder();
-    for (const Manifest::Item& item : plan.Deprecated.Items)
-        if (const std::string file = Files::Join(folder, item.Name); Files::Exists(file))
+// Names are paths below the folder.
+void DeleteAllBut(const std::set<std::string>& names, const std::string& folder, const std::string& prefix) {
+    for (const std::string& file : Files::ListFiles(folder))
+        if (!names.contains(prefix + std::string(FileNameOf(file))))
             Files::Delete(file);
+    for (const std::string& inner : Files::ListFolders(folder))
+        DeleteAllBut(names, inner, prefix + std::string(FileNameOf(inner)) + '/');
+}
+
+// A download that was broken off has left some that no list names, and one could stand where a folder must
+// go.
+void RemoveUnpublishedBundles(const Manifest& published, const UpdatePlan& plan) {
+    std::set<std::string> names{std::string(ManifestFileName)};
+    for (const Manifest::Item& item : published.Items)
+        names.insert(item.Name);
+    const std::string folder = RemoteBundleService::DownloadFolder();
+    if (!Files::FolderExists(folder))
+        return;
+    DeleteAllBut(names, folder, "");
     Files::DeleteEmptyFolders(folder);
     // No download may follow, and a bundle that is published again must not count as held.
-    plan.Kept.Save(LocalManifestPath());
+    if (!plan.Deprecated.Items.empty())
+        plan.Kept.Save(LocalManifestPath());
 }
 
 }
@@ -164,14 +179,14 @@ Routine RemoteBundleService::Check(std::string& note) {
     co_yield Fetch(Files::Join(_cdnUrl, RevisionFileName), text);
     PublishRevision(Revision::FromJson(text));
     co_yield Fetch(Files::Join(_cdnUrl, ManifestFileName), text);
-    const Manifest remote = ReadManifest(text);
+    _published = ReadManifest(text);
     co_yield NextFrame();
 
     const auto language = SettingsStore::Shared().Get(SoundLanguageStr, Device().Facts().Language);
-    UpdatePlan plan = UpdatePlan::Make(remote, ReadLocalManifest(), language);
+    UpdatePlan plan = UpdatePlan::Make(_published, ReadLocalManifest(), language);
     _localizableBundleType = plan.LocalizableBundleType;
     Debug::Log("Selected LocalizableBundleType : " + _localizableBundleType);
-    RemoveDeprecatedBundles(plan);
+    RemoveUnpublishedBundles(_published, plan);
     _newLocalManifest = std::move(plan.NewLocal);
     _updateManifest = std::move(plan.Update);
 }
@@ -179,6 +194,11 @@ Routine RemoteBundleService::Check(std::string& note) {
 // As far as the last check knows, the device has these in their published form.
 Manifest RemoteBundleService::Held() const {
     return _newLocalManifest.Subtract(_updateManifest.value_or(Manifest()));
+}
+
+bool RemoteBundleService::HasVoicesOf(DeviceLanguage language) {
+    return std::ranges::find(_published.Items, LocalizableBundleOf(language), &Manifest::Item::Name) !=
+           _published.Items.end();
 }
 
 void RemoteBundleService::OnCannotOpen(const std::string& name) {
@@ -202,10 +222,9 @@ Routine RemoteBundleService::Update(BundleUpdateCallback callback) {
     BundleUpdateProgressInfo progress{.Total = {static_cast<int>(wanted.Items.size()), wanted.TotalSize()}};
     AnalyticsMgr::LogAssetbudle_Start(progress.Total.Size / mebibyte);
     try {
-        // Should the app end midway and the host go back to its earlier build, the files that were replaced
-        // must not pass for the old ones.
-        if (Files::Exists(LocalManifestPath()))
-            Held().Save(LocalManifestPath());
+        // Should the app end midway, the next start goes on from here. And should the host go back to its
+        // earlier build, the files that were replaced must not pass for the old ones.
+        Held().Save(LocalManifestPath());
         for (const Manifest::Item& item : wanted.Items) {
             progress.Current = {item.Name, 0, item.Size};
             callback(progress);
@@ -213,13 +232,13 @@ Routine RemoteBundleService::Update(BundleUpdateCallback callback) {
             if (!progress.Error.empty())
                 co_return callback(progress);
             _updateManifest->Remove(item);
+            Held().Save(LocalManifestPath());
             ++progress.Completed.Count;
             progress.Completed.Size += item.Size;
             progress.Current.reset();
             callback(progress);
         }
         co_yield NextFrame();
-        _newLocalManifest.Save(LocalManifestPath());
     } catch (const FileError& failure) {
         Debug::LogException(failure);
         progress.Error = GetIoErrorMessage(failure);

@@ -33,6 +33,8 @@ public:
 
     static std::string GetIoErrorMessage(const Engine::FileError& error);
 
+    bool HasVoicesOf(Engine::DeviceLanguage language) override;
+
 private:
     void OnCannotOpen(const std::string& name) override;
     Manifest Held() const;
@@ -43,6 +45,7 @@ private:
     std::string _cdnUrl;                     // ends in "/"
     std::optional<Manifest> _updateManifest; // still to download; none before a check and when all is there
     Manifest _newLocalManifest;
+    Manifest _published;
 };
 
 }

@@ -19,16 +19,18 @@ std::unordered_set<std::string_view> NamesOf(const Manifest& manifest) {
 }
 
 const Manifest::Item& SelectLocalizableItem(const Manifest& remote, Engine::DeviceLanguage language) {
-    for (const std::string& type :
-         {Engine::ToLower(Engine::EnumName(language)), std::string(DefaultLocalizableStr)}) {
-        const std::string name = std::string(LocalizableBundlePath) + type;
-        if (const auto found = std::ranges::find(remote.Items, name, &Manifest::Item::Name);
+    for (const auto wanted : {language, Engine::DeviceLanguage::English})
+        if (const auto found =
+                std::ranges::find(remote.Items, LocalizableBundleOf(wanted), &Manifest::Item::Name);
             found != remote.Items.end())
             return *found;
-    }
     throw Engine::KeyNotFoundError("LocalizableItem not found!");
 }
 
+}
+
+std::string LocalizableBundleOf(Engine::DeviceLanguage language) {
+    return std::string(LocalizableBundlePath) + Engine::ToLower(Engine::EnumName(language));
 }
 
 UpdatePlan UpdatePlan::Make(const Manifest& remote, const Manifest& local, Engine::DeviceLanguage language) {

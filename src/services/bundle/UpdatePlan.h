@@ -5,6 +5,9 @@
 
 namespace Bundle {
 
+// Of the voices in that language: "_localizable/english".
+std::string LocalizableBundleOf(Engine::DeviceLanguage language);
+
 // What brings the device's bundles in step with the host's. Making one touches neither disk nor network.
 struct UpdatePlan {
     Manifest Update;     // to download, the language's bundle last

@@ -1,5 +1,6 @@
 #include "lobby/shell/options/OptionPopup.h"
 
+#include "engine/base/Contains.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
@@ -18,9 +19,11 @@
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
 #include "online/service/models/AccountModels.h"
+#include "services/BundleManager.h"
 #include "services/Constants.h"
 #include "services/IGameManager.h"
 #include "services/bundle/BundleConstants.h"
+#include "services/bundle/LocalBundleService.h"
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/LocaleManager.h"
 #include "staticdata/locale/Localizing.h"
@@ -55,11 +58,19 @@ int Percent(float volume) {
     return int(std::ceil(volume * 100 - 0.001f));
 }
 
+// Those that the content has.
+std::vector<DeviceLanguage> VoiceLanguages() {
+    std::vector<DeviceLanguage> languages{DeviceLanguage::Korean, DeviceLanguage::English};
+    if (auto* content = BundleManager::Installed())
+        std::erase_if(languages, [&](DeviceLanguage language) { return !content->HasVoicesOf(language); });
+    return languages;
+}
+
 // As the download chooses it.
 DeviceLanguage VoiceLanguage() {
     const auto wanted =
         SettingsStore::Shared().Get(::Bundle::BundleConstants::SoundLanguageStr, Device().Facts().Language);
-    return wanted == DeviceLanguage::Korean ? wanted : DeviceLanguage::English;
+    return Engine::Contains(VoiceLanguages(), wanted) ? wanted : DeviceLanguage::English;
 }
 
 }
@@ -83,10 +94,9 @@ void OptionPopup::Created() {
     BindLanguage(_language,
                  {texts.SupportedLanguages(), texts.GetCurrentLocale(),
                   ::Common::Locale::LocaleLoader::LanguageKey, "UI.SettingWindow.DialogWindow.Locale"});
-    BindLanguage(_soundLanguage, {{DeviceLanguage::Korean, DeviceLanguage::English},
-                                  VoiceLanguage(),
-                                  std::string(::Bundle::BundleConstants::SoundLanguageStr),
-                                  "UI.SettingWindow.DialogWindow.SoundLanguage"});
+    BindLanguage(_soundLanguage,
+                 {VoiceLanguages(), VoiceLanguage(), std::string(::Bundle::BundleConstants::SoundLanguageStr),
+                  "UI.SettingWindow.DialogWindow.SoundLanguage"});
     BindInputType();
     BindGraphics();
     BindSwitches();
