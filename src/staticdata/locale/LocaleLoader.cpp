@@ -66,9 +66,8 @@ void LocaleLoader::Initialize() {
 }
 
 void LocaleLoader::RetrieveDynamicLocale() {
-    const Engine::DateTime now = Engine::Clock::UtcNow();
-    if (DynamicLocaleUrl.empty() ||
-        dynamicLocaleUpdateTime + Engine::TimeSpan::FromSeconds(dynamicLocaleExpireSeconds) >= now)
+    const double now = Engine::Clock::SteadySeconds();
+    if (DynamicLocaleUrl.empty() || dynamicLocaleUpdateTime + dynamicLocaleExpireSeconds >= now)
         return;
     dynamicLocaleUpdateTime = now;
     const Foundation::HostResolver address(DynamicLocaleUrl);
@@ -112,7 +111,7 @@ void LocaleLoader::OnRetrieveDynamicLocale(std::string_view response) {
         dynamicLocaleHash = hash;
         Debug::Log("Dynamic locale changed!");
     }
-    dynamicLocaleUpdateTime = Engine::Clock::UtcNow();
+    dynamicLocaleUpdateTime = Engine::Clock::SteadySeconds();
     Debug::Log("Dynamic locale OnRetrieve! " + NowText());
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
 #include "engine/device/DeviceLanguage.h"
 #include "engine/routine/Routine.h"
 #include "engine/scene/Component.h"
@@ -41,7 +40,8 @@ private:
 
     Engine::DeviceLanguage language = Engine::DeviceLanguage::English;
     int dynamicLocaleHash = 0;
-    Engine::DateTime dynamicLocaleUpdateTime;
+    // By the steady clock, since dates may be corrected. At first long ago.
+    double dynamicLocaleUpdateTime = -2 * dynamicLocaleExpireSeconds;
     std::string _lastOwnTexts;
 };
 

@@ -76,6 +76,17 @@ TEST_F(LocaleLoaderTest, OwnTextsStayOnTopOfEnglishOnes) {
     EXPECT_EQ(Text("Title"), "큰 결투");
 }
 
+TEST_F(LocaleLoaderTest, ACorrectedClockDoesNotPutTheNextLookOff) {
+    _server.Route("/*", {.Body = "Title,Big duel"});
+    Start();
+    LocaleLoader::DynamicLocaleUrl = _server.Address() + "/{language}";
+    StepUntil([] { return Text("Title") == "Big duel"; });
+    Engine::Clock::Correct(Engine::Clock::UtcNow() - Engine::TimeSpan::FromDays(1));
+    _server.Route("/*", {.Body = "Title,Bigger duel"});
+    Engine::Clock::Advance(61);
+    StepUntil([] { return Text("Title") == "Bigger duel"; });
+}
+
 TEST_F(LocaleLoaderTest, EnglishIsAskedForOnce) {
     Engine::Device().Facts().Language = DeviceLanguage::English;
     _server.Route("/*", {.Body = "Title,Big duel"});

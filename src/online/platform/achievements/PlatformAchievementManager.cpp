@@ -6,7 +6,7 @@
 namespace Social {
 
 PlatformAchievementManager& PlatformAchievementManager::Instance() {
-    return Engine::OfThisRun<PlatformAchievementManager>();
+    return Engine::OfThisStart<PlatformAchievementManager>();
 }
 
 void PlatformAchievementManager::Initialize(std::shared_ptr<IGamesService> service) {

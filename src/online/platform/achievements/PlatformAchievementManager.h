@@ -4,12 +4,13 @@
 
 namespace Social {
 
-// The way to the platform's achievements. Until the player has signed in it does nothing and answers 0.
+// The way to the platform's achievements. Until the player has signed in it does nothing and answers 0. Each
+// start has its own, as the next player has other achievements.
 class PlatformAchievementManager {
 public:
     static PlatformAchievementManager& Instance();
 
-    // Once in a run.
+    // Once.
     void Initialize(std::shared_ptr<IGamesService> service);
     bool IsInitialized() const { return _controller != nullptr; }
 
