@@ -79,6 +79,16 @@ void OpenReplay(const std::shared_ptr<Lobby::ReplayModel>& replay, const std::st
     Net::ReplaySceneContextUtility::Instance().LoadScene(replay, url);
 }
 
+// The first that is current by the service's clock, which the login tells.
+Engine::Routine ChooseNotice(std::vector<Lobby::NoticeInfo> notices) {
+    co_yield Engine::While{[] { return MyInfo::Instance()->Pid == 0; }};
+    const auto current = std::ranges::find_if(notices, [now = Engine::Clock::UtcNow()](const auto& notice) {
+        return notice.Start <= now && now <= notice.End;
+    });
+    if (current != notices.end())
+        MyInfo::Instance()->NoticeInfo = std::make_shared<Lobby::NoticeInfo>(*current);
+}
+
 void LeaveEndlessRecovery() {
     AnalyticsMgr::LogCheckError("Infinite", "", 0);
     MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
@@ -147,17 +157,16 @@ void GameManager::RequestNotices() {
     if (MyInfo::Instance()->NoticeUrl.empty())
         return;
     const Foundation::HostResolver address(MyInfo::Instance()->NoticeUrl);
-    StartRoutine(Lobby::WWWConnector(address.Host).Request(address.Uri, std::nullopt, &OnRetrieveNoticeInfo));
+    StartRoutine(
+        Lobby::WWWConnector(address.Host).Request(address.Uri, std::nullopt, [this](const std::string& text) {
+            OnRetrieveNoticeInfo(text);
+        }));
 }
 
 void GameManager::OnRetrieveNoticeInfo(const std::string& text) {
     std::vector<Lobby::NoticeInfo> notices;
     Common::Utility::ReadJson(text, Engine::TypeOf<decltype(notices)>(), &notices);
-    const auto current = std::ranges::find_if(notices, [now = Engine::Clock::UtcNow()](const auto& notice) {
-        return notice.Start <= now && now <= notice.End;
-    });
-    if (current != notices.end())
-        MyInfo::Instance()->NoticeInfo = std::make_shared<Lobby::NoticeInfo>(*current);
+    StartRoutine(ChooseNotice(std::move(notices)));
 }
 
 void GameManager::TakeHandlers() {
@@ -208,7 +217,7 @@ void GameManager::Destroyed() {
 }
 
 bool GameManager::IsLoading() const {
-    return _currentSceneContext != nullptr && _currentSceneContext->IsLoading();
+    return _isOver || (_currentSceneContext != nullptr && _currentSceneContext->IsLoading());
 }
 
 void GameManager::LoadGameContext(GameContextType type) {
@@ -268,7 +277,9 @@ void GameManager::EndGame() {
     }
 }
 
+// Until the title makes the next game manager, nothing else may load, nor open over the download.
 void GameManager::Restart() {
+    _isOver = true;
     if (_lobbyHandler)
         _lobbyHandler->Release();
     Presentation::BgmManager::Instance()->DoReset();

@@ -61,9 +61,10 @@ private:
     void SelectContext(GameContextType type);
 
     void OnReconnectInit(const Events::OnReconnectInitParam& param);
-    static void OnRetrieveNoticeInfo(const std::string& text);
+    void OnRetrieveNoticeInfo(const std::string& text);
 
     static inline bool _initialized = false; // in this process, by this one or an earlier
+    bool _isOver = false;                    // the game starts anew, and another one will take its place
 
     GameContextType _prevContextType = GameContextType::Lobby;
     GameContextType _currentContextType = GameContextType::Lobby;

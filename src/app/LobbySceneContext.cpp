@@ -1,6 +1,5 @@
 #include "app/LobbySceneContext.h"
 
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/chat/ParleyChatManager.h"
@@ -8,7 +7,6 @@
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
 #include "presentation/effects/EffectManager.h"
-#include "services/BundleManager.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
@@ -81,8 +79,7 @@ void LobbySceneContext::OnSessionExpire() {
 void LobbySceneContext::OnCheckingServer() {
     if (std::exchange(MyInfo::Instance()->CheckingServer, true))
         return;
-    AsyncSceneLoader::Instance()->Abandon();
-    BundleManager::LoadScene(AsyncSceneLoader::START_SCENE_NAME, Engine::SceneMode::Single);
+    IGameManager::Instance()->Restart();
 }
 
 // The entry asks for everything, and whoever waits for the lost answer goes with their scene.

@@ -231,20 +231,33 @@ TEST_F(GameManagerTest, TheFirstCurrentNoticeIsKept) {
     const std::string year = notice("year", "2030-01-01", "2031-01-01");
     const std::pair<Practice::HttpReply, const char*> cases[] = {
         {{.Body = "[" + past + "," + future + "," + justNow + "," + year + "]"}, "just now"},
-        {{.Body = "[" + past + "]"}, "as it was"},
-        {{.Body = "[" + year + ", oops"}, "as it was"},
-        {{.Status = 503}, "as it was"},
+        {{.Body = "[" + past + "]"}, "none"},
+        {{.Body = "[" + year + ", oops"}, "none"},
+        {{.Status = 503}, "none"},
     };
     Me().NoticeUrl = service.Address() + "/notices.json";
     for (const auto& [reply, kept] : cases) {
         SCOPED_TRACE(reply.Body);
-        Me().NoticeInfo = std::make_shared<Lobby::NoticeInfo>(Lobby::NoticeInfo{.Id = "as it was"});
+        Me().NoticeInfo = std::make_shared<Lobby::NoticeInfo>(Lobby::NoticeInfo{.Id = "of the last start"});
         service.Route("/notices.json", reply);
         const CaughtLog outcome;
         StartGame();
         StepUntil([&] { return outcome.Has("[WWW][/notices.json]"); });
-        EXPECT_EQ(Me().NoticeInfo->Id, kept);
+        Step(2);
+        EXPECT_EQ(Me().NoticeInfo != nullptr ? Me().NoticeInfo->Id : "none", kept);
     }
+
+    // The phone is a day ahead, and hears of it at the login.
+    Engine::Clock::Set({2030, 6, 16});
+    service.Route("/notices.json", {.Body = "[" + justNow + "]"});
+    const CaughtLog outcome;
+    CreateGameManager();
+    Me().Pid = 0;
+    StepUntil([&] { return outcome.Has("[WWW][/notices.json] Response"); });
+    Engine::Clock::Correct({2030, 6, 15});
+    WaitForTheCurtain();
+    Step(2);
+    ASSERT_TRUE(Me().NoticeInfo);
 }
 
 TEST_F(GameManagerTest, ABattleToGoBackToFillsThePlayersState) {

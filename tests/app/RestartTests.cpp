@@ -1,7 +1,4 @@
 #include "collection/numbers/SkillTooltipManager.h"
-#include "engine/assets/BundleFiles.h"
-#include "engine/base/Letters.h"
-#include "engine/device/Files.h"
 #include "online/account/AccountLinkController.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/families/DeckRequests.h"
@@ -52,23 +49,6 @@ protected:
             battles.Poll(Engine::Clock::SteadySeconds());
             return battles.FindMatch(pid) != nullptr && !IsShown("LoadingWnd");
         });
-    }
-
-    // As a new content build changes a text in one file of a bundle.
-    static void Patch(ContentHost::Bundles& content, const std::string& bundle, const std::string& file,
-                      const std::string& from, const std::string& to) {
-        const TemporaryFolder folder;
-        Engine::Files::Write(folder / "bundle", content.at(bundle));
-        std::vector<Engine::BundleFile> files = Engine::BundleFiles::FromZip(folder / "bundle");
-        std::vector<Engine::BundleFile*> changed;
-        for (Engine::BundleFile& one : files) {
-            if (one.Path == file) {
-                ASSERT_TRUE(one.Read().contains(from)) << file;
-                Engine::ReplaceAll(*one.Bytes, from, to);
-            }
-            changed.push_back(&one);
-        }
-        content.at(bundle) = Engine::BundleFiles::ToZip(changed);
     }
 
     // Hidden ones too.
@@ -219,6 +199,28 @@ TEST_F(RestartTest, MaintenanceAtTheLoginShowsThePanelThoughTheHostSaysPass) {
     EXPECT_TRUE(IsShown("Maintenance"));
     EXPECT_EQ(Engine::Scenes::All().size(), 1u);
     SavePicture("Lobby-Maintenance");
+}
+
+TEST_F(RestartTest, MaintenanceIsOverWhenThePlayerComesBackToTheAppAfterItsEnd) {
+    WaitForTheLobby();
+    ServiceAnswers(Lobby::LobbyErrors::CheckingServer);
+    host.CloseForMaintenance();
+    WaitFor("Maintenance");
+    const size_t requests = host.Server().Requests().size();
+    Wait(90);
+    EXPECT_EQ(host.Server().Requests().size(), requests) << "The client goes on asking a closed service";
+
+    const auto lookIn = [] {
+        Engine::SetPaused(true);
+        Engine::SetPaused(false);
+        Wait(2);
+    };
+    lookIn();
+    EXPECT_TRUE(IsShown("Maintenance"));
+    host.Publish(BuiltContent());
+    lookIn();
+    WaitForTheLobby();
+    EXPECT_FALSE(IsShown("Maintenance"));
 }
 
 }

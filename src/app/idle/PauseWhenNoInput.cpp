@@ -60,7 +60,8 @@ void PauseWhenNoInput::StartCheck() {
 
 Engine::Routine PauseWhenNoInput::Check(int idleSeconds) {
     co_yield Engine::RealSeconds{float(idleSeconds)};
-    if (IsReplaying() || !IsSavingAllowed())
+    const auto game = IGameManager::Instance();
+    if (IsReplaying() || !IsSavingAllowed() || (game && game->IsLoading()))
         co_return;
     Debug::Log("[PauseWhenNoInput] Active");
     FPSRateTuner::ToPause();

@@ -124,18 +124,24 @@ Routine ContentUpdater::OnCheckAndUpdate() {
     UpdateNextStep();
 }
 
-// Asks first, and again after each failure, until all is there.
+// Asks first, and again after each failure, until all is there. Each retry checks anew: the host may have
+// published other content meanwhile, and no longer has the old.
 Routine ContentUpdater::Download(int64_t size) {
     const float mebibytes = float(size) * 0x1p-20f;
     bundleUpdate->ShowAdditionalMessage("UI.LobbyErrors.Additionalassets", whyDownload, mebibytes, false);
     co_yield bundleUpdate->WaitForConfirm("UI.MessageBox.OK");
-    while (true) {
+    for (bool isRetry = false;; isRetry = true) {
         bundleUpdate->HideAdditionalMessage();
         std::string error;
-        co_yield BundleManager::Installed()->Update([&](const ::Bundle::BundleUpdateProgressInfo& progress) {
-            bundleUpdate->SetProgressInfo(progress);
-            error = progress.Error;
-        });
+        if (isRetry)
+            co_yield BundleManager::Installed()->CheckUpdate(
+                [&](const std::string& failure, int64_t, const std::string&) { error = failure; });
+        if (error.empty())
+            co_yield BundleManager::Installed()->Update(
+                [&](const ::Bundle::BundleUpdateProgressInfo& progress) {
+                    bundleUpdate->SetProgressInfo(progress);
+                    error = progress.Error;
+                });
         if (error.empty())
             co_return;
 

@@ -4,6 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/core/Debug.h"
+#include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"
 #include "services/FPSRateTuner.h"
 #include "services/analytics/AnalyticsMgr.h"
@@ -45,10 +46,16 @@ void TitleSceneController::FirstConnect() {
 void TitleSceneController::ServerMaintenanceChecked(CheckInfo::CheckStateInfo state) {
     if (_connecting)
         _connecting->SetShown(false);
-    if (state == CheckInfo::CheckStateInfo::Stop)
-        UnderConstructionUI->SetShown(true);
-    else
-        bCanUpdate = true;
+    bCanUpdate = state != CheckInfo::CheckStateInfo::Stop;
+    UnderConstructionUI->SetShown(!bCanUpdate);
+}
+
+// Whoever waits for the end of the maintenance looks in now and then.
+void TitleSceneController::Paused(bool paused) {
+    if (paused || !UnderConstructionUI || !UnderConstructionUI->IsShown())
+        return;
+    Lobby::MyInfo::Instance()->CheckingServer = false;
+    FirstConnect();
 }
 
 }

@@ -15,6 +15,7 @@ public:
 protected:
     void Created() override;
     void Started() override;
+    void Paused(bool paused) override;
 
 private:
     DESCRIBED_FIELDS(TitleSceneController)

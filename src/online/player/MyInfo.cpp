@@ -38,11 +38,10 @@ void MyInfo::Init() {
 
 void MyInfo::ForgetPlayer() {
     const auto ofTheLaunch = [](MyInfo& me) {
-        return std::tie(me.CheckingServer, me.NoticeUrl, me.ReplayUrl, me.NoticeInfo, me.JoinClanLinkInfo);
+        return std::tie(me.CheckingServer, me.NoticeUrl, me.ReplayUrl, me.JoinClanLinkInfo);
     };
-    const std::tuple<bool, std::string, std::string, std::shared_ptr<Lobby::NoticeInfo>,
-                     std::shared_ptr<Lobby::JoinClanLinkInfo>>
-        kept = ofTheLaunch(*Instance());
+    const std::tuple<bool, std::string, std::string, std::shared_ptr<Lobby::JoinClanLinkInfo>> kept =
+        ofTheLaunch(*Instance());
     Renew();
     ofTheLaunch(*Instance()) = kept;
 }

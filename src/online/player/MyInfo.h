@@ -96,7 +96,7 @@ public:
     // The session.
     LobbyCheckStep CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
     ReconnectStateInfo CheckReconnect = ReconnectStateInfo::None;
-    bool CheckingServer = false; // the service is closed for maintenance; stays until the app ends
+    bool CheckingServer = false; // the service is closed for maintenance; until the title asks again
 
     // From the version file. The address of the changed texts is LocaleLoader's.
     std::string NoticeUrl;

@@ -92,6 +92,23 @@ TEST_F(StartTest, ABrokenDownloadGoesOnOnlyWhenThePlayerSaysSo) {
     EXPECT_EQ(host.TakeDownloads().front(), "prefab");
 }
 
+TEST_F(StartTest, ContentThatIsPublishedDuringTheDownloadComesWithTheRetry) {
+    auto content = BuiltContent();
+    content["news"] = "Sale!";
+    host.Publish(content);
+    StartApp();
+    WaitFor("Question");
+    content["news"] = "The sale is over"; // and the old news are gone from the host
+    host.Publish(content);
+    AgreeToDownload();
+    WaitFor("Question");
+    host.TakeDownloads();
+    AgreeToDownload();
+    WaitForTheLobby();
+    const std::vector<std::string> rest = host.TakeDownloads();
+    EXPECT_THAT(rest, testing::AllOf(testing::Contains("news"), Not(testing::Contains("android"))));
+}
+
 TEST_F(StartTest, AFullDiskIsCalledByItsName) {
     ContentHost::FillDisk(RemoteBundleService::DownloadFolder(), "manifest.json");
     StartApp();
@@ -101,7 +118,7 @@ TEST_F(StartTest, AFullDiskIsCalledByItsName) {
     AgreeToDownload();
     WaitFor("Question");
     EXPECT_THAT(TextsOf("Question"), Says("UI.RunErrors.DiskFull"));
-    EXPECT_EQ(TextOf("Rate"), "100%"); // of no bytes at all
+    EXPECT_EQ(TextOf("Rate"), "0%");
     SavePicture("Title-DiskFull");
     AgreeToDownload();
     WaitForTheLobby();
@@ -174,6 +191,9 @@ TEST_F(StartTest, ARestartUsesTheNewTitlesScreenAndKeepsNothingOfTheOld) {
     SettingsStore::Shared().Set("Language", DeviceLanguage::Korean);
     firstGame->Restart();
     WaitFor("Question");
+    PressBack();
+    Wait(40); // would save energy elsewhere
+    EXPECT_FALSE(IsShown("MessageBox") || IsShown("Sleeper"));
     EXPECT_EQ(TextOf("Confirm"), "확인");
     SavePicture("Title-Question-Korean");
     AgreeToDownload();

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/assets/BundleBuilder.h"
+#include "engine/assets/BundleFiles.h"
+#include "engine/base/Letters.h"
 #include "engine/device/Device.h"
+#include "engine/device/Files.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/device/WebRequest.h"
 #include "online/player/Lessons.h"
@@ -37,6 +40,23 @@ protected:
             return ContentHost::ReadFolder(built / "bundles");
         }();
         return content;
+    }
+
+    // As a new content build changes a text in one file of a bundle.
+    static void Patch(ContentHost::Bundles& content, const std::string& bundle, const std::string& file,
+                      const std::string& from, const std::string& to) {
+        const TemporaryFolder folder;
+        Engine::Files::Write(folder / "bundle", content.at(bundle));
+        std::vector<Engine::BundleFile> files = Engine::BundleFiles::FromZip(folder / "bundle");
+        std::vector<Engine::BundleFile*> changed;
+        for (Engine::BundleFile& one : files) {
+            if (one.Path == file) {
+                ASSERT_TRUE(one.Read().contains(from)) << file;
+                Engine::ReplaceAll(*one.Bytes, from, to);
+            }
+            changed.push_back(&one);
+        }
+        content.at(bundle) = Engine::BundleFiles::ToZip(changed);
     }
 
     // With that content and a lobby service, so that the app gets into the lobby. The sign-in is refused.
