@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Screen.h"
 #include "services/IGameManager.h"
+#include "tests/support/ScrollIntoView.h"
 #include "ui/popups/OpenPopups.h"
 
 using App::GameContextType;
@@ -80,6 +81,12 @@ void JourneyTest::Tap(Engine::Ref<Engine::SceneObject> object) {
     Wait(0.5);
     Press(object);
     StepUntil([] { return !Engine::HasOpenWebRequests(); });
+}
+
+void JourneyTest::Reach(const std::string& name) {
+    Wait(2.5); // nothing flies any more
+    ScrollIntoView(Find(name));
+    Tap(name);
 }
 
 void JourneyTest::TapUntilGone(const std::string& name) {

@@ -23,6 +23,7 @@ protected:
     // Until it can be pressed; then presses it.
     static void Tap(const std::string& name);
     static void Tap(Engine::Ref<Engine::SceneObject> object);
+    static void Reach(const std::string& name); // in a list that scrolls
     // For what moves on with any touch.
     static void TapUntilGone(const std::string& name);
     // The last of a message box's buttons.

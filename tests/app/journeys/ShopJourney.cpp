@@ -1,6 +1,5 @@
 #include "engine/base/Clock.h"
 #include "tests/app/journeys/JourneyTest.h"
-#include "tests/support/ScrollIntoView.h"
 
 using Engine::TimeSpan;
 namespace Path = RestfulAPI::Lobby;
@@ -12,11 +11,6 @@ protected:
     static void EnterTheShop() {
         GoTo("Shop");
         WaitFor("Product107");
-    }
-    static void Reach(const std::string& name) {
-        Wait(2.5); // nothing flies any more
-        ScrollIntoView(Find(name));
-        Tap(name);
     }
     static void Buy(const std::string& button) {
         Reach(button);

@@ -243,7 +243,7 @@ TEST_F(LostAnswerTest, OfAPlayerWhoHasEverything) {
         {Path::ShopCashBuy,
          [] {
              Lobby::ShopRequests::ShopCashBuy(301);
-             Wait(0.2);
+             Wait(1); // for the store
          }},
     });
 }
