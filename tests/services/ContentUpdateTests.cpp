@@ -104,6 +104,8 @@ TEST_F(ContentUpdateTest, TheVoiceLanguageOfTheSettingsBringsItsBundle) {
     Check();
     Update();
     EXPECT_THAT(host.TakeDownloads(), ElementsAre("_localizable/korean"));
+    EXPECT_THAT(analytics->EventNames(), testing::Contains("AssetBundle_Done").Times(2));
+    EXPECT_THAT(analytics->EventNames(), testing::Contains("FirstAssetBundle_Done").Times(1));
     EXPECT_EQ(service->LocalizableBundleType(), "korean");
     EXPECT_TRUE(service->HasVoicesOf(DeviceLanguage::English) &&
                 service->HasVoicesOf(DeviceLanguage::Korean));

@@ -8,6 +8,8 @@
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/bundle/RemoteBundleService.h"
+#include "staticdata/records/battle/DirectingInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
 #include "tests/app/title/TitleTest.h"
 
 using namespace Engine;
@@ -189,10 +191,11 @@ TEST_F(StartTest, ARestartUsesTheNewTitlesScreenAndKeepsNothingOfTheOld) {
     host.Publish(changed);
     host.TakeDownloads();
     SettingsStore::Shared().Set("Language", DeviceLanguage::Korean);
+    Common::StaticInfo::StaticInfoManager::Instance().DirectingInfo()->PauseWhenNoInputCheckSeconds = 3;
     firstGame->Restart();
     WaitFor("Question");
     PressBack();
-    Wait(40); // would save energy elsewhere
+    Wait(5);
     EXPECT_FALSE(IsShown("MessageBox") || IsShown("Sleeper"));
     EXPECT_EQ(TextOf("Confirm"), "확인");
     SavePicture("Title-Question-Korean");

@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "online/platform/achievements/AchievementHandler.h"
@@ -51,6 +52,15 @@ TEST_F(AchievementTest, EnemiesCountInRatedBattlesAfterTheSignInAndAcrossRuns) {
     const PracticeGamesService nextRun;
     EXPECT_NEAR(nextRun.PercentOf(achievement_kill_5_monsters), 80, 0.001);
     EXPECT_NEAR(nextRun.PercentOf(achievement_kill_10_monsters), 10, 0.001);
+}
+
+TEST_F(AchievementTest, TheNextStartAsksForTheProgressAnew) {
+    service->ReportProgress(achievement_kill_5_monsters, 40, [](bool) {});
+    manager.Initialize(service);
+    service->ReportProgress(achievement_kill_5_monsters, 80, [](bool) {}); // by another account
+    Engine::ForgetLastStart();
+    PlatformAchievementManager::Instance().Initialize(service);
+    EXPECT_EQ(PlatformAchievementManager::Instance().GetProgressNumber(achievement_kill_5_monsters, 5), 4);
 }
 
 TEST_F(AchievementTest, GoldAndCardsAreReportedAsTheyStand) {

@@ -89,7 +89,8 @@ TEST_F(ShopRequestsTest, AReceiptPaysOnceWhateverBecomesOfItsAnswer) {
 
 TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerGoesOutAgainAtTheNextEntry) {
     const int jewels = Me().NumericPlayerInfo()->Jewel;
-    const std::pair<Practice::Fault, int> cases[] = {{{.Status = 500}, 0}, {{.Body = "<html>"}, 450}};
+    const std::pair<Practice::Fault, int> cases[] = {
+        {{.Status = 500}, 0}, {{.Body = "<html>"}, 450}, {{.Code = LobbyErrors::DbError}, 0}};
     Wait(1);
     for (const auto& [fault, paidAlready] : cases) {
         Service().Fail(Path::ShopCashBuy, fault);
@@ -99,7 +100,7 @@ TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerGoesOutAgainAtTheNextEntry) {
         LogIn();
         Wait(2);
     }
-    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 450); // the first counts double
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 450 * 2); // the first counts double
     ExpectAgreement();
 }
 
