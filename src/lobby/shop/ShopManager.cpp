@@ -1,5 +1,6 @@
 #include "lobby/shop/ShopManager.h"
 
+#include "engine/OfThisRun.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventAttributeType.h"
@@ -20,6 +21,14 @@ namespace UI2::Lobby::Shop {
 using ::Lobby::MyInfo;
 
 namespace {
+
+// A receipt that is refused goes out again at each entry. Whoever does not wait for it hears of that once.
+bool IsNews() {
+    struct Told {
+        bool IsTold = false;
+    };
+    return !std::exchange(Engine::OfThisStart<Told>().IsTold, true);
+}
 
 // Until the next list brings the service's own.
 void NoteInHistory(int productId, const ShopHistoryItem& change) {
@@ -82,9 +91,11 @@ void ShopManager::OnBought(const Events::OnShopBuyParam& purchase) {
 void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& failure) {
     const bool isAfterPurchase =
         failure.Result == Events::OnShopCashBuyFailedParam::ResultType::AfterPurchase;
+    const bool isAwaited = Screen().IsLoading();
     Screen().OnShowLoading(false);
-    OpenPlainMessage(
-        Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
+    if (IsNews() || isAwaited)
+        OpenPlainMessage(
+            Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
 }
 
 void ShopManager::OnPurchaseDeferred() {

@@ -35,6 +35,7 @@ public:
     void OnResetHistory(const ShopHistoryItem* history);
     static void OnShowPurchaseComplete(int productId);
     void OnShowLoading(bool show);
+    bool IsLoading() const { return _loading && _loading->IsShown(); }
     void OnShowSpeechBubble(bool show);
 
     const Events::EventHandlers& GetEventHandlers() const override;

@@ -56,6 +56,10 @@ protected:
 
     static void ChangeTheOptions() {
         Tap("Vibration/On");
+        Tap("Voice/List");
+        Snapshot("Voices");
+        EXPECT_EQ(TextsOf("Voice/List/List"), "English|") << "The content has no others";
+        Tap(Find("Voice/List/List/Viewport/Content")->Children().back());
         Tap("Language/List");
         Tap(Find("Language/List/List/Viewport/Content")->Children().back());
         Confirm();

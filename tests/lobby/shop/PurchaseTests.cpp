@@ -152,6 +152,23 @@ TEST_F(PurchaseTest, AParentMayTakeTheirTimeAndTheShopGoesOnMeanwhile) {
     ExpectAgreement();
 }
 
+TEST_F(PurchaseTest, AReceiptThatTheServiceRefusesIsToldOnceAndPaidAtALaterEntry) {
+    const int jewels = Record().Wallet.Jewel;
+    Service().Fail(Path::ShopCashBuy, {.Code = Lobby::LobbyErrors::DbError}, 2);
+    Tap("Product411/Buy");
+    Press("Allow");
+    Wait(1);
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("could not be completed"));
+    PressBack();
+    for (const int gained : {0, 160, 160}) {
+        OpenTab(SceneName::Shop);
+        Wait(2);
+        EXPECT_FALSE(IsShown("MessageBox"));
+        EXPECT_EQ(Record().Wallet.Jewel, jewels + gained);
+    }
+    ExpectAgreement();
+}
+
 TEST_F(PurchaseTest, AStoreThatRefusesAtOnceLeavesTheShopUsable) {
     dynamic_cast<Billing::PracticeStore&>(*Billing::BillingManager::Instance()->Store).Answer =
         PracticeQuestion::Answer::No;
