@@ -1,7 +1,10 @@
+#include "battle/core/queries/UtilityTool.h"
 #include "battle/input/range/ActionRangeRenderer.h"
 #include "engine/draw/Material.h"
 #include "engine/world/WorldGraphic.h"
 #include "presentation/effects/EffectEntity.h"
+#include "staticdata/records/battle/ActorInfo.h"
+#include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
 #include "tests/battle/input/AimTest.h"
@@ -41,6 +44,14 @@ protected:
     }
     static Colour ColourOf(Ref<SceneObject> range) {
         return range->GetFromChildren<WorldGraphic>()->OwnMaterial()->MainColour();
+    }
+
+    static bool HasRanges(const Actor& actor) {
+        const auto hasSome = [](const Common::StaticData::Action::MonsterActionInfo* action) {
+            return action != nullptr && !action->ActionAreaInfo().action.empty();
+        };
+        return hasSome(actor.Info()->SlingActionInfo.get()) || hasSome(actor.Info()->ComboActionInfo.get()) ||
+               hasSome(actor.Info()->AutoActionInfo.get());
     }
 
     // Gives an action these entries in place of its own.
@@ -250,27 +261,36 @@ TEST_F(RangeTest, BadEntriesShowNothingAndAreLoggedOnce) {
     }
 }
 
-// Each card shoots through a twin at an enemy.
+// Each card shoots through a twin at an enemy. One that is lobbed has a landing mark in place of ranges of
+// its own, so another shoots through it.
 TEST_F(RangeTest, EveryCardThatHasRangesShowsThem) {
     OpenArena();
     Stand(913, White, {6, 7});
     Stand(913, White, {-9, 11});
-    for (const int id :
-         {908, 910, 911, 912, 914, 916, 917, 919, 920, 921, 923, 926, 927, 931, 932, 933, 935}) {
-        const auto shooter = Stand(id, Black, {-8, -11});
-        const auto twin = Stand(id, Black, {-1, -1});
+    int shown = 0;
+    for (const auto& card : Common::StaticInfo::StaticInfoManager::Instance().ActorInfos().GetList()) {
+        if (card->Type != Common::Types::ActorType::Actor)
+            continue;
+        const auto twin = Stand(card->Id, Black, {-1, -1});
+        if (!HasRanges(*twin)) {
+            Actors().RemoveMonster(twin);
+            continue;
+        }
+        ++shown;
+        const auto shooter = Stand(UtilityTool::IsLobbed(*twin) ? Plain : card->Id, Black, {-8, -11});
         BeginTurn(shooter);
         Pull(shooter, {0.6f, 0.8f}, 6);
         Wait(0.25);
 
         EXPECT_THAT(Scenes::FindComponent<ActionRangeRenderer>()->GetEnabledActionRangeOwner(),
                     testing::SizeIs(1))
-            << id;
-        SavePicture(fmt::format("Range{}", id));
+            << card->Id;
+        SavePicture(fmt::format("Range{}", card->Id));
         FingerTo(shooter->Position());
         LetGo();
         Actors().RemoveMonsterAll({shooter, twin});
     }
+    EXPECT_GT(shown, 15);
 }
 
 }

@@ -13,7 +13,7 @@ class StarTest : public BattleTest {
 protected:
     StarTest() {
         ChangeData({{"Mission/MissionStarInfo.json",
-                     R"({"items": [{"Id": 5, "Infos": [{"StepIndex": 1, "Counts": [2, 4]}]}]})"},
+                     R"({"items": [{"Id": 5, "Infos": [{"StepIndex": 0, "Counts": [2, 4]}]}]})"},
                     {"Mission/MissionTopRateInfo.json", R"({"items": [{"Id": 5, "Infos": [
                         {"Count": 5, "Rate": 10}, {"Count": 10, "Rate": 30}, {"Count": 20, "Rate": -1}]}]})"}});
     }
@@ -21,7 +21,6 @@ protected:
     static Report PlayFor(int shots, EndMissionType end = EndMissionType::Clear) {
         HeardRecords<Events::EventAttributeType::OnSetStoryMissionResult, Report> reports;
         Battle::StoryMissionResultController stars(5);
-        stars.ChangeStep(1);
         for (int shot = 0; shot < shots; ++shot)
             for (const TeamType team : {TeamType::Black, TeamType::White}) {
                 stars.ChangeTurn(team);

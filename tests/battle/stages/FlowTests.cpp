@@ -3,6 +3,7 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/world/Camera.h"
 #include "foundation/events/BattleEvents.h"
+#include "foundation/util/TransformExtention.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"
 #include "presentation/camera/CameraDirector.h"
@@ -203,38 +204,98 @@ TEST_F(FlowTest, AMonsterOfTheStagesOwnOfferHasTheLevelThatThePickerShows) {
 
 // The screen
 
-TEST_F(FlowTest, TheSwitchesReachTheScreen) {
+// A switch of a script, and what the player sees without it and with it.
+struct SwitchedDisplay {
+    std::string Switch;
+    std::function<std::string()> Look; // provokes the display first
+    std::string Before, After;
+};
+
+TEST_F(FlowTest, EachSwitchChangesWhatIsSeen) {
+    ExpectRefusals();
+    const auto on = [&](int id, const char* name) {
+        return Foundation::TransformExtention::FindRecursive(ActorWith(id)->Owner(), name);
+    };
+    const auto serialOf = [&](int id) { return ActorWith(id)->Serial(); };
+    const auto yesIf = [](bool isSeen) { return std::string(isSeen ? "yes" : "no"); };
     const Params off{{"Enable", "false"}};
-    PlayStory(Step0(Field() + Summon("Black", 920, -8, -9) + Waiting()) +
-                  LocalStep(Kind("EnableDeadMonsterIcon", off) + Kind("EnableDamageFont", off) +
-                            Kind("EnableSummonerSpeechBubble", off) + Kind("EnableMonsterPickShotTurn", off) +
-                            Kind("EnableChangeTurnMessage", off) + Kind("InGameInfoShowMotion") +
-                            Kind("SetBoss", {{"Team", "White"}, {"Id", "933"}, {"Index", "0"}}) +
-                            Kind("ChangeFailPickMonsterMessage", {{"Locale", "MissionInfo.101.Title"}}) +
-                            Kind("EnableUiPanel", {{"Name", "Mine"}, {"Enable", "false"}}) +
-                            Kind("ShowChangeTurnMessage", {{"Additional", "Force"}}) +
-                            Kind("BeginTurnMonster", {{"Index", "1"}})) +
-                  ForEver() + LocalStep(Kind("EnableUICamera", off) + Waiting()) +
+    const SwitchedDisplay displays[] = {
+        {Kind("EnableDeadMonsterIcon", off),
+         [&] {
+             Send(Event::OnDead, OnDeadParam(serialOf(Frog), White));
+             const int icons = Find("Enemy/Dead/Row")->ChildCount();
+             Send(Event::OnRevive, OnReviveParam(serialOf(Frog)));
+             return std::to_string(icons);
+         },
+         "1", "0"},
+        {Kind("EnableDamageFont", off),
+         [&] {
+             const int before = on(Mushroom, "Numbers")->ChildCount();
+             OnChangeActorHpParam heal;
+             heal.Serial = serialOf(Mushroom);
+             heal.Team = White;
+             heal.Max = heal.Current = 20;
+             heal.DeltaHp = 7;
+             Send(Event::OnChangeActorHp, &heal);
+             return std::to_string(on(Mushroom, "Numbers")->ChildCount() - before);
+         },
+         "1", "0"},
+        {Kind("EnableSummonerSpeechBubble", off),
+         [&] {
+             Send(Event::OnShowSpeechBubble, OnShowSpeechBubbleParam({}, 0, true, "Take that!", ""));
+             return yesIf(IsShown("SpeechBubble/Bubble"));
+         },
+         "yes", "no"},
+        {Kind("EnableMonsterPickShotTurn", off),
+         [&] {
+             Send(Event::OnSetShotable, OnSetShotableParam({{serialOf(Tortoise), 2}}, {}));
+             return yesIf(on(Tortoise, "Rest")->IsShownInScene());
+         },
+         "yes", "no"},
+        {Kind("EnableChangeTurnMessage", off),
+         [&] {
+             OnShowChangeTurnMessageParam banner;
+             Send(Event::OnShowChangeTurnMessage, &banner);
+             return yesIf(IsShown("MyTurn"));
+         },
+         "yes", "no"},
+        {Kind("ChangeFailPickMonsterMessage", {{"Locale", "MissionInfo.101.Title"}}),
+         [&] {
+             using Common::Types::FailPickMonsterReason;
+             Send(Event::OnFailPickMonster,
+                  OnFailPickMonsterParam(serialOf(Tortoise), FailPickMonsterReason::AlreadyShoted));
+             return TextOf("Messages/Error");
+         },
+         "This monster is resting. Turns left: 2", Common::LocaleType("MissionInfo.101.Title").GetValue()},
+        {Kind("SetBoss", {{"Team", "White"}, {"Id", "933"}, {"Index", "0"}}),
+         [&] { return yesIf(on(Mushroom, "Boss")->IsShownInScene()); }, "no", "yes"},
+        {Kind("EnableUiPanel", {{"Name", "Mine"}, {"Enable", "false"}}),
+         [&] {
+             const auto fade = Find("Panels/Mine")->Get<FadeGroup>();
+             return yesIf(!fade || fade->Alpha() > 0);
+         },
+         "yes", "no"},
+        {Kind("BeginTurnMonster", {{"Index", "1"}}),
+         [&] { return std::to_string(Arena().CurrentTurnActor()->Id()); }, "913", "920"},
+    };
+    std::string switches;
+    for (const SwitchedDisplay& display : displays)
+        switches += display.Switch;
+    PlayStory(Step0(Field() + Summon("Black", 920, -8, -9) + Waiting()) + LocalStep(switches) + ForEver() +
+                  LocalStep(Kind("EnableUICamera", off) + Waiting()) +
                   LocalStep(Kind("EnableUICamera", {{"Enable", "true"}}) + Waiting()),
               R"(AIId="DummyAI")");
     ASSERT_TRUE(AwaitMyShot());
-    HeardEvents<Event::OnEnableDeadMonsterIcon> icons;
-    HeardEvents<Event::OnEnableDamageFont> fonts;
-    HeardEvents<Event::OnEnableMonsterPickShotTurn, Event::OnEnableChangeTurnMessage,
-                Event::OnInGameInfoShowMotion, Event::OnSetBoss, Event::SetFailPickMonsterMessage>
-        others;
+    Wait(3); // the summoners get their bubbles late
+    for (const SwitchedDisplay& display : displays)
+        EXPECT_EQ(display.Look(), display.Before) << display.Switch;
+    Wait(5); // what was provoked has gone
     Steps().RequestReset(1);
     Wait(0.5);
+    ASSERT_EQ(Steps().CurrentStepIndex(), 2);
+    for (const SwitchedDisplay& display : displays)
+        EXPECT_EQ(display.Look(), display.After) << display.Switch;
     Film("GuidanceSwitches");
-    EXPECT_EQ(Steps().CurrentStepIndex(), 2);
-    EXPECT_EQ(icons.Take().size(), 2u);
-    EXPECT_EQ(fonts.Take().size(), 7u);
-    EXPECT_EQ(others.Take().size(), 5u);
-    EXPECT_EQ(Get<FadeGroup>("Panels/Mine")->Alpha(), 0);
-    EXPECT_TRUE(IsShown("MyTurn"));
-    EXPECT_EQ(Arena().CurrentTurnActor()->Id(), 920);
-    Send(Event::OnShowSpeechBubble, OnShowSpeechBubbleParam({}, 90001, true, "Take that!", ""));
-    EXPECT_FALSE(IsShown("SpeechBubble/Bubble"));
 
     Enter(3);
     EXPECT_EQ(CameraManager::Instance()->UiCamera()->LayerMask(), 0u);
