@@ -55,6 +55,14 @@ TEST_F(Entry, ATierWithMoreHitPointsIsNamedFirst) {
     EXPECT_NEAR(TimeUntil([] { return IsShown("FightMotion/Fight"); }), 7.4, 0.1);
 }
 
+TEST_F(Entry, FriendsAreToldWhatTheirInvitationPromised) {
+    Me().MatchType = MatchType::FriendlyMatch;
+    Match.EnemyUserInfo.ArenaPoint = 4000;
+    Open();
+    TimeUntil([] { return IsShown("Tier"); });
+    EXPECT_EQ(TextOf("AddHpText"), "[ Summoner health +400]");
+}
+
 TEST_F(Entry, ATrainingStartsOnlyWithTheCallToFight) {
     Me().MatchType = MatchType::Mission;
     Me().SelectedMissionId = 99;

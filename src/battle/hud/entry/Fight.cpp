@@ -51,7 +51,7 @@ void Fight::OnSetData(bool firstTurnIsBlue, const OnArenaMatchResultParam::TeamI
     _red->SetPlayer(red.Name, red.SummonerId, red.Country, red.ArenaPoint);
     _red->SetMovesFirst(!firstTurnIsBlue);
 
-    const int elo = std::max(blue.ArenaPoint, red.ArenaPoint);
+    const int elo = EloOfBattle(blue.ArenaPoint, red.ArenaPoint);
     SetLabel(_tierText, TierTitle(elo, MyInfo::Instance()->Elo()));
     SetLabel(_addHpText, FormatText("[ {0} +{1} ]", Translate("UI.Tooltip.SommonerInfo.TierAddHPInfo"),
                                     Tables().GetAdditionalSummonerHp(elo)));

@@ -69,7 +69,7 @@ void FightMotion::OnSetData(const OnArenaMatchResultParam& match) {
     Fill(*_red, match.EnemyUserInfo, !_firstTurnIsBlue);
     _red->SetGrade(GradeLineOf(match));
 
-    const int elo = std::max(match.MyUserInfo.ArenaPoint, match.EnemyUserInfo.ArenaPoint);
+    const int elo = EloOfBattle(match.MyUserInfo.ArenaPoint, match.EnemyUserInfo.ArenaPoint);
     const int moreHp = Tables().GetAdditionalSummonerHp(elo);
     _tierInfo->SetAlpha(moreHp >= 1 ? 1 : 0);
     SetLabel(LabelOf(&_tierInfo->Owner(), "TierText"), TierTitle(elo, elo));

@@ -6,12 +6,21 @@
 #include "collection/cubes/CubeLooks.h"
 #include "collection/marks/Marks.h"
 #include "foundation/util/FormatText.h"
+#include "staticdata/records/lobby/LevelCalibrateInfo.h"
+
+#include <algorithm>
 
 namespace Hud {
 
 using namespace Common::Types;
 using Battle::Tables;
 using Foundation::FormatText;
+
+int EloOfBattle(int ours, int theirs) {
+    return Viewer::MatchType() == ArenaMatchType::FriendlyMatch
+               ? Tables().GetCardLevelCalibrateInfo()->ArenaPoint
+               : std::max(ours, theirs);
+}
 
 std::string TierTitle(int elo, int leagueElo) {
     if (const ConsumeGrade league = Tables().GetTierLeagueGrade(leagueElo); league != ConsumeGrade::Unknown)

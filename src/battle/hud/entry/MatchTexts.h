@@ -6,8 +6,10 @@
 
 namespace Hud {
 
-// Texts about a match that the screens before and after it share.
+// What the screens before and after a match tell of it in the same way.
 
+// By which the summoners get more hit points: friends meet at one rating, whatever theirs are.
+int EloOfBattle(int ours, int theirs);
 // The tier of `elo`, or the league of `leagueElo` where that has one.
 std::string TierTitle(int elo, int leagueElo);
 // How much stronger the opponent's deck is, in its colour; empty when it is not.
