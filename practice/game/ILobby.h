@@ -18,6 +18,8 @@ struct Card {
 
 // Who takes a seat, and with what deck.
 struct Player {
+    bool HasWarDeck() const { return SummonerHp > 0; }
+
     int64_t Pid = 0;
     bool IsMadeUp = false; // no client will come: the bot plays
     std::string Nickname;
@@ -30,7 +32,7 @@ struct Player {
     int WinningStreak = 0;
     bool IsLimitDeckLevelGapReward = false; // today's gold for facing stronger decks is used up
     Card Summoner;
-    int SummonerHp = 0; // 0: as the level and the rating have it
+    int SummonerHp = 0; // of a war deck; 0: as the level and the rating have it
     std::vector<Card> Monsters;
     std::vector<Card> Collection; // every card that they own
     std::vector<Card> Skills;     // the summoner's own first

@@ -2,13 +2,14 @@
 //
 // Plays everybody whom the client talks to: content host, lobby service, game server and chat. BUNDLES holds
 // the built bundles, WORLD is where it keeps its players, DEVICE is the client's data folder. It prints its
-// address, and runs until its input ends.
+// address, and runs until its input ends. It fails if a battle's client has said what no sound one says.
 #include "engine/base/Log.h"
 #include "engine/device/Files.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/shared/FileUtil.h"
 #include "practice/chat/ChatHub.h"
 #include "practice/content/ContentHost.h"
+#include "practice/game/match/ClientFault.h"
 #include "practice/game/server/GameServer.h"
 #include "practice/host/Failures.h"
 #include "practice/lobby/BattleDesk.h"
@@ -16,6 +17,7 @@
 #include "services/bundle/LocalBundleService.h"
 #include "staticdata/tables/MonoStaticInfoManager.h"
 
+#include <atomic>
 #include <iostream>
 #include <random>
 
@@ -139,8 +141,14 @@ void Run(const Options& options) {
 
 int main(int count, char** arguments) try {
     Engine::Log::SetConsoleLevel(Engine::Log::Level::Warning);
+    std::atomic<bool> isClientSound = true;
+    const int sink = Engine::Log::AddSink([&](const Engine::Log::Line& line) {
+        if (line.Text.starts_with(Game::ClientFaultMark))
+            isClientSound = false;
+    });
     Run(Parse({arguments + 1, arguments + count}));
-    return 0;
+    Engine::Log::RemoveSink(sink);
+    return isClientSound ? 0 : 1;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;

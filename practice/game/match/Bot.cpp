@@ -100,7 +100,7 @@ Wire::ShotInfo Bot::ChooseShot(const Board& board) {
     std::vector<std::pair<float, Wire::ShotInfo>> tried;
     const float first = _random.NextFloat(0, Step);
     for (const Unit& monster : board.Units) {
-        if (!CanShoot(board, monster.Serial) || monster.ShotIn > 0)
+        if (!CanShoot(board, monster.Serial))
             continue;
         for (int at = 0; at < Directions; ++at) {
             Wire::ShotInfo shot;

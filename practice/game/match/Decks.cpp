@@ -8,21 +8,33 @@
 namespace Practice::Game {
 namespace {
 
-Player Calibrated(Player player, const Common::StaticInfo::StaticInfoManager& tables,
-                  Common::Types::LevelCalibrate how) {
+const Data::Mission::AIMatchMissionInfo* ComputerMatchOf(const Pairing& pairing, GameData data) {
+    return pairing.MissionId != 0 ? dynamic_cast<const Data::Mission::AIMatchMissionInfo*>(
+                                        &*data.Tables->MissionInfos()[pairing.MissionId])
+                                  : nullptr;
+}
+
+void Calibrate(Player& player, const Common::StaticInfo::StaticInfoManager& tables,
+               Common::Types::LevelCalibrate how) {
     const auto levels = tables.GetCardLevelCalibrateInfo();
     player.Summoner.Level = levels->GetPlayerLevel(how, player.Summoner.Level);
     for (auto* cards : {&player.Monsters, &player.Skills})
         for (Card& card : *cards)
             card.Level = levels->GetCardLevel(how, tables.GetCardGrade(card.Id), card.Level);
-    return player;
 }
 
-void AddDeck(Board& board, TeamType team, const Player& player) {
+// By which the summoners get more hit points: the invitation and the versus display promise so.
+int EloOfBattle(const Pairing& pairing, GameData data) {
+    return pairing.MatchType == Common::Types::ArenaMatchType::FriendlyMatch
+               ? data.Tables->GetCardLevelCalibrateInfo()->ArenaPoint
+               : std::max(pairing.Players[0].Elo, pairing.Players[1].Elo);
+}
+
+void AddDeck(Board& board, TeamType team, const Player& player, int eloOfBattle) {
     Unit& summoner = board.Add(team, player.Summoner.Id, player.Summoner.Level, SummonerPlace(team));
     const int hp = player.SummonerHp > 0 ? player.SummonerHp
                                          : board.Rules.ActorRow(summoner.Id, summoner.Level).Hp +
-                                               board.Rules.Tables().GetAdditionalSummonerHp(board.Elo);
+                                               board.Rules.Tables().GetAdditionalSummonerHp(eloOfBattle);
     summoner.Hp = summoner.MaxHp =
         static_cast<int>(board.Rules.Ruled(ControllableStatusType::SummonerHp, team, static_cast<float>(hp)));
     AddDeckMonsters(board, team, player);
@@ -51,30 +63,33 @@ void AddSkills(Board& board, TeamType team, const std::vector<Card>& skills) {
         board.AddSkill(team, skill.Id, skill.Level);
 }
 
+Pairing WithLevelsInPlay(Pairing pairing, GameData data) {
+    const auto* mission = ComputerMatchOf(pairing, data);
+    for (Player& player : pairing.Players)
+        if (mission != nullptr)
+            Calibrate(player, *data.Tables, mission->LevelCalibrate);
+        else if (pairing.MatchType == Common::Types::ArenaMatchType::FriendlyMatch && !player.HasWarDeck())
+            Calibrate(player, *data.Tables, Common::Types::LevelCalibrate::Full);
+    return pairing;
+}
+
 Board MakeMatchBoard(GameData data, const Pairing& pairing) {
     Board board{Numbers(data)};
-    std::array<Player, 2> players = pairing.Players;
-    board.Elo = players[players[0].IsMadeUp ? 1 : 0].Elo;
-
-    if (pairing.MatchType == Common::Types::ArenaMatchType::FriendlyMatch)
-        for (Player& player : players)
-            player = Calibrated(player, *data.Tables, Common::Types::LevelCalibrate::Full);
-    if (pairing.MissionId != 0) {
-        const auto& mission = dynamic_cast<const Data::Mission::AIMatchMissionInfo&>(
-            *data.Tables->MissionInfos()[pairing.MissionId]);
-        if (!mission.RuleId.empty())
-            board.Rules.ApplyRule(mission.RuleId);
-        board.ManaPerTurn = mission.TurnChangeMp;
-        board.SummonersRage = mission.RageModeEnable;
-        board.SummonersFaint = mission.FaintSystemEnable;
-        board.Order.Promised = mission.FirstTurnTeam;
+    const auto& [black, white] = pairing.Players;
+    board.Elo = (black.IsMadeUp ? white : black).Elo;
+    if (const auto* mission = ComputerMatchOf(pairing, data)) {
+        if (!mission->RuleId.empty())
+            board.Rules.ApplyRule(mission->RuleId);
+        board.ManaPerTurn = mission->TurnChangeMp;
+        board.SummonersRage = mission->RageModeEnable;
+        board.SummonersFaint = mission->FaintSystemEnable;
+        board.Order.Promised = mission->FirstTurnTeam;
         for (const TeamType team : {TeamType::Black, TeamType::White})
-            board.SideOf(team).Revives = mission.ReviveMonsterEnable;
-        for (Player& player : players)
-            player = Calibrated(player, *data.Tables, mission.LevelCalibrate);
+            board.SideOf(team).Revives = mission->ReviveMonsterEnable;
     }
-    AddDeck(board, TeamType::Black, players[0]);
-    AddDeck(board, TeamType::White, players[1]);
+    const int eloOfBattle = EloOfBattle(pairing, data);
+    AddDeck(board, TeamType::Black, black, eloOfBattle);
+    AddDeck(board, TeamType::White, white, eloOfBattle);
     return board;
 }
 

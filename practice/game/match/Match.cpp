@@ -42,9 +42,14 @@ std::optional<Stage> StageOf(const Pairing& pairing, GameData data) {
     return Stage(*mission, pairing.Players[0]);
 }
 
+// Made-up players play as well as their tier.
 Common::Types::BotDifficultyType DifficultyOf(const Pairing& pairing, GameData data) {
-    const auto* mission = MissionOf<Data::Mission::AIMatchMissionInfo>(pairing, data);
-    return mission != nullptr ? mission->AIDifficulty : Common::Types::BotDifficultyType::Normal;
+    using enum Common::Types::BotDifficultyType;
+    static constexpr std::array byTier{Easy, Easy, Easy2, Normal, Normal2, Normal2, Hard, Hard2};
+    if (const auto* mission = MissionOf<Data::Mission::AIMatchMissionInfo>(pairing, data))
+        return mission->AIDifficulty;
+    const Player& bot = pairing.Players[pairing.Players[1].IsMadeUp ? 1 : 0];
+    return byTier[std::clamp<size_t>(data.Tables->GetTierWithLeague(bot.Elo), 0, byTier.size() - 1)];
 }
 
 bool WasToldToWait(const Seat& seat) {
@@ -69,7 +74,8 @@ void DescribePlayer(const Player& player, Wire::ArenaInfo::TeamContext* into) {
 }
 
 Match::Match(ILobby& lobby, Pairing pairing, int roomId, const MatchOptions& options, double now)
-    : _lobby(lobby), _pairing(std::move(pairing)), _stage(StageOf(_pairing, options.Data)),
+    : _lobby(lobby), _pairing(WithLevelsInPlay(std::move(pairing), options.Data)), _roomId(roomId),
+      _stage(StageOf(_pairing, options.Data)),
       _board(_stage ? _stage->MakeBoard(options.Data) : MakeMatchBoard(options.Data, _pairing)), _now(now),
       _phaseSince(now), _bot(options.Seed + roomId, DifficultyOf(_pairing, options.Data)),
       _botThinkSeconds(options.BotThinkSeconds) {
@@ -82,17 +88,17 @@ Match::Match(ILobby& lobby, Pairing pairing, int roomId, const MatchOptions& opt
     }
     if (options.Arrange)
         options.Arrange(_board);
-    SetUp(roomId);
+    SetUp();
     Enter(Phase::Readying);
     _lobby.SetRunning(_pairing, true);
 }
 
-void Match::SetUp(int roomId) {
+void Match::SetUp() {
     Wire::ArenaInfo arena;
     Describe(_board, &arena);
     DescribePlayer(PlayerOf(TeamType::Black), arena.mutable_team_black());
     DescribePlayer(PlayerOf(TeamType::White), arena.mutable_team_white());
-    arena.set_room_id(roomId);
+    arena.set_room_id(_roomId);
     arena.set_owner_pid(static_cast<uint64_t>(PlayerOf(TeamType::Black).Pid));
     arena.set_match_type(static_cast<int>(_pairing.MatchType));
     for (const TeamType side : BothSides) {

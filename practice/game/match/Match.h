@@ -29,7 +29,8 @@ public:
     // Throws for a mission or a card that the tables lack.
     Match(ILobby& lobby, Pairing pairing, int roomId, const MatchOptions& options, double now);
 
-    // A request that comes at the wrong time or from the wrong side is a repeat, and is passed over.
+    // A request that comes at the wrong time or from the wrong side is a repeat, and is passed over. What no
+    // sound client says is logged as its fault.
     void Handle(TeamType side, const Common::Protocol::Message& request, double now);
     void Poll(double now);
 
@@ -56,11 +57,12 @@ private:
     // In a stage and in a single match Black's client plays both sides.
     TeamType Holder(TeamType team) const;
     bool MayAct(TeamType side) const { return IsAiming() && Holder(_board.Turn) == side; }
+    bool MayShoot(TeamType side, int monster) const;
     void Tell(TeamType side, const Common::Protocol::Message& message) { At(side).Tell(message, _now); }
     void TellAll(const Common::Protocol::Message& message);
 
     // Match.cpp
-    void SetUp(int roomId);
+    void SetUp();
     void Enter(Phase phase);
     void StopAwaiting(TeamType side);
     void GoOn();
@@ -96,6 +98,7 @@ private:
 
     ILobby& _lobby;
     const Pairing _pairing;
+    const int _roomId;
     std::optional<Stage> _stage;
     Board _board;
     std::array<Seat, 2> _seats;

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "practice/game/match/ClientFault.h"
 #include "practice/game/match/Match.h"
 #include "practice/game/rules/WireForms.h"
 #include "protocol/battle/ArenaReady.pb.h"
@@ -35,13 +36,25 @@ void Match::Handle(TeamType side, const Common::Protocol::Message& request, doub
               EndSingleArena>(side, request);
 }
 
+// A request of the other side, or after the shot, is late; one for a monster that cannot shoot is a fault.
+bool Match::MayShoot(TeamType side, int monster) const {
+    if (!MayAct(side))
+        return false;
+    const bool can = CanShoot(_board, monster);
+    if (!can)
+        LogClientFault("{} lets monster {} shoot in turn {}", PlayerOf(side).Pid, monster, _board.TurnCount);
+    return can;
+}
+
 void Match::On(TeamType side, const Wire::ArenaReady& request) {
+    if (request.room_id() != _roomId)
+        LogClientFault("{} is ready in room {}, not in {}", PlayerOf(side).Pid, request.room_id(), _roomId);
     if (_phase == Phase::Readying)
         StopAwaiting(side);
 }
 
 void Match::On(TeamType side, const Wire::ChangeShotActor& request) {
-    if (!MayAct(side) || !CanShoot(_board, request.monster_serial()))
+    if (!MayShoot(side, request.monster_serial()))
         return;
     _board.Shooter = request.monster_serial();
     TellAll(request);
@@ -49,12 +62,12 @@ void Match::On(TeamType side, const Wire::ChangeShotActor& request) {
 
 // The computer of a stage aims in the player's client, which shows that only when it comes back.
 void Match::On(TeamType side, const Wire::SyncArrow& request) {
-    if (MayAct(side) && CanShoot(_board, request.monster_serial()))
+    if (MayShoot(side, request.monster_serial()))
         Tell(_stage && _board.Turn != side ? side : Other(side), request);
 }
 
 void Match::On(TeamType side, const Wire::DamagePreview& request) {
-    if (!MayAct(side) || !CanShoot(_board, request.monster_serial()))
+    if (!MayShoot(side, request.monster_serial()))
         return;
     Wire::ShotInfo shot;
     shot.set_monster_serial(request.monster_serial());
@@ -77,15 +90,26 @@ void Match::On(TeamType side, const Wire::DamagePreview& request) {
 }
 
 void Match::On(TeamType side, const Wire::ActiveInstanceSkill& request) {
-    TellAll(MayAct(side) ? UseInstantSkill(_board, request) : Wire::ActiveInstanceSkillResult());
+    Wire::ActiveInstanceSkillResult result;
+    if (MayAct(side)) {
+        result = UseInstantSkill(_board, request);
+        if (result.skill_id() == 0)
+            LogClientFault("{} cannot use the skill {} on {} in turn {}", PlayerOf(side).Pid,
+                           request.skill_id(), request.enemy_serial(), _board.TurnCount);
+    }
+    TellAll(result);
     TellHpPaid();
 }
 
 void Match::On(TeamType side, const Wire::ShotInfo& request) {
-    if (!MayAct(side) || !CanShoot(_board, request.monster_serial()))
+    if (!MayShoot(side, request.monster_serial()))
         return;
+    const int64_t shooter = PlayerOf(_board.Turn).Pid; // 0 for the computer of a stage
     Wire::ShotResult result = PlayShot(_board, request);
-    result.set_pid(PlayerOf(side).Pid);
+    result.set_pid(shooter);
+    if (result.active_skill_infos_size() != request.skill_ids_size())
+        LogClientFault("{} cannot use all of the skills {} in turn {}", PlayerOf(side).Pid,
+                       fmt::join(request.skill_ids(), ", "), _board.TurnCount);
     TellHpPaid();
     TellAll(result);
     Enter(Phase::Playing);

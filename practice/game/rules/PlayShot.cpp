@@ -128,7 +128,8 @@ bool MayPick(const Board& board, const Data::Skill::SkillInfo& skill, const Unit
 
 bool CanShoot(const Board& board, int serial) {
     const Unit* unit = board.Find(serial);
-    return unit != nullptr && unit->IsMonster() && unit->Team == board.Turn && unit->IsStanding();
+    return unit != nullptr && unit->IsMonster() && unit->Team == board.Turn && unit->IsStanding() &&
+           unit->ShotIn <= 0;
 }
 
 Wire::ShotResult PlayShot(Board& board, const Wire::ShotInfo& request) {

@@ -29,7 +29,7 @@ TurnStart BeginTurn(Board& board);
 // Makes sure that a monster of the side on turn may shoot, if any lives, and picks the first that may.
 void PickShooter(Board& board);
 
-// Whether it is a living monster of the side on turn.
+// Whether it is a living monster of the side on turn, and need not wait.
 bool CanShoot(const Board& board, int serial);
 // To the end of the turn. Skills that cannot be paid are left out. Throws for a monster that cannot shoot.
 Wire::ShotResult PlayShot(Board& board, const Wire::ShotInfo& request);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "practice/game/match/ClientFault.h"
 #include "protocol/TickDate.h"
 #include "protocol/battle/AuthResponse.pb.h"
 #include "protocol/battle/Ping.pb.h"
@@ -14,6 +15,8 @@
 #include "protocol/battle/StartSingleArena.pb.h"
 #include "protocol/battle/WaitingArena.pb.h"
 #include "protocol/battle/WhoAmI.pb.h"
+
+#include <google/protobuf/message.h>
 
 #include <algorithm>
 
@@ -28,6 +31,15 @@ constexpr int MatchNotFound = 1;
 
 int64_t UtcTicks() {
     return Common::Protocol::ToTickDate(Engine::Clock::DeviceNow());
+}
+
+// Once somebody has said who they are, all that they say is in their name.
+void CheckSender(int64_t pid, const Common::Protocol::Message& request) {
+    const auto* field = request.GetDescriptor()->FindFieldByName("pid");
+    if (pid == 0 || field == nullptr)
+        return;
+    if (const int64_t named = request.GetReflection()->GetInt64(request, field); named != pid)
+        LogClientFault("a {} of {} bears the player {}", Common::Protocol::NameOf(request), pid, named);
 }
 
 // One battle that goes wrong must not take the others with it.
@@ -77,6 +89,7 @@ std::shared_ptr<Match> GameServer::MatchOf(int64_t pid) const {
 }
 
 void GameServer::Handle(Session& session, const Common::Protocol::Message& request) {
+    CheckSender(session.Pid, request);
     const bool isSeated = session.Playing != nullptr;
     if (dynamic_cast<const Wire::Ping*>(&request) != nullptr)
         session.Send(request);
@@ -89,7 +102,7 @@ void GameServer::Handle(Session& session, const Common::Protocol::Message& reque
     else if (const auto* missed = dynamic_cast<const Wire::RequestArenaInfo*>(&request))
         Recover(session, missed->last_received_index());
     else if (const auto* reserved = dynamic_cast<const Wire::ReservedMatch*>(&request))
-        JoinReserved(session, reserved->arena_token());
+        JoinReserved(session, *reserved);
     else if (const auto* stage = dynamic_cast<const Wire::StartSingleArena*>(&request))
         StartAlone(session, stage->mission_id());
     else if (dynamic_cast<const Wire::SingleMatch*>(&request) != nullptr)
@@ -129,7 +142,8 @@ void GameServer::StartAlone(Session& session, int missionId) {
     Start(session, std::move(pairing));
 }
 
-void GameServer::JoinReserved(Session& session, const std::string& token) {
+void GameServer::JoinReserved(Session& session, const Wire::ReservedMatch& request) {
+    const std::string& token = request.arena_token();
     const auto begun =
         std::ranges::find(_matches, token, [](const auto& match) { return match->Players().Token; });
     if (!token.empty() && begun != _matches.end()) {
@@ -142,6 +156,11 @@ void GameServer::JoinReserved(Session& session, const std::string& token) {
     const auto isTheirs = [&](const Player& player) { return !player.IsMadeUp && player.Pid == session.Pid; };
     if (!pairing || std::ranges::none_of(pairing->Players, isTheirs))
         return Refuse(session);
+    if (request.oid_account1() != pairing->Players[0].Pid ||
+        request.oid_account2() != pairing->Players[1].Pid)
+        LogClientFault("{} joins a match of {} and {} as one of {} and {}", session.Pid,
+                       pairing->Players[0].Pid, pairing->Players[1].Pid, request.oid_account1(),
+                       request.oid_account2());
     pairing->Token = token;
     Start(session, std::move(*pairing));
 }

@@ -42,7 +42,7 @@ private:
     void Handle(Session& session, const Common::Protocol::Message& request);
     void Authenticate(Session& session, int64_t pid);
     void StartAlone(Session& session, int missionId);
-    void JoinReserved(Session& session, const std::string& token);
+    void JoinReserved(Session& session, const Wire::ReservedMatch& request);
     void Start(Session& session, Pairing pairing);
     void Refuse(Session& session);
     void Reconnect(Session& session, int64_t pid);

@@ -6,6 +6,7 @@
 #include "practice/flinger/Flinger.h"
 #include "practice/game/server/GameServer.h"
 #include "tests/battle/support/BattleTest.h"
+#include "tests/practice/support/ClientFaultWatch.h"
 #include "tests/practice/support/FixedLobby.h"
 
 // The real client, with map and battle screen, against the practice game server over TCP. The server keeps
@@ -66,6 +67,8 @@ protected:
     std::unique_ptr<Net::ArenaSceneContext> Context;
 
 private:
+    const ClientFaultWatch _clientFaults;
+
     void Enter(Common::Types::ArenaMatchType type, App::GameContextType context);
     void LoadScenes();
     void Pump();

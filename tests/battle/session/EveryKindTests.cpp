@@ -148,7 +148,7 @@ private:
         Wire::ShotInfo best;
         int most = -1;
         for (const auto& monster : Arena().Actors().GetMonsters(MyTeam())) {
-            if (!Served::CanShoot(board, monster->Serial()) || UnitOf(*monster).ShotIn > 0)
+            if (!Served::CanShoot(board, monster->Serial()))
                 continue;
             for (int at = 0; at < directions; ++at) {
                 Wire::ShotInfo shot;

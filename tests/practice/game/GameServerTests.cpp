@@ -1,6 +1,7 @@
 #include "practice/game/match/ReplayFile.h"
 #include "practice/game/server/GameServer.h"
 #include "protocol/MessageCatalogue.h"
+#include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/AuthResponse.pb.h"
 #include "protocol/battle/ChangeHp.pb.h"
@@ -10,6 +11,7 @@
 #include "protocol/frames/MessageEncoder.h"
 #include "protocol/frames/MessageId.h"
 #include "tests/practice/support/Boards.h"
+#include "tests/practice/support/ClientFaultWatch.h"
 #include "tests/practice/support/FixedLobby.h"
 #include "tests/protocol/MakeFromText.h"
 #include "tests/support/GameData.h"
@@ -42,14 +44,15 @@ public:
         Line = std::make_unique<Connection>(handle);
     }
 
+    // Pings aside, whatever it says is in its own name.
     void Say(const Message& message) {
-        Line->Send(MessageEncoder::Encode(MessageEncoder::MakePayload(message)));
+        const std::unique_ptr<Message> signedOne(message.New());
+        signedOne->CopyFrom(message);
+        if (const auto* pid = message.GetDescriptor()->FindFieldByName("pid"))
+            message.GetReflection()->SetInt64(signedOne.get(), pid, Pid);
+        Line->Send(MessageEncoder::Encode(MessageEncoder::MakePayload(*signedOne)));
     }
-    void Say(std::string_view name, const std::string& fields = "") {
-        Say(*MakeFromText(name, name == "SpeechInfo" || name == "ReservedMatch"
-                                    ? fields
-                                    : fmt::format("pid: {} {}", Pid, fields)));
-    }
+    void Say(std::string_view name, const std::string& fields = "") { Say(*MakeFromText(name, fields)); }
 
     void Poll() {
         if (Line == nullptr)
@@ -118,13 +121,22 @@ protected:
         visitor.Say(request, fields);
     }
 
+    std::string MatchOf(int64_t black, int64_t white) {
+        return fmt::format("arena_token: '{}' oid_account1: {} oid_account2: {}",
+                           _lobby.Reserve(black, white), black, white);
+    }
+
+    std::string Join(Visitor& visitor, const std::string& match) {
+        Enter(visitor, "ReservedMatch", match);
+        const std::string heard = Await(visitor, "ArenaInfo");
+        visitor.Say("ArenaReady", fmt::format("room_id: {}", visitor.Last<Wire::ArenaInfo>().room_id()));
+        return heard;
+    }
+
     void StartDuel() {
-        const std::string token = fmt::format("arena_token: '{}'", _lobby.Reserve(1, 2));
-        for (Visitor* visitor : {&_black, &_white}) {
-            Enter(*visitor, "ReservedMatch", token);
-            Await(*visitor, "ArenaInfo");
-            visitor->Say("ArenaReady");
-        }
+        const std::string match = MatchOf(1, 2);
+        for (Visitor* visitor : {&_black, &_white})
+            Join(*visitor, match);
         Await(_black, "BeginNextTurn");
         Await(_white, "BeginNextTurn");
     }
@@ -150,6 +162,7 @@ protected:
         EXPECT_TRUE(visitor.Counted == log) << visitor.Counted.size() << " of " << log.size();
     }
 
+    ClientFaultWatch _clientFaults;
     FixedLobby _lobby;
     GameServer _server{_lobby};
     double _now = 0;
@@ -158,9 +171,8 @@ protected:
 };
 
 TEST_F(GameServerTest, APlayerMeetsTheBotAndIsPaidOnceAtTheEnd) {
-    Enter(_black, "ReservedMatch", fmt::format("arena_token: '{}'", _lobby.Reserve(1, FixedLobby::BotPid)));
-    _black.Say("ArenaReady");
-    EXPECT_EQ(Await(_black, "BeginNextTurn"), "TeamInfo ArenaInfo ChangeMp ChangeMp BeginNextTurn ");
+    const std::string heard = Join(_black, MatchOf(1, FixedLobby::BotPid));
+    EXPECT_EQ(heard + Await(_black, "BeginNextTurn"), "TeamInfo ArenaInfo ChangeMp ChangeMp BeginNextTurn ");
     EXPECT_EQ(_lobby.RunningCount, 1);
 
     Bot mind(3);
@@ -217,6 +229,32 @@ TEST_F(GameServerTest, OnlyTheSideOnTurnShootsOnlyOnceAndTheNextTurnWaitsForBoth
     Await(_white, "BeginNextTurn");
     EXPECT_EQ(State().TurnCount, 2);
     EXPECT_TRUE(_server.AreFaultsSpent());
+}
+
+TEST_F(GameServerTest, WhatNoSoundClientSaysIsToldAsItsFault) {
+    StartDuel();
+    const int enemy = std::ranges::find(State().Units, TeamType::White, &Unit::Team)->Serial + 1;
+    Wire::ShotInfo unpaid = AnyShot();
+    for (const Card& skill : _lobby.Players[1].Skills)
+        unpaid.add_skill_ids(skill.Id);
+    const std::pair<std::unique_ptr<Message>, std::string> cases[] = {
+        {MakeFromText("ChangeShotActor", fmt::format("monster_serial: {}", enemy)),
+         fmt::format("1 lets monster {} shoot in turn 1\n", enemy)},
+        {MakeFromText("ActiveInstanceSkill", "skill_id: 5 enemy_serial: 6"),
+         "1 cannot use the skill 5 on 6 in turn 1\n"},
+        {std::make_unique<Wire::ShotInfo>(unpaid),
+         "1 cannot use all of the skills 90100, 90001, 90002, 90003, 90017 in turn 1\n"},
+    };
+    for (const auto& [request, fault] : cases) {
+        _black.Say(*request);
+        _black.Say("SpeechInfo");
+        Await(_black, "SpeechInfo");
+        EXPECT_EQ(_clientFaults.Take(), fault);
+    }
+    _black.Line->Send(
+        MessageEncoder::Encode(MessageEncoder::MakePayload(*MakeFromText("SpeechInfo", "pid: 2"))));
+    Await(_black, "SpeechInfo");
+    EXPECT_EQ(_clientFaults.Take(), "a SpeechInfo of 1 bears the player 2\n");
 }
 
 TEST_F(GameServerTest, WhoIsCutOffAroundAShotGetsExactlyWhatWasMissed) {
@@ -322,7 +360,8 @@ TEST_F(GameServerTest, DelayCostsMoreAndMoreAndAtLastTheBattle) {
 TEST_F(GameServerTest, AStageGoesFromStepToStepAndEndsWhenItsClientSaysSo) {
     using Common::Types::EndMissionType;
     Enter(_black, "StartSingleArena", "mission_id: 101");
-    _black.Say("ArenaReady");
+    Await(_black, "ArenaInfo");
+    _black.Say("ArenaReady", fmt::format("room_id: {}", _black.Last<Wire::ArenaInfo>().room_id()));
     Await(_black, "BeginNextTurn");
     _server.Fail({.What = Fault::Duplicate, .Message = "ResetSingleArena"});
     _black.Say("ResetSingleArena", "serial: 1 step_index: 1");

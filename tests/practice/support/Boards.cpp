@@ -32,6 +32,7 @@ Wire::ShotInfo ShotOf(const Unit& shooter, Vector2 direction, std::vector<int> s
 }
 
 Wire::ShotResult Fling(Board& board, const Unit& shooter, Vector2 direction, std::vector<int> skills) {
+    board.Find(shooter.Serial)->ShotIn = 0;
     return PlayShot(board, ShotOf(shooter, direction, std::move(skills)));
 }
 
