@@ -243,9 +243,10 @@ void BattleDesk::Settle(const Game::Pairing& pairing, const Game::Outcome& outco
             return SettleMission(books, Earned(books, pairing.MissionId, outcome), result, mission);
         if (pairing.Token.empty())
             return;
-        const int levelGap = DeckLevel(pairing.Players.at(1 - seat)) - DeckLevel(pairing.Players.at(seat));
-        const auto winnings = Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side,
-                                                       outcome.Stars[seat], levelGap);
+        const Game::Player &rival = pairing.Players.at(1 - seat), &me = pairing.Players.at(seat);
+        const auto winnings =
+            Service::Matches::Settle(books, pairing.MatchType, outcome.Winner == side, outcome.Stars[seat],
+                                     {rival.Elo, DeckLevel(rival) - DeckLevel(me)});
         books.Count("EnemyMonsterKill", outcome.Kills[seat]);
         _lastEloDeltas[books.Me.Pid] = winnings.EloDelta;
         result.set_elo_delta(winnings.EloDelta);
@@ -273,6 +274,7 @@ void BattleDesk::FileReplay(const Game::Pairing& pairing, const Game::Outcome& o
                               .version = App::Constants::Version,
                               .matchType = int(pairing.MatchType),
                               .is1Win = outcome.Winner == TeamType::Black,
+                              .score = outcome.Stars[0] + outcome.Stars[1],
                               .oidAccount1 = black.Pid,
                               .oidAccount2 = white.Pid,
                               .datetime = now.ToIsoText(),

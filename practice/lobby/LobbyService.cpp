@@ -72,11 +72,11 @@ Player& SenderOf(World& world, const RequestBody& body, const std::vector<int64_
 
 // All of it or nothing.
 std::string Run(const Route& route, Call call) {
-    const Player before = call.Me;
+    World before = call.World;
     try {
         return route.Answer(call);
     } catch (...) {
-        call.Me = before;
+        call.World = std::move(before);
         throw;
     }
 }

@@ -19,6 +19,7 @@ namespace {
 constexpr int pointsOfAWin = 20;
 constexpr int starsOfAWin = 3;
 constexpr int leastMadeUpPoints = 60, mostMadeUpPoints = 260;
+constexpr int seasonsToAQuietOne = 4;   // in which a clan finds no rivals
 constexpr double madeUpHeadStart = 0.1; // the share that is there as a step begins
 
 // A rival is measured against the clan's own made-up members, so the real ones decide the place.
@@ -192,9 +193,13 @@ void SendWarPrize(Ledger books, const Clan& clan, int rank) {
     Mail::Send(books, Common::Utility::ToJson(body));
 }
 
-// The upper half of the group rises, the lower half falls.
+// The upper half of the group rises, the lower half falls. Without rivals there was no war.
 void EndWar(Ledger& books, Clan& clan) {
     WarEntry& war = clan.War;
+    if (war.Rivals.empty()) {
+        war = {};
+        return;
+    }
     war.FinalMembers = MembersOf(books, clan);
     war.FinalClans = GroupOf(books, clan);
     AwardTrophies(books, war.FinalClans);
@@ -292,8 +297,9 @@ bool IsPreparing(const Ledger& books) {
 
 void ClanWar::Apply(Ledger& books, Clan& clan) {
     clan.WarTier = std::max(clan.WarTier, books.Data.GetClanWar()->GetMinTier());
-    clan.War = {Timetable(books).Current().SeasonId + 1, books.Now, clan.WarTier,
-                RivalsOf(books.World, clan)};
+    clan.War = {Timetable(books).Current().SeasonId + 1, books.Now, clan.WarTier};
+    if (clan.War.SeasonId % seasonsToAQuietOne != 0)
+        clan.War.Rivals = RivalsOf(books.World, clan);
     Settle(books);
 }
 

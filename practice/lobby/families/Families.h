@@ -86,8 +86,12 @@ struct Winnings {
     int64_t LeaguePoints = 0;
     int ClanPoints = 0; // for the clan's war deck
 };
-// By so many levels the other deck is the stronger one.
-Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon, int stars, int levelGap);
+struct Rival {
+    int Elo = 0;
+    int LevelGap = 0; // by so many levels their deck is the stronger one
+};
+Winnings Settle(Ledger& books, Common::Types::ArenaMatchType kind, bool hasWon, int stars,
+                const Rival& rival);
 bool HasAllBonusOfToday(const GameData& data, const Player& player);
 }
 

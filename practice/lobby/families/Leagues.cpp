@@ -15,6 +15,7 @@ namespace {
 
 constexpr int mostPointsInARound = 80; // at a round's end; a few wins are enough to rise
 constexpr size_t rankingLength = 100;
+const TimeSpan gathering = TimeSpan::FromMinutes(10);
 
 // The tier league
 
@@ -66,32 +67,45 @@ const GroupLeagueTierInfo& RulesOf(const Ledger& books, int tier) {
     return *rules;
 }
 
-// The others of a group are made up; their points grow evenly over the round.
-std::vector<GroupLeaguePlayerRankModel> RivalsIn(const Ledger& books, const GroupLeagueModel& group) {
+// The others of a group are made up: they come one by one while it gathers, and their points grow evenly over
+// the round.
+std::vector<GroupLeaguePlayerRankModel> RivalsIn(const Ledger& books, const LeagueRound& round) {
+    const GroupLeagueModel& group = round.Group;
     Common::Utility::SerializableRandom random(books.World.Seed + int(group.GroupId));
     const std::vector<Player>& everybody = books.World.Population;
-    const Engine::DateTime until = std::min(books.Now, group.EndTime);
-    const double share =
-        (until - group.StartTime).TotalSeconds() / (group.EndTime - group.StartTime).TotalSeconds();
+    const Engine::DateTime begin = round.IsGathering() ? round.IsFullAt - gathering : group.StartTime;
+    const Engine::DateTime end = round.IsGathering() ? round.IsFullAt : group.EndTime;
+    const double share = (std::min(books.Now, end) - begin).TotalSeconds() / (end - begin).TotalSeconds();
     std::vector<GroupLeaguePlayerRankModel> rivals;
     for (size_t place = random.NextIndex(everybody);
          std::ssize(rivals) + 1 < RulesOf(books, group.Tier).MaxMemberCount; ++place) {
         const Player& rival = everybody[place % everybody.size()];
-        rivals.push_back({rival.Pid, rival.Country, group.StartTime, group.StartTime, rival.Nickname,
+        rivals.push_back({rival.Pid, rival.Country, begin, begin, rival.Nickname,
                           int64_t(random.NextRange(1, mostPointsInARound) * share)});
+    }
+    if (round.IsGathering()) {
+        rivals.resize(size_t(double(rivals.size()) * share));
+        for (auto& rival : rivals)
+            rival.Point = 0;
     }
     return rivals;
 }
 
-void BeginRound(Ledger& books, int tier) {
-    const Engine::DateTime end =
-        books.Now + TimeSpan::FromSeconds(double(RulesOf(books, tier).PeriodSeconds));
-    const auto counting =
-        TimeSpan::FromSeconds(double(books.Data.GetGroupLeagueInfo()->LeagueInfo.CalculateRewardSeconds));
+void JoinGroup(Ledger& books, int tier) {
     const int64_t id = books.World.NewId();
-    books.Me.Round = {{id, books.Now, end, end + counting, false, tier},
-                      {books.Me.Pid, id, 0, books.Now, books.Now, tier}};
+    books.Me.Round = {{id, NotSet, NotSet, NotSet, false, tier},
+                      {books.Me.Pid, id, 0, books.Now, books.Now, tier},
+                      books.Now + gathering};
     books.CountBest(Common::Constants::ProgressKey::PromoteGroupLeague, tier);
+}
+
+void BeginRound(Ledger& books) {
+    GroupLeagueModel& group = books.Me.Round.Group;
+    group.StartTime = books.Now;
+    group.EndTime = books.Now + TimeSpan::FromSeconds(double(RulesOf(books, group.Tier).PeriodSeconds));
+    group.RewardTime =
+        group.EndTime +
+        TimeSpan::FromSeconds(double(books.Data.GetGroupLeagueInfo()->LeagueInfo.CalculateRewardSeconds));
 }
 
 // Rank 0 stands for what every member gets.
@@ -110,10 +124,11 @@ void SendRoundPrize(Ledger& books, int rank) {
     Mail::Send(books, Common::Utility::ToJson(body));
 }
 
+// Whoever rises or falls waits for a new group to fill; those who stay go on at once.
 void EndRound(Ledger& books) {
     LeagueRound& round = books.Me.Round;
     const GroupLeagueTierInfo& rules = RulesOf(books, round.Group.Tier);
-    const int rank = 1 + int(std::ranges::count_if(RivalsIn(books, round.Group), [&](const auto& rival) {
+    const int rank = 1 + int(std::ranges::count_if(RivalsIn(books, round), [&](const auto& rival) {
                          return rival.Point > round.Standing.Point;
                      }));
     SendRoundPrize(books, 0);
@@ -122,8 +137,10 @@ void EndRound(Ledger& books) {
     round.Standing.DeltaTier = rank <= rules.PromotionCount                        ? 1
                                : rank > rules.MaxMemberCount - rules.DemotionCount ? -1
                                                                                    : 0;
-    books.Me.LastRound = round;
-    BeginRound(books, round.Group.Tier + round.Standing.DeltaTier);
+    const LeagueRound& last = books.Me.LastRound = round;
+    JoinGroup(books, last.Group.Tier + last.Standing.DeltaTier);
+    if (last.Standing.DeltaTier == 0)
+        BeginRound(books);
 }
 
 void JoinIfRatedHighEnough(Ledger& books) {
@@ -134,7 +151,8 @@ void JoinIfRatedHighEnough(Ledger& books) {
     for (const auto& start : league->StartInfos)
         if (start.Elo <= books.Me.Elo)
             tier = start.Tier;
-    BeginRound(books, tier);
+    JoinGroup(books, tier);
+    BeginRound(books);
 }
 
 RefreshGroupLeagueModel RefreshGroup(Call& call) {
@@ -153,7 +171,7 @@ GetGroupLeaguePlayersModel Members(Call& call) {
     const LeagueRound& round = call.Body.GroupId == me.Round.Group.GroupId ? me.Round : me.LastRound;
     Require(call.Body.GroupId != 0 && call.Body.GroupId == round.Group.GroupId, LobbyErrors::NotFound);
     GetGroupLeaguePlayersModel reply;
-    for (const auto& rival : RivalsIn(call, round.Group))
+    for (const auto& rival : RivalsIn(call, round))
         reply.Players.push_back(Shared(rival));
     reply.Players.push_back(
         Shared<GroupLeaguePlayerRankModel>({me.Pid, me.Country, round.Standing.CreateTime,
@@ -177,9 +195,12 @@ void Leagues::Settle(Ledger& books) {
     const int season = SeasonAt(books.Data, books.Now);
     if (std::exchange(books.Me.Season, season) < season)
         EndTierSeason(books);
-    if (books.Me.Round.Group.GroupId == 0)
+    const LeagueRound& round = books.Me.Round;
+    if (round.Group.GroupId == 0)
         JoinIfRatedHighEnough(books);
-    else if (books.Me.Round.Group.RewardTime <= books.Now)
+    else if (round.IsGathering() && round.IsFullAt <= books.Now)
+        BeginRound(books);
+    else if (!round.IsGathering() && round.Group.RewardTime <= books.Now)
         EndRound(books);
 }
 

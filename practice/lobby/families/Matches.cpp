@@ -3,6 +3,8 @@
 #include "staticdata/records/lobby/ProgressKey.h"
 #include "staticdata/records/lobby/TierTable.h"
 
+#include <cmath>
+
 namespace Practice::Service {
 
 using namespace Lobby;
@@ -12,10 +14,12 @@ namespace ProgressKey = Common::Constants::ProgressKey;
 
 namespace {
 
-constexpr int pollsUntilAMadeUpOpponent = 3;
+// Every fifth search of a world is a long one, in which the client offers the computer.
+constexpr int pollsUntilAMadeUpOpponent = 3, pollsOfALongSearch = 40;
+constexpr int searchesToALongOne = 5;
 constexpr int madeUpCandidates = 5; // of those nearest in rating
 constexpr double minutesOfTheLongestMatch = 30;
-constexpr int eloOfALoss = 10;
+constexpr int eloOfALoss = 10; // against an equal, as is the gain in the tables
 constexpr int piecesOfAWin = 5;
 
 MatchPlayer EntrantOf(const World& world, const Player& player) {
@@ -29,11 +33,14 @@ MatchPlayer EntrantOf(const World& world, const Player& player) {
             .clanBadgeIndex = clan.BadgeIndex};
 }
 
-const RunningMatch& Pair(World& world, const Player& black, const Player& white, EloMatchType kind) {
+// Who is Black, and begins, is drawn.
+const RunningMatch& Pair(World& world, const Player& one, const Player& other, EloMatchType kind) {
     const bool isWithWarDecks =
-        world.Searches[black.Pid].IsWithWarDeck || world.Searches[white.Pid].IsWithWarDeck;
-    world.Searches.erase(black.Pid);
-    world.Searches.erase(white.Pid);
+        world.Searches[one.Pid].IsWithWarDeck || world.Searches[other.Pid].IsWithWarDeck;
+    world.Searches.erase(one.Pid);
+    world.Searches.erase(other.Pid);
+    const bool isOneBlack = world.Random.NextInteger(2) == 0;
+    const Player &black = isOneBlack ? one : other, &white = isOneBlack ? other : one;
     const MatchDetail detail{.token = world.NewToken(),
                              .matchType = kind,
                              .players = {EntrantOf(world, black), EntrantOf(world, white)},
@@ -76,6 +83,8 @@ EnqueuePlayerResult Enqueue(Call& call) {
     Require(search.Kind != EloMatchType::ClanWar || ClanWar::MayFight(call), LobbyErrors::ReachedMaxCount);
     search.IsWithWarDeck =
         search.Kind == EloMatchType::ClanWar || game == FriendlyMatchGameType::FriendlyClanWar;
+    search.PollsLeft =
+        ++call.World.SearchCount % searchesToALongOne == 0 ? pollsOfALongSearch : pollsUntilAMadeUpOpponent;
     call.World.Searches[call.Me.Pid] = search;
     return {.averageWaitingSeconds = pollsUntilAMadeUpOpponent,
             .matchType = search.Kind,
@@ -96,7 +105,7 @@ const RunningMatch* LookForOpponent(Call& call) {
     for (const auto& [pid, other] : call.World.Searches)
         if (MayMeet(call.World, call.Me, search, pid, other))
             return &Pair(call.World, *call.World.Find(pid), call.Me, search.Kind);
-    if (++search.Polls < pollsUntilAMadeUpOpponent || search.Kind == EloMatchType::Friendly)
+    if (--search.PollsLeft > 0 || search.Kind == EloMatchType::Friendly)
         return nullptr;
     return &Matches::PairWithMadeUp(call.World, call.Me, search.Kind);
 }
@@ -152,6 +161,13 @@ Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
     return won;
 }
 
+// The more a rival is above the player, the more a win brings and the less a defeat costs.
+int EloDelta(const Ledger& books, bool hasWon, int rivalElo) {
+    const double expected = 1 / (1 + std::pow(10, (rivalElo - books.Me.Elo) / 400.0));
+    const int ofAWin = books.Logic().Match->EloWithAIEloDelta;
+    return int(std::lround(hasWon ? 2 * (1 - expected) * ofAWin : -2 * expected * eloOfALoss));
+}
+
 int PayBonus(Ledger& books, int levelGap, int stars) {
     const auto rules = books.Data.DeckLevelGapCareInfo();
     int goldOfAStar = 0;
@@ -183,7 +199,8 @@ bool Matches::HasAllBonusOfToday(const GameData& data, const Player& player) {
     return player.BonusGoldToday >= data.DeckLevelGapCareInfo()->LimitGold;
 }
 
-Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon, int stars, int levelGap) {
+Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWon, int stars,
+                                  const Rival& rival) {
     Player& me = books.Me;
     books.Count(ProgressKey::PlayGame);
     if (kind == ArenaMatchType::FriendlyMatch)
@@ -198,9 +215,9 @@ Matches::Winnings Matches::Settle(Ledger& books, ArenaMatchType kind, bool hasWo
                                : Winnings{.CubePieces = PayPieces(books, stars)};
     if (kind != ArenaMatchType::ClanWarMatch) {
         const int before = me.Elo;
-        books.SetElo(before + (hasWon ? books.Logic().Match->EloWithAIEloDelta : -eloOfALoss));
+        books.SetElo(before + EloDelta(books, hasWon, rival.Elo));
         winnings.EloDelta = me.Elo - before;
-        winnings.BonusGold = PayBonus(books, levelGap, stars);
+        winnings.BonusGold = PayBonus(books, rival.LevelGap, stars);
     }
     return winnings;
 }

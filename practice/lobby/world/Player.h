@@ -29,8 +29,11 @@ struct HeldCube {
 
 // A player's place in one round of the group league.
 struct LeagueRound {
+    bool IsGathering() const { return Group.GroupId != 0 && Group.StartTime == NotSet; }
+
     Lobby::GroupLeagueModel Group; // its id is 0 for no round
     Lobby::GroupLeaguePlayerModel Standing;
+    Engine::DateTime IsFullAt = NotSet; // when a group that still gathers its players begins
 };
 
 // All that the service knows of one account.

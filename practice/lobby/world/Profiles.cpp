@@ -81,7 +81,7 @@ void BecomeVeteran(Ledger& books) {
 }
 
 void DrawDeck(const GameData& data, SerializableRandom& random, Player& player) {
-    const int tier = data.GetTier(player.Elo);
+    const int tier = data.GetTier(player.Elo), level = data.GetTierWithLeague(player.Elo);
     Slots& deck = player.Decks.emplace_back();
     for (const PellixType kind : allKinds) {
         std::vector<int> cards = Catalogue::CardsOf(data, kind, tier);
@@ -90,7 +90,7 @@ void DrawDeck(const GameData& data, SerializableRandom& random, Player& player) 
             if (Catalogue::KindOfSlot(slot) == kind) {
                 deck[slot] = cards.at(cards.size() - 1);
                 cards.pop_back();
-                Own(data, player, deck[slot], tier, 0);
+                Own(data, player, deck[slot], level, 0);
             }
     }
 }

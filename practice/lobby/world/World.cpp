@@ -8,7 +8,7 @@ using namespace Practice::Service;
 
 DESCRIBE_ENUM(Profile, (New, Veteran))
 DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards, Bonus))
-DESCRIBE_RECORD(LeagueRound, (), (Group, Standing))
+DESCRIBE_RECORD(LeagueRound, (), (Group, Standing, IsFullAt))
 DESCRIBE_RECORD(WarEntry, (), (SeasonId, Applied, Tier, Rivals, FinalClans, FinalMembers))
 DESCRIBE_RECORD(WarService, (), (Record, Deck, Cards))
 DESCRIBE_RECORD(Player, (),
@@ -25,8 +25,8 @@ DESCRIBE_RECORD(Practice::Service::Clan, (),
                 (Settings, WarTier, Members, Applicants, Invited, Notices, Chat, War, LastWar))
 DESCRIBE_RECORD(Practice::Service::ClanAd, (), (Id, ClanId, Title, Text, Created))
 DESCRIBE_RECORD(World, (),
-                (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays, LastClanId, Clans,
-                 ClanAds))
+                (Seed, Random, Created, ShiftSeconds, LastId, Newcomers, Players, Replays, SearchCount,
+                 LastClanId, Clans, ClanAds))
 
 namespace Practice::Service {
 

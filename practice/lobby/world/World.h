@@ -16,7 +16,7 @@ struct Search {
     Foundation::EloMatchType Kind{};
     std::string RoomToken; // of a friendly battle
     bool IsGuest = false;  // in somebody else's room
-    int Polls = 0;
+    int PollsLeft = 0;     // until a made-up opponent comes
     bool IsWithWarDeck = false;
 };
 
@@ -56,7 +56,8 @@ struct World {
     Profile Newcomers = Profile::New;
     std::map<int64_t, Player> Players;
     std::vector<Lobby::ReplayModel> Replays; // the newest first
-    int LastClanId = 100;                    // of clans, their notices and advertisements alike
+    int SearchCount = 0;
+    int LastClanId = 100; // of clans, their notices and advertisements alike
     std::map<int, Clan> Clans;
     std::vector<ClanAd> ClanAds; // the newest first
 

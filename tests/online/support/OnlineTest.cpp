@@ -12,6 +12,7 @@
 #include "online/service/web/WebClient.h"
 #include "practice/chat/ChatHub.h"
 #include "staticdata/records/lobby/QuestSystemInfo.h"
+#include "tests/online/support/LobbyWire.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/GameData.h"
 #include "tests/support/StandInGameManager.h"
@@ -78,8 +79,16 @@ OnlineTest::OnlineTest() {
 OnlineTest::~OnlineTest() = default;
 
 void OnlineTest::TearDown() {
-    _server.reset();
+    StopServer();
     ClientTest::TearDown();
+}
+
+void OnlineTest::StopServer() {
+    constexpr std::string_view root = "/lobby";
+    for (const Practice::HttpRequest& request : _server->Requests())
+        if (request.Path.starts_with(root))
+            LobbyWire::Table().ExpectToKnow(std::string_view(request.Path).substr(root.size()), request.Body);
+    _server.reset();
 }
 
 void OnlineTest::StartBoth() {
@@ -104,7 +113,7 @@ void OnlineTest::RefuseTheSignIn() {
 
 void OnlineTest::RestartBoth() {
     Engine::Quit();
-    _server.reset();
+    StopServer();
     const bool hadHub = std::exchange(_hub, nullptr) != nullptr;
     StartBoth();
     if (hadHub)

@@ -23,6 +23,8 @@ class ChatHub;
 //         EXPECT_EQ(Me().CubePiece(), Record().CubePieces);
 //     }
 //
+// What the client asks must also be what the real service takes: see LobbyWire.txt.
+//
 // Screens that must hear of the entry are loaded before LogIn. A game manager stands in, back key included,
 // and the store's sign-in is refused.
 class OnlineTest : public ClientTest {
@@ -84,6 +86,7 @@ protected:
 
 private:
     void StartBoth();
+    void StopServer(); // and see that the real one would have understood the client
 
     const TemporaryFolder _world;
     std::optional<Practice::LobbyService> _service;

@@ -39,7 +39,9 @@ protected:
                 .Detail.token;
         });
         Practice::BattleDesk desk(Service());
-        const auto pairing = desk.FindPairing(token).value();
+        auto pairing = desk.FindPairing(token).value();
+        if (pairing.Players[0].IsMadeUp) // whatever was drawn, the player is Black here
+            std::swap(pairing.Players[0], pairing.Players[1]);
         Common::Protocol::Battle::ArenaResult result;
         Common::Protocol::Battle::CompleteMission mission;
         desk.Settle(pairing, {.Winner = winner, .Stars = {1, 0}}, TeamType::Black, result, mission);
@@ -55,7 +57,7 @@ TEST_F(PracticeWarTest, ASeasonRunsByTheClockAndPaysOnce) {
     EXPECT_EQ(War().GetCurrentStep(), Step::Preparation);
     const int firstPoints = War().PointInfo->PublicCDP;
     const auto won = Service().Edit(Me().Pid, [](Ledger& books) {
-        return Matches::Settle(books, Common::Types::ArenaMatchType::ELO, true, 0, 0);
+        return Matches::Settle(books, Common::Types::ArenaMatchType::ELO, true, 0, {});
     });
     EXPECT_EQ(won.ClanPoints, 20);
     EXPECT_EQ(Record().War.Record.PublicCDP, 20);
@@ -77,6 +79,21 @@ TEST_F(PracticeWarTest, ASeasonRunsByTheClockAndPaysOnce) {
     EXPECT_EQ(War().LastRewardSeasonId, 2);
     EXPECT_EQ(War().ClanInfo->CurrentTier, 2);
     EXPECT_EQ(Record().Mails.size(), mails + 1);
+}
+
+TEST_F(PracticeWarTest, InEveryFourthSeasonTheClanFindsNoRivals) {
+    constexpr double seasonHours = 168;
+    LogIn(Profile::Veteran);
+    Pass(2 * seasonHours);
+    Clans().War().JoinClanWar();
+    AwaitAnswers();
+    Pass(48 + 96);
+    EXPECT_TRUE(
+        Service().Look([&](const World& world) { return world.ClanOf(Me().Pid)->War.Rivals.empty(); }));
+    const size_t mails = Record().Mails.size();
+    Pass(24.5);
+    EXPECT_EQ(War().GetCurrentStep(), Step::Apply);
+    EXPECT_EQ(Record().Mails.size(), mails) << "there is nothing to pay";
 }
 
 TEST_F(PracticeWarTest, TheWarDeckIsBoughtWithPointsAndFoughtWith) {

@@ -47,6 +47,10 @@ protected:
     MakeMatchOrGetResult Poll(const LoginResultModel& who) {
         return Ask<MakeMatchOrGetResult>(who, "match/makeMatchOrGet");
     }
+    static bool IsAgainst(const MakeMatchOrGetResult& found, const LoginResultModel& rival) {
+        return found.detail != nullptr &&
+               std::ranges::count(found.detail->players, rival.oidAccount, &MatchPlayer::pid) > 0;
+    }
     Service::Player Record() {
         return service.Edit(me.oidAccount, [](Ledger& books) { return books.Me; });
     }
@@ -58,11 +62,21 @@ protected:
         desk.SetRunning(pairing, false);
         return result;
     }
-    Game::Pairing FindMatch() {
+    // Gives how often it was asked, too.
+    std::pair<Game::Pairing, int> Search() {
         Ask(me, "match/enqueuePlayer");
-        EXPECT_EQ(Poll(me).status, EloMatchStatus::Pending);
-        EXPECT_EQ(Poll(me).status, EloMatchStatus::Pending);
-        return desk.FindPairing(Poll(me).detail->token).value();
+        for (int polls = 1;; ++polls)
+            if (const MakeMatchOrGetResult answer = Poll(me); answer.status == EloMatchStatus::Matched)
+                return {desk.FindPairing(answer.detail->token).value(), polls};
+            else if (answer.status != EloMatchStatus::Pending || polls > 100)
+                throw std::runtime_error("The search has ended without a match");
+    }
+    // The player is Black in it, whatever was drawn.
+    Game::Pairing FindMatch() {
+        Game::Pairing pairing = Search().first;
+        if (pairing.Players[0].IsMadeUp)
+            std::swap(pairing.Players[0], pairing.Players[1]);
+        return pairing;
     }
 
     const TemporaryFolder folder;
@@ -92,8 +106,20 @@ TEST_F(LobbyServiceTest, ARefusedPurchaseTakesNothing) {
     EXPECT_EQ(Record().Wallet.Jewel, 1000);
 }
 
+TEST_F(LobbyServiceTest, EveryFifthSearchIsLongAndTheSideIsDrawn) {
+    std::set<bool> sides;
+    for (int search = 1; search <= 10; ++search) {
+        const auto [pairing, polls] = Search();
+        EXPECT_EQ(polls > 20, search % 5 == 0) << search;
+        sides.insert(pairing.Players[0].IsMadeUp);
+        Finish(pairing, {});
+    }
+    EXPECT_EQ(sides.size(), 2u);
+}
+
 TEST_F(LobbyServiceTest, AMatchRunsUntilItIsSettledAndIsThenAReplay) {
-    const Game::Pairing pairing = FindMatch();
+    Game::Pairing pairing = FindMatch();
+    pairing.Players[1].Elo = pairing.Players[0].Elo;
     EXPECT_TRUE(!pairing.Players[0].IsMadeUp && pairing.Players[1].IsMadeUp);
     EXPECT_EQ(pairing.Players[0].Skills.at(0).Id, 90100);
     EXPECT_EQ(Poll(me).status, EloMatchStatus::Matched);
@@ -138,6 +164,65 @@ TEST_F(LobbyServiceTest, StarsAgainstAStrongerDeckPayGoldUpToTheDaysLimit) {
     }
 }
 
+TEST_F(LobbyServiceTest, TheStrongerTheRivalTheMoreAWinBringsAndTheLessADefeatCosts) {
+    const auto delta = [&](int rivalElo, TeamType winner) {
+        service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Elo = 1000; });
+        Game::Pairing pairing = FindMatch();
+        pairing.Players[1].Elo = rivalElo;
+        return Finish(pairing, {.Winner = winner}).elo_delta();
+    };
+    for (const auto [rival, win, defeat] : {std::tuple{600, 7, -18}, {1000, 40, -10}, {1400, 73, -2}}) {
+        EXPECT_EQ(delta(rival, TeamType::Black), win) << rival;
+        EXPECT_EQ(delta(rival, TeamType::White), defeat) << rival;
+    }
+}
+
+TEST_F(LobbyServiceTest, TheBestBattlesAreTheMostContestedOfTheBestPlayers) {
+    const auto file = [&](const char* token, int elo, std::array<int, 2> stars) {
+        Game::Pairing pairing = FindMatch();
+        pairing.Token = token;
+        for (Game::Player& player : pairing.Players)
+            player.Elo = elo;
+        desk.FileReplay(pairing, {.Stars = stars}, "moves");
+        desk.SetRunning(pairing, false);
+    };
+    file("weak", 300, {3, 2});
+    file("strong", 400, {3, 2});
+    file("given up", 450, {0, 0});
+    std::vector<std::string> keys;
+    for (const auto& replay :
+         FromJson<ReplayBestListModel>(
+             service
+                 .Answer("/replay/bestList",
+                         fmt::format(R"({{"tier":2,"sessionKey":"{}"}})", me.sessionKey->Key))
+                 .Body)
+             .ReplayList)
+        keys.push_back(replay->uniqueKey);
+    EXPECT_EQ(keys, (std::vector<std::string>{"strong", "weak", "given up"}));
+}
+
+TEST_F(LobbyServiceTest, WhoRisesInTheGroupLeagueWaitsForANewGroupToFill) {
+    service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Elo = 1000; });
+    const auto group = [&] {
+        return *Ask<RefreshGroupLeagueModel>(me, "refreshGroupLeague", "", "groupLeague").GroupLeagueModel;
+    };
+    const auto members = [&] {
+        return Ask<GetGroupLeaguePlayersModel>(
+                   me, "getPlayers", fmt::format(R"("groupId":{},)", group().GroupId), "groupLeague")
+            .Players.size();
+    };
+    const size_t all = members();
+    service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Round.Standing.Point = 1000; });
+    Engine::Clock::Set(group().RewardTime);
+    EXPECT_EQ(group().StartTime, Service::NotSet);
+    EXPECT_EQ(members(), 1u);
+    Engine::Clock::Advance(5 * 60);
+    EXPECT_EQ(members(), (all + 1) / 2);
+    Engine::Clock::Advance(5 * 60);
+    EXPECT_EQ(group().StartTime, Engine::Clock::UtcNow());
+    EXPECT_EQ(members(), all);
+}
+
 TEST_F(LobbyServiceTest, ABattleKnowsAPlayersPlaceInTheTierLeague) {
     const auto rank = [&] { return desk.FindPlayer(me.oidAccount)->Rank; };
     EXPECT_EQ(rank(), 0);
@@ -171,11 +256,11 @@ TEST_F(LobbyServiceTest, FriendsMeetInTheirRoomAndStrangersInTheQueue) {
     EXPECT_EQ(Ask(other, "match/enqueuePlayer", R"("KindMatch":"Friendly","RoomToken":"gone",)").ErrorCode,
               LobbyErrors::InvalidBounds);
     Ask(other, "match/enqueuePlayer", R"("KindMatch":"Friendly","RoomToken":")" + room + "\",");
-    EXPECT_EQ(Poll(other).detail->firstTurnPid, me.oidAccount);
+    EXPECT_TRUE(IsAgainst(Poll(other), me));
 
     const LoginResultModel fourth = LogIn();
     Ask(fourth, "match/enqueuePlayer");
-    EXPECT_EQ(Poll(fourth).detail->firstTurnPid, stranger.oidAccount);
+    EXPECT_TRUE(IsAgainst(Poll(fourth), stranger));
     EXPECT_EQ(Ask<DequeuePlayerResult>(stranger, "match/dequeuePlayer").status, EloMatchStatus::Matched);
 }
 
