@@ -15,8 +15,7 @@ namespace ProgressKey = Common::Constants::ProgressKey;
 namespace {
 
 // Every fifth search of a world is a long one, in which the client offers the computer.
-constexpr int pollsUntilAMadeUpOpponent = 3, pollsOfALongSearch = 40;
-constexpr int searchesToALongOne = 5;
+constexpr int searchesToALongOne = 5, pollsOfALongSearch = 40;
 constexpr int madeUpCandidates = 5; // of those nearest in rating
 constexpr double minutesOfTheLongestMatch = 30;
 constexpr int eloOfALoss = 10; // against an equal, as is the gain in the tables
@@ -83,10 +82,10 @@ EnqueuePlayerResult Enqueue(Call& call) {
     Require(search.Kind != EloMatchType::ClanWar || ClanWar::MayFight(call), LobbyErrors::ReachedMaxCount);
     search.IsWithWarDeck =
         search.Kind == EloMatchType::ClanWar || game == FriendlyMatchGameType::FriendlyClanWar;
-    search.PollsLeft =
-        ++call.World.SearchCount % searchesToALongOne == 0 ? pollsOfALongSearch : pollsUntilAMadeUpOpponent;
+    if (++call.World.SearchCount % searchesToALongOne == 0)
+        search.PollsLeft = pollsOfALongSearch;
     call.World.Searches[call.Me.Pid] = search;
-    return {.averageWaitingSeconds = pollsUntilAMadeUpOpponent,
+    return {.averageWaitingSeconds = Search::UsualPolls,
             .matchType = search.Kind,
             .friendlyGameType = game,
             .RoomToken = search.RoomToken};

@@ -16,7 +16,8 @@ struct Search {
     Foundation::EloMatchType Kind{};
     std::string RoomToken; // of a friendly battle
     bool IsGuest = false;  // in somebody else's room
-    int PollsLeft = 0;     // until a made-up opponent comes
+    static constexpr int UsualPolls = 3;
+    int PollsLeft = UsualPolls; // until a made-up opponent comes
     bool IsWithWarDeck = false;
 };
 

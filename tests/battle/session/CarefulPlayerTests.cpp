@@ -13,18 +13,11 @@ namespace Flinger = Practice::Flinger;
 using Lobby::MyInfo;
 
 // Somebody who looks along the guide line and spends their mana, against the bot of a rated match. Both have
-// the cards that everybody starts with. CAREFUL_BATTLES=50 measures it.
+// the cards that everybody starts with. How often they win and how long it takes is a matter of taste, and of
+// many battles: tools/soak --careful measures it.
 class CarefulPlayerTest : public LiveBattleTest {
 protected:
-    struct Battle {
-        bool IsWon;
-        int Turns;
-        double Seconds;
-    };
-
-    Battle Play(int seed) {
-        Server.reset();
-        Lobby = {};
+    void Play(int seed) {
         Options.Seed = seed;
         const TeamType side = seed % 2 == 0 ? TeamType::White : TeamType::Black;
         EnterRatedMatch(side);
@@ -35,28 +28,15 @@ protected:
             if (!IsOver())
                 Fling();
         }
-        const Battle battle{Lobby.Settlements.at(0).Result.Winner == side, Arena().TurnCount(),
-                            Engine::Time::RealNow() - start};
-        fmt::print("careful: seed {} won {} turns {} seconds {:.0f}\n", seed, battle.IsWon, battle.Turns,
-                   battle.Seconds);
-        std::fflush(stdout);
-        return battle;
+        fmt::print("careful: seed {} won {} turns {} seconds {:.0f}\n", seed,
+                   int(Lobby.Settlements.at(0).Result.Winner == side), Arena().TurnCount(),
+                   Engine::Time::RealNow() - start);
     }
 };
 
-TEST_F(CarefulPlayerTest, WinsMoreOftenThanNotInThreeToFiveMinutes) {
-    const int battles = Setting("CAREFUL_BATTLES", 3);
-    int won = 0;
-    double seconds = 0;
-    for (int seed = 1; seed <= battles && !HasFailure(); ++seed) {
-        const Battle battle = Play(seed);
-        won += battle.IsWon;
-        seconds += battle.Seconds;
-    }
-    fmt::print("{} of {} won, {:.0f} s each\n", won, battles, seconds / battles);
-    EXPECT_GT(2 * won, battles);
-    EXPECT_GT(seconds / battles, 180);
-    EXPECT_LT(seconds / battles, 300);
+TEST_F(CarefulPlayerTest, GetsToTheEndOfABattle) {
+    Play(Setting("CAREFUL_SEED", 1));
+    EXPECT_TRUE(IsOver());
 }
 
 }

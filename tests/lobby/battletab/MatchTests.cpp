@@ -61,7 +61,9 @@ TEST_F(MatchTest, TheSearchFindsAnOpponentShowsThemAndEntersTheArena) {
         EXPECT_TRUE(IsShown("CountryName"));
         EXPECT_FALSE(IsShown("Enemy"));
         Wait(2);
-        EXPECT_EQ(TextOf("Enemy/Plate/Name"), Me().MatchInfo->Player2.nickname);
+        const Lobby::MatchInfo& match = *Me().MatchInfo;
+        const bool amFirst = match.Player1.oidAccount == Me().Pid;
+        EXPECT_EQ(TextOf("Enemy/Plate/Name"), (amFirst ? match.Player2 : match.Player1).nickname);
         SavePicture("Matching-found-" + language);
         EXPECT_EQ(Context(), GameContextType::Lobby);
         Wait(0.4);
