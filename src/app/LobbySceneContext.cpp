@@ -72,11 +72,15 @@ void LobbySceneContext::OnSessionExpire() {
     box->OnCloseButtonClick.Add(restart);
     box->Open(LocaleType("UI.LobbyErrors.Connection.Title").GetValue(),
               LocaleType("UI.LobbyErrors.Connection.Out").GetValue());
-    box->FloatOnTop(); // the loading panel may be waiting for the reply that never comes
+    box->FloatOnTop();                      // the loading panel may be waiting for the reply that never comes
+    IGameManager::Instance()->Disconnect(); // a battle would be taken from the other device again and again
 }
 
-// The title shows the maintenance panel from now on.
+// The title shows the maintenance panel from now on. A battle has a server of its own, and is played to its
+// end.
 void LobbySceneContext::OnCheckingServer() {
+    if (IGameManager::Instance()->CurrentContextType() != GameContextType::Lobby)
+        return;
     if (std::exchange(MyInfo::Instance()->CheckingServer, true))
         return;
     IGameManager::Instance()->Restart();

@@ -160,6 +160,7 @@ public:
 
     void ApplyChangeTurn(TeamType team, Engine::DateTime utcStartTime);
     void HoldCountdown(bool held); // while the opponent is away
+    bool IsCountdownHeld() const;
     Engine::Routine ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials);
     Engine::Routine NextTurn(TurnOpening turn);
     Engine::Routine SkipTurnProcess(SharedShot result);

@@ -37,6 +37,10 @@ void ArenaEntity::HoldCountdown(bool held) {
     _turnController->Hold(held);
 }
 
+bool ArenaEntity::IsCountdownHeld() const {
+    return _turnController->IsHeld();
+}
+
 Routine ArenaEntity::ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials) {
     co_yield Run(LifeCycle().RevivePellixedMonsters(team, std::move(notReviveSerials)));
     LifeCycle().PickPellixedMonsters(team);

@@ -11,8 +11,10 @@
 #include "battle/session/handlers/SingleArenaController.h"
 #include "battle/session/recovery/ReconnectManager.h"
 #include "battle/session/recovery/RecoveryController.h"
+#include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "online/link/dispatch/IDispatcher.h"
+#include "online/player/MyInfo.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "services/analytics/AnalyticsMgr.h"
 
@@ -78,6 +80,14 @@ bool ArenaSession::HasResult() const {
            Dispatcher->IsWaiting(Wire::ArenaResult::default_instance());
 }
 
+bool ArenaSession::IsLive() const {
+    return Reconnects && !Link.IsReconnecting;
+}
+
+ServersMove ArenaSession::BeginServersMove() const {
+    return {.Since = Time::RealNow(), .LastIndex = Dispatcher->LastReceivedIndex()};
+}
+
 void ArenaSession::GoLive() {
     ::Battle::FrameController::Instance()->SpeedUp(1);
     Foundation::CoroutineManager::ManuallyUpdate = false;
@@ -85,6 +95,10 @@ void ArenaSession::GoLive() {
     if (Reconnects)
         Reconnects->StopRetrying();
     Link.IsReconnecting = false;
+    // Whoever came back to a running battle plays it like any other now.
+    using enum Lobby::MyInfo::ReconnectStateInfo;
+    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
+        Lobby::MyInfo::Instance()->CheckReconnect = None;
     Pings.StartCheck();
 }
 

@@ -6,6 +6,8 @@
 #include "battle/session/recovery/PingController.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
+
 namespace Net {
 
 class IDispatcher;
@@ -31,6 +33,10 @@ public:
     bool HasResult() const;
     // Ends a recovery: from now on the battle runs at its own speed, and pings watch the connection.
     void GoLive();
+    bool IsLive() const; // with a server, and caught up
+
+    ServersMove BeginServersMove() const;
+    std::optional<ServersMove> TurnToCome; // in a match it may have to wait for the opponent's client
 
     const Engine::Ref<::Battle::ArenaEntity> Arena;
     const std::shared_ptr<IDispatcher> Dispatcher;

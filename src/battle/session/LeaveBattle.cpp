@@ -1,5 +1,7 @@
 #include "battle/session/LeaveBattle.h"
 
+#include "battle/core/world/PlayedAlone.h"
+#include "foundation/core/Debug.h"
 #include "online/player/MyInfo.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/LocaleType.h"
@@ -15,12 +17,6 @@ using Common::LocaleType;
 using Lobby::MyInfo;
 
 namespace {
-
-bool IsAgainstTheComputer() {
-    using enum Common::Types::ArenaMatchType;
-    const auto type = MyInfo::Instance()->MatchType;
-    return type == Single || type == Mission || type == AIMatch;
-}
 
 void TellAndThen(const std::string& textKey, const Engine::Action<>& leave) {
     IGameManager::Instance()->Disconnect();
@@ -52,7 +48,7 @@ void Disconnected() {
 
 void ToEnterAnew() {
     const auto game = IGameManager::Instance();
-    if (IsAgainstTheComputer())
+    if (::Battle::IsPlayedAlone())
         TellAndThen("UI.DialogPopupWindow.Error.StageLost",
                     [game] { game->LoadGameContext(game->CurrentContextType()); });
     else
@@ -61,8 +57,9 @@ void ToEnterAnew() {
 }
 
 void ToCatchUpAnew() {
+    Debug::LogWarning("A message of the game server is missing");
     const auto game = IGameManager::Instance();
-    if (IsAgainstTheComputer())
+    if (::Battle::IsPlayedAlone())
         return ToEnterAnew();
     if (std::exchange(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect) ==
         MyInfo::ReconnectStateInfo::Reconnect)

@@ -5,9 +5,10 @@
 #include <string>
 
 // The ways out of a battle that cannot begin or go on. Each ends the connection first, so that nothing more
-// comes of it. The lobby will not lead back into the battle.
+// comes of it.
 namespace Net::LeaveBattle {
 
+// For good: the lobby does not look whether the battle still runs.
 void AtOnce();
 // Once the player has read why. `beforeLeaving` runs then.
 void WithBox(const std::string& textKey, const Engine::Action<>& beforeLeaving = {});
@@ -17,8 +18,8 @@ void Disconnected();
 // lobby looks whether it still runs.
 void ToEnterAnew();
 
-// The arena no longer follows the server. A match comes back as after a restart of the app, all of it; if
-// that has not helped before, it is given up.
+// A message is missing, and the arena no longer follows the server. A match comes back as after a restart of
+// the app, all of it; one that does not get through that is given up.
 void ToCatchUpAnew();
 
 }

@@ -59,7 +59,6 @@ void LiveBattleTest::EnterMission(int missionId, ArenaMatchType type) {
 void LiveBattleTest::Rejoin() {
     MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
     Enter(ArenaMatchType::ELO, App::GameContextType::MatchGame);
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::None;
 }
 
 void LiveBattleTest::EnterReplay() {

@@ -60,6 +60,10 @@ protected:
         Engine::SceneObject::Destroy(Find("MessageBox"));
     }
     bool IsSentToLobby() const { return Game->Loaded == std::vector{App::GameContextType::Lobby}; }
+    static void MakeItLast(Practice::Game::Board& board) {
+        for (const TeamType side : {TeamType::Black, TeamType::White})
+            board.Summoner(side)->Hp = board.Summoner(side)->MaxHp = 100'000;
+    }
     const std::vector<Practice::Game::SentMessage>& MyLog() const {
         return Match().SeatOf(MyInfo::Instance()->Team()).Log;
     }
@@ -86,10 +90,7 @@ TEST_F(RecoveryTest, AShotCountsOnceWhereverTheConnectionBreaks) {
         {{Fault::Damage, "ShotResult"}},
         {{Fault::CutBefore, "ShotResult"}, {Fault::Damage, "StartRecovery"}},
     };
-    Options.Arrange = [](Practice::Game::Board& board) { // so that it lasts
-        for (const TeamType side : {TeamType::Black, TeamType::White})
-            board.Summoner(side)->Hp = board.Summoner(side)->MaxHp = 100'000;
-    };
+    Options.Arrange = MakeItLast;
     EnterMyFirstTurn();
     for (const auto& faults : cases) {
         SCOPED_TRACE(fmt::format("{} {}", int(faults.back().What), faults.back().Message));
@@ -192,7 +193,7 @@ TEST_F(RecoveryTest, ASilentConnectionIsGivenUpAndTheShotSentAgain) {
 }
 
 TEST_F(RecoveryTest, AConnectionThatBreaksUnderTheVersusDisplayStillLeadsToTheFirstTurn) {
-    for (const char* lost : {"TeamInfo", "ArenaInfo", "ArenaReady"}) {
+    for (const char* lost : {"WhoAmI", "ReservedMatch", "TeamInfo", "ArenaInfo", "ArenaReady"}) {
         SCOPED_TRACE(lost);
         EnterRatedMatch();
         Server->Fail({Fault::CutBefore, lost});
@@ -229,16 +230,36 @@ TEST_F(RecoveryTest, AfterARestartTheWholeBattleIsCaughtUpWithInOneFrame) {
     EXPECT_FALSE(log.Has("[error]"));
 }
 
-TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnew) {
+TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnewEachTime) {
     EnterMyFirstTurn();
-    Server->Fail({Fault::Loss, "BeginNextTurn"});
-    Fling();
-    WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
-    EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
-    EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect);
-    Rejoin();
-    ASSERT_TRUE(WaitForMyTurn());
-    ExpectLiveAgain();
+    for (int gaps = 0; gaps < 2; ++gaps) {
+        Server->Fail({Fault::Loss, "BeginNextTurn"});
+        Fling();
+        WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
+        EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
+        EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect);
+        Rejoin();
+        ASSERT_TRUE(WaitForMyTurn());
+        ExpectLiveAgain();
+    }
+}
+
+// Nothing waits behind these, so only the silence tells.
+TEST_F(RecoveryTest, AnAnswerThatGetsLostIsAskedForAgain) {
+    Options.Arrange = MakeItLast;
+    EnterMyFirstTurn();
+    for (const auto& lost : {Fault{.What = Fault::Loss, .Message = "ShotResult"},
+                             Fault{.What = Fault::Loss, .Message = "BeginNextTurn", .Occurrence = 2}}) {
+        SCOPED_TRACE(lost.Message);
+        const int turn = Arena().TurnCount();
+        Aim(Flinger::ChooseShot(Arena()));
+        Server->Fail(lost);
+        Flinger::LetGo();
+        WaitUntil([&] { return Arena().TurnCount() == turn + 2; }, 40);
+        WaitForRecovery();
+        ASSERT_TRUE(WaitForMyTurn());
+        ExpectLiveAgain();
+    }
 }
 
 TEST_F(RecoveryTest, ARestartWaitsForABacklogThatIsSlowToArrive) {
@@ -325,7 +346,11 @@ TEST_F(RecoveryTest, WhoeverIsThrownOutAgainAndAgainAsksWhetherTheirSessionStill
         Practice::HttpServer service;
         service.Route("/player/1/checkNewMail", {.Body = fmt::format(R"({{"ErrorCode":{}}})", int(code))});
         bool hasExpired = false;
-        ::Lobby::WebClient::Instance()->Init(service.Address(), [&] { hasExpired = true; }, [] {});
+        const auto expire = [&] { // as the lobby does
+            hasExpired = true;
+            Game->Disconnect();
+        };
+        ::Lobby::WebClient::Instance()->Init(service.Address(), expire, [] {});
         EnterMyFirstTurn();
         for (int visits = 0; visits < 5 && !hasExpired; ++visits) {
             Server->Cut(MyPid);

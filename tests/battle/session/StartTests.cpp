@@ -61,8 +61,11 @@ TEST_F(StartTest, TheMatchTypeChoosesTheRequest) {
     EXPECT_EQ(Sent<Wire::ReservedMatch>().back().arena_token(), "ticket");
     EXPECT_EQ(me.Pid, 99);
 
-    Receive(Welcome()); // the ticket is used up
-    EXPECT_EQ(Client->Messages.size(), 5u);
+    Receive(Welcome()); // the connection was lost before the server had let them in
+    EXPECT_EQ(Sent<Wire::ReservedMatch>().size(), 3u);
+    Receive(ArenaBuilder::Usual()); // now the ticket is used up
+    Receive(Welcome());
+    EXPECT_EQ(Sent<Wire::ReservedMatch>().size(), 3u);
     EXPECT_TRUE(IsShown("MessageBox"));
 }
 

@@ -125,6 +125,26 @@ INSTANTIATE_TEST_SUITE_P(Cuts, BrokenLessonTest,
                                          std::pair{1, "ResetSingleArenaResult"}, std::pair{2, "ShotResult"},
                                          std::pair{4, "ShotResult"}));
 
+TEST_F(StoryTest, NothingThatGetsLostStopsAStage) {
+    MayLoseConnection = true;
+    PlayMission(5);
+    for (const char* lost : {"BeginNextTurn", "ShotResult", "BeginNextTurn", "ResetSingleArenaResult"}) {
+        SCOPED_TRACE(lost);
+        Server->Fail({Practice::Game::Fault::Loss, lost});
+        ASSERT_TRUE(AwaitMyShot());
+        if (lost == std::string_view("ResetSingleArenaResult"))
+            Arena().OnRetryMission();
+        else
+            FlingToward({1, 0, 0.1f});
+        WaitUntil([&] { return Server->AreFaultsSpent(); }, 20);
+    }
+    Wait(15); // for the stage to begin anew
+    Server->Fail({Practice::Game::Fault::Loss, "ArenaResult"});
+    EXPECT_TRUE(PlayToTheEnd());
+    AwaitButtons();
+    EXPECT_TRUE(Game->Loaded.empty());
+}
+
 TEST_F(StoryTest, ACubeOpensOverTheResultPaysItsGoldOnceAndThenTheStarsCome) {
     PlayMission(8);
     ASSERT_TRUE(AwaitMyShot());

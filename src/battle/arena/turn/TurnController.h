@@ -39,6 +39,7 @@ public:
     void OnArrowRelease(); // the shot begins
     // While the opponent is away, the server's clock stands still.
     void Hold(bool held) { _isHeld = held; }
+    bool IsHeld() const { return _isHeld; }
     // The server has punished the side on turn, which gets a little more time.
     void TimeOver();
     void OnStageEnd();

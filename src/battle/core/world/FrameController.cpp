@@ -1,5 +1,6 @@
 #include "battle/core/world/FrameController.h"
 
+#include "battle/core/world/PlayedAlone.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
@@ -16,13 +17,6 @@ namespace {
 constexpr float CatchUpSpeed = 10;
 // What was missed may still be on its way, and comes in pieces.
 constexpr float CatchUpPatienceSeconds = 0.5f;
-
-// Only then does the battle go on while the player is away.
-bool HasWaitingOpponent() {
-    using enum Common::Types::ArenaMatchType;
-    const auto type = Lobby::MyInfo::Instance()->MatchType;
-    return type != Undefined && type != Single && type != Mission && type != AIMatch && !App::IsReplaying();
-}
 
 }
 
@@ -62,7 +56,7 @@ Routine FrameController::CatchUp() {
 }
 
 void FrameController::Paused(bool paused) {
-    if (!HasWaitingOpponent() || !SpeedUpEnable())
+    if (IsPlayedAlone() || App::IsReplaying() || !SpeedUpEnable())
         return;
     if (paused) {
         _pausedTime = Pause{Clock::SteadySeconds(), Time::Now()};

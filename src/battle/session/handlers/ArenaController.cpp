@@ -3,6 +3,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/turn/DamagePreviewController.h"
 #include "battle/core/world/BattleEnd.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
@@ -131,6 +132,8 @@ void ArenaController::OnArenaInit(const std::shared_ptr<const Wire::ArenaInfo>& 
         return LeaveBattle::Disconnected();
     CoroutineManager::StartCoroutine(this, ArenaInitRoutine(info));
     MyInfo::Instance()->LastArenaInfo = info;
+    if (!App::IsReplaying())
+        MyInfo::Instance()->MatchInfo = nullptr; // joined: from now on the server knows the player's place
     Analytics::CheckNetworkAlarm::Instance()->ArenaInit(MyInfo::Instance()->SelectedMissionId);
 }
 
@@ -166,10 +169,12 @@ Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo>
 
     auto ready = MakeMessage<Wire::ArenaReady>();
     ready.set_room_id(Arena().RoomId);
+    if (::Battle::IsPlayedAlone())
+        _session.TurnToCome = _session.BeginServersMove();
+    else
+        _session.StartRoutine(TellOfMissingOpponent(&_session));
     Link().Send(ready);
     Analytics::ArenaLogger::OnArenaStart();
-    if (!MyInfo::Instance()->IsSinglePlay() && !MyInfo::Instance()->IsSingleMission())
-        _session.StartRoutine(TellOfMissingOpponent(&_session));
 }
 
 Routine ArenaController::TellOfMissingOpponent(Ref<ArenaSession> session) {

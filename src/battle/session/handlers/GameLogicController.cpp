@@ -2,10 +2,12 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorContainer.h"
 #include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
+#include "battle/session/LeaveBattle.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
@@ -117,6 +119,7 @@ void GameLogicController::OnFinishTurn(int turnCount) {
         return;
     auto finish = MakeMessage<Wire::FinishTurn>();
     finish.set_turn_count(turnCount);
+    _session.TurnToCome = _session.BeginServersMove();
     Link().Send(finish);
     Events::Send(EventAttributeType::OnFinishTurn);
 }
@@ -124,6 +127,7 @@ void GameLogicController::OnFinishTurn(int turnCount) {
 void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
     const TeamType team = ToSide(turn->current_turn_team());
     _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late
+    _session.TurnToCome.reset();
     if (MyInfo::Instance()->SelectedMissionId == 1)
         MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginNextTurn);
     ReconnectMessageBox::SetTurn(MyInfo::Instance()->IsOurTeam(team));
@@ -196,9 +200,22 @@ void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceS
 }
 
 void GameLogicController::OnChangeHp(const Wire::ChangeHp& change) {
+    if (IsForAnotherTurn(change))
+        return LeaveBattle::ToCatchUpAnew();
     for (const auto& pair : change.delta_hps())
         Arena().ChangeHp(pair.serial(), static_cast<Common::Types::ChangeHpReason>(change.reason()),
                          pair.delta_hp());
+}
+
+// A side is punished that is not on turn here: its turn has begun, and this client has not heard of it.
+bool GameLogicController::IsForAnotherTurn(const Wire::ChangeHp& change) const {
+    if (change.reason() != static_cast<int>(Common::Types::ChangeHpReason::TimeOver) || !IsBetweenPlays() ||
+        !_session.IsLive())
+        return false;
+    return std::ranges::any_of(change.delta_hps(), [this](const auto& pair) {
+        const Ref<::Battle::ActorBase> punished = Arena().Actors().GetActor(pair.serial());
+        return punished && (Arena().TurnCount() == 0 || punished->Team() != Arena().CurrentTurnTeam());
+    });
 }
 
 void GameLogicController::OnChangeMp(const Wire::ChangeMp& change) {

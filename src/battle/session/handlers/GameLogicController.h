@@ -28,6 +28,7 @@ private:
     void OnChangeShotActorResult(const Wire::ChangeShotActor& change);
     void OnActiveInstantSkillResult(const Wire::ActiveInstanceSkillResult& result);
     void OnChangeHp(const Wire::ChangeHp& change);
+    bool IsForAnotherTurn(const Wire::ChangeHp& change) const;
     void OnChangeMp(const Wire::ChangeMp& change);
     void OnAddBuffs(const std::shared_ptr<const Wire::AddBuffInfo>& buffs);
     void OnPauseInfo(const Wire::PauseInfo& pause);

@@ -78,7 +78,7 @@ bool MessageController::SendShot(Wire::ShotInfo shot, std::function<bool()> agai
     const auto repeat = [this, shooter = shot.monster_serial(), again = std::move(again)] {
         return Arena().IsStillToFling(shooter) && again();
     };
-    _session.Resend.Reserve(shot, repeat, [this](bool answered) {
+    _session.Resend.Reserve(shot, _session.BeginServersMove(), repeat, [this](bool answered) {
         if (!answered)
             Arena().CancleShot();
     });

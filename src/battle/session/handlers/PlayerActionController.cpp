@@ -131,7 +131,7 @@ bool PlayerActionController::SendLastWord(const Request& request) {
 // done.
 template <class Request>
 void PlayerActionController::SendUntilTheEnd(const Request& request) {
-    _session.Resend.Reserve(request, [this, request] {
+    _session.Resend.Reserve(request, _session.BeginServersMove(), [this, request] {
         SendUntilTheEnd(request);
         return true;
     });

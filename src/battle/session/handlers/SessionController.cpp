@@ -63,7 +63,7 @@ void SessionController::RequestBattle() {
 }
 
 void SessionController::JoinReservedMatch() {
-    const auto match = std::exchange(MyInfo::Instance()->MatchInfo, nullptr);
+    const auto match = MyInfo::Instance()->MatchInfo;
     if (match == nullptr) {
         Debug::LogError("MatchResult is null.");
         return LeaveBattle::ToEnterAnew();

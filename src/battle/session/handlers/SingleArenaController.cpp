@@ -47,7 +47,7 @@ void SingleArenaController::OnArenaInit() {
 template <class Request>
 void SingleArenaController::SendUntilAnswered(Request request) {
     request.set_serial(_session.Resend.LastSerial());
-    _session.Resend.Reserve(request, [this, request] {
+    _session.Resend.Reserve(request, _session.BeginServersMove(), [this, request] {
         SendUntilAnswered(request);
         return true;
     });

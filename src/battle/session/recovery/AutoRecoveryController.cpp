@@ -18,17 +18,27 @@ bool AutoRecoveryController::IsKept(const Message& request) const {
     return kind != _recoveries.end() && kind->MakeAgain != nullptr;
 }
 
+std::optional<ServersMove> AutoRecoveryController::Oldest() const {
+    std::optional<ServersMove> oldest;
+    for (const AutoRecovery& kind : _recoveries)
+        if (kind.MakeAgain != nullptr && (!oldest || kind.Answer.Since < oldest->Since))
+            oldest = kind.Answer;
+    return oldest;
+}
+
 void AutoRecoveryController::GiveUp(const Message& request) {
     for (AutoRecovery& kind : _recoveries)
         if (kind.RequestName == NameOf(request) && kind.MakeAgain != nullptr)
             kind.End(false);
 }
 
-void AutoRecoveryController::Reserve(const Message& request, Resend resend, DoneCallback done) {
+void AutoRecoveryController::Reserve(const Message& request, ServersMove answer, Resend resend,
+                                     DoneCallback done) {
     const auto kind = std::ranges::find(_recoveries, NameOf(request), &AutoRecovery::RequestName);
     if (kind != _recoveries.end()) {
         ++kind->Tries;
         kind->Serial = LastSerial();
+        kind->Answer = answer;
         kind->MakeAgain = std::move(resend);
         kind->Done = std::move(done);
     }

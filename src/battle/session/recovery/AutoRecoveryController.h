@@ -1,11 +1,13 @@
 #pragma once
 
+#include "battle/session/recovery/ServersMove.h"
 #include "protocol/Messages.h"
 #include "protocol/battle/RequestSerials.h"
 
 #include <array>
 #include <functional>
 #include <limits>
+#include <optional>
 
 namespace Net {
 
@@ -27,8 +29,9 @@ public:
     // False for other kinds, and for a shot that has been made twice.
     bool CanReserve(const Message& request) const;
     bool IsKept(const Message& request) const; // one of its kind
+    std::optional<ServersMove> Oldest() const; // that is kept
     // Takes the serial.
-    void Reserve(const Message& request, Resend resend, DoneCallback done = {});
+    void Reserve(const Message& request, ServersMove answer, Resend resend, DoneCallback done = {});
     // Any answer may be passed; only that to a kept request counts.
     void End(const Message& answer);
     // Nothing can come of it any more.
@@ -41,7 +44,8 @@ private:
         int MostTries;
         int Tries = 0;
         int Serial = 0;
-        Resend MakeAgain{}; // empty while nothing is kept
+        ServersMove Answer{}; // that is awaited
+        Resend MakeAgain{};   // empty while nothing is kept
         DoneCallback Done{};
 
         void End(bool answered);

@@ -31,6 +31,7 @@ constexpr double LongestSilenceSeconds = 8; // a server may have to look for the
 // Whoever plays with the same account on another device takes this one's place as soon as it is back.
 constexpr double ShortVisitSeconds = 3;
 constexpr int MostShortVisits = 3;
+constexpr double LongestInquirySeconds = 2;
 
 void Log(std::string_view message) {
     Debug::FilterLog("ReNet", message);
@@ -77,8 +78,8 @@ Routine ReconnectManager::Retry() {
     _session->Link.IsReconnecting = true;
     _shortVisits = Time::RealNow() - _backSince < ShortVisitSeconds ? _shortVisits + 1 : 0;
     if (_shortVisits >= MostShortVisits) {
-        co_yield SessionInquiry::Ask();
         _shortVisits = 0;
+        co_yield AskForSession();
     }
     for (int count = 0; count < RECONNECT_RETRY_COUNT && !ApplicationQuit; ++count) {
         // What has come through it and still waits would pass for the word of the new one.
@@ -99,6 +100,15 @@ Routine ReconnectManager::Retry() {
     if (ApplicationQuit)
         co_return Log("application quit");
     App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
+}
+
+// A bad line has short visits too, and the opponent does not wait long: an answer may come later.
+Routine ReconnectManager::AskForSession() {
+    if (_inquiry == nullptr || _inquiry->IsEnded())
+        _inquiry = _session->StartRoutine(SessionInquiry::Ask());
+    const double since = Time::RealNow();
+    while (!_inquiry->IsEnded() && Time::RealNow() - since < LongestInquirySeconds)
+        co_yield NextFrame{};
 }
 
 Task<> ReconnectManager::RefreshConnection() {

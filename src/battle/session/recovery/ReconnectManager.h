@@ -36,10 +36,12 @@ private:
     Engine::Routine Retry();
     Engine::Routine Attempt(Engine::Task<> done);
     Engine::Routine WhileServerAnswers();
+    Engine::Routine AskForSession();
 
     Engine::Ref<ArenaSession> _session;
     Engine::Ref<App::ServerSelector> _serverSelector;
     Engine::RoutineHandle _retrying;
+    Engine::RoutineHandle _inquiry;
     double _backSince = 0;
     int _shortVisits = 0;
 };

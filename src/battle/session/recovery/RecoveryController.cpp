@@ -11,7 +11,6 @@
 #include "foundation/core/Debug.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
-#include "online/player/MyInfo.h"
 #include "presentation/effects/EffectManager.h"
 #include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/PlayerSyncInfo.pb.h"
@@ -32,7 +31,9 @@ using Foundation::InfiniteLoopChecker;
 namespace {
 
 constexpr float RecoverySpeed = 50;
-constexpr double LongestGapSeconds = 3;
+constexpr float LongestGapSeconds = 3;
+constexpr float LongestFrameSeconds = 0.3f;
+constexpr double LongestAnswerSeconds = 8;
 
 }
 
@@ -64,17 +65,42 @@ void RecoveryController::Update() {
 // While nothing plays, a message waits only for one that has never come. Nobody knows which of those since
 // then have counted, so the battle is played anew.
 void RecoveryController::LookForGap() {
-    const double now = Time::RealNow();
-    if (!_session.Dispatcher->HasWaitingMessage() || !IsBetweenPlays() || !_session.Reconnects)
-        _lastWithoutGap = now;
-    if (now - _lastWithoutGap < LongestGapSeconds)
+    const bool isStuck = _session.Dispatcher->HasWaitingMessage() && IsBetweenPlays() && _session.Reconnects;
+    // A frame after a sleep lasts as long as that, and what has come just now has not waited.
+    _gapSeconds = isStuck ? _gapSeconds + std::min(Time::RealFrameSeconds(), LongestFrameSeconds) : 0;
+    if (_gapSeconds < LongestGapSeconds)
         return;
-    _lastWithoutGap = now;
-    Debug::LogWarning("A message of the game server is missing");
+    _gapSeconds = 0;
     LeaveBattle::ToCatchUpAnew();
 }
 
+// None while somebody else is to act.
+std::optional<ServersMove> RecoveryController::Awaited() const {
+    if (!_session.IsLive() || !IsBetweenPlays() || _session.HasResult() || _session.Arena->IsCountdownHeld())
+        return std::nullopt;
+    const std::optional<ServersMove> kept = _session.Resend.Oldest();
+    return kept ? kept : _session.TurnToCome;
+}
+
+// The server has answered a ping that was sent long after a request, and not the request. A new connection
+// can ask for all that has come since. If that is not enough, it may still be the opponent who takes so long.
+void RecoveryController::OnAnswerLost() {
+    const int turn = _session.Arena->TurnCount();
+    if (std::exchange(_turnOfLostAnswer, turn) != turn) {
+        Debug::LogWarning("An answer of the game server is missing");
+        _lastIndex = _overdue->LastIndex;
+        OnInvalidPingState();
+    } else if (_session.Resend.Oldest()) {
+        LeaveBattle::ToCatchUpAnew();
+    }
+}
+
 void RecoveryController::OnPingSend(int64_t serial) {
+    std::optional<ServersMove> overdue = Awaited();
+    if (overdue && Time::RealNow() - overdue->Since < LongestAnswerSeconds)
+        overdue.reset();
+    if (std::exchange(_overdue, overdue) != overdue)
+        _overduePing = serial;
     Wire::Ping ping;
     ping.set_serial(serial);
     Link().Send(ping);
@@ -82,6 +108,8 @@ void RecoveryController::OnPingSend(int64_t serial) {
 
 void RecoveryController::Ping(const Wire::Ping& echo) {
     _session.Pings.OnPingResponse(echo.serial());
+    if (_overdue && _overdue == Awaited() && echo.serial() >= _overduePing)
+        OnAnswerLost();
 }
 
 void RecoveryController::OnInvalidPingState() {
@@ -93,7 +121,9 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     Analytics::CheckNetworkAlarm::Instance()->OnReconnect();
     Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
                                           Wire::ReconnectResultType_Name(answer.result())));
-    const bool mustJoin = answer.result() == Wire::NotFound && IsFirstVisit();
+    // Before anything has come, the server has not heard yet that the player is to be here. If the battle is
+    // over, it will say so.
+    const bool mustJoin = answer.result() == Wire::NotFound && _session.Dispatcher->LastReceivedIndex() == -1;
     switch (mustJoin ? Wire::NeedAuth : answer.result()) {
     case Wire::Success:
         return RequestArenaInfo();
@@ -108,15 +138,9 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     }
 }
 
-// The app ended between the finding of an opponent and the arena. Then the match is there, and only waits for
-// the player to join it as after a search.
-bool RecoveryController::IsFirstVisit() const {
-    const ::Lobby::MyInfo& me = *::Lobby::MyInfo::Instance();
-    return me.CheckReconnect == ::Lobby::MyInfo::ReconnectStateInfo::Reconnect && me.MatchInfo != nullptr &&
-           _session.Dispatcher->LastReceivedIndex() == -1;
-}
-
 void RecoveryController::RequestArenaInfo() {
+    if (const auto last = std::exchange(_lastIndex, std::nullopt))
+        _session.Dispatcher->GoBackTo(*last);
     const int index = _session.Dispatcher->LastReceivedIndex();
     _slowRecovery = index != -1;
     Debug::FilterLog(

@@ -7,7 +7,7 @@
 namespace Net::SessionInquiry {
 
 // Ends when it does, or when nobody can tell. If the session is over, the player hears of it in a box that
-// restarts the game, and this goes on waiting.
+// restarts the game, the battle is left, and this ends with it.
 Engine::Routine Ask();
 
 }

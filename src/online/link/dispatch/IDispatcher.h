@@ -11,6 +11,8 @@ public:
 
     // Of the last message that was counted since ClearAllHandlers.
     virtual int LastReceivedIndex() const = 0;
+    // Whatever has come after that one does not count, and will come again.
+    virtual void GoBackTo(int index) {}
 
     // Binds the target's handlers, then its gates; see MessageHandlers.h. A kind has one handler and one gate
     // at most. Messages for a target that is gone are dropped.

@@ -21,6 +21,7 @@ namespace Net {
 class MessageDispatcher final : public AbstractDispatcher, public AbstractChannelHandler {
 public:
     int LastReceivedIndex() const override { return _lastReceivedIndex; }
+    void GoBackTo(int index) override { _lastReceivedIndex = index; }
     void ClearAllHandlers() override;
     void PollMessage(bool updateOnce = false) override;
     int ReadCount() const override { return _readCount; }
