@@ -89,7 +89,7 @@ private:
             throw FormatError("Too many records in one another");
         for (const auto& [name, member] : node.get_ref<const json::object_t&>()) {
             const FieldDescription* field = FindMember(type, name);
-            if (field == nullptr || (!_whole && (field->IgnoredByJson || member.is_null())))
+            if (field == nullptr || IsLeftOut(member) || (!_whole && field->IgnoredByJson))
                 continue;
             _type = &type;
             _field = field;
@@ -97,6 +97,8 @@ private:
         }
         --_depth;
     }
+
+    bool IsLeftOut(const json& node) const { return !_whole && node.is_null(); }
 
     void Pointer(const TypeDescription& type, void* value, const json& node) {
         const TypeDescription& element = type.Element();
@@ -131,7 +133,8 @@ private:
             type.Clear(value);
         const TypeDescription& element = type.Element();
         for (const json& item : node)
-            Item(element, type.Append(value), item);
+            if (!IsLeftOut(item))
+                Item(element, type.Append(value), item);
     }
 
     // A record held by value cannot be none, so null leaves a new one.
@@ -150,6 +153,8 @@ private:
         const TypeDescription& keyType = type.KeyType();
         const std::shared_ptr<void> key = keyType.Make();
         for (const auto& [name, member] : node.get_ref<const json::object_t&>()) {
+            if (IsLeftOut(member))
+                continue;
             keyType.FromText(key.get(), name);
             Item(type.Element(), type.Insert(value, key.get()), member);
         }

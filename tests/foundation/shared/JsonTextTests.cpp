@@ -95,7 +95,7 @@ TEST(JsonTextTest, TakesAValueInEveryFormThatFits) {
     for (const auto& [text, id] : cases)
         EXPECT_EQ(FromJson<Body>(text).Id, id) << text;
     EXPECT_EQ(FromJson<Body>(R"({"Pays": {"@type": "Debt"}})").Pays, nullptr);
-    EXPECT_EQ(FromJson<Body>(R"({"ByLevel": {"1": [null]}})").ByLevel.at(1).at(0).Weight, 7);
+    EXPECT_TRUE(FromJson<Body>(R"({"ByLevel": {"1": [null], "2": null}})").ByLevel.at(1).empty());
 }
 
 TEST(JsonTextTest, RefusesWhatDoesNotFitAndNamesTheField) {

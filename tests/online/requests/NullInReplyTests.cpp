@@ -33,10 +33,16 @@ TEST_F(OnlineTest, ANullAnywhereInAReplyReadsAsIfItWereLeftOut) {
             continue;
         const std::string untouched = Common::Utility::WriteJson(*record, record->Make().get());
         for (const Engine::FieldDescription& field : record->Fields) {
-            const std::shared_ptr<void> read = record->Make();
-            const std::string text = fmt::format(R"({{"{}":null}})", field.Name);
-            ASSERT_NO_THROW(Common::Utility::ReadJson(text, *record, read.get())) << record->Name << text;
-            EXPECT_EQ(Common::Utility::WriteJson(*record, read.get()), untouched) << record->Name << text;
+            for (const char* nothing : {"null", "[null]", R"({"1":null})"}) {
+                const ValueKind kind = field.Type().Kind;
+                if ((*nothing == '[' && kind != ValueKind::List) ||
+                    (*nothing == '{' && kind != ValueKind::Map))
+                    continue;
+                const std::shared_ptr<void> read = record->Make();
+                const std::string text = fmt::format(R"({{"{}":{}}})", field.Name, nothing);
+                ASSERT_NO_THROW(Common::Utility::ReadJson(text, *record, read.get())) << record->Name << text;
+                EXPECT_EQ(Common::Utility::WriteJson(*record, read.get()), untouched) << record->Name << text;
+            }
         }
     }
 }
