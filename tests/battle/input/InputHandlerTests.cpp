@@ -6,6 +6,7 @@
 #include "tests/battle/input/AimTest.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
+#include "ui/popups/MessageBox.h"
 
 namespace {
 
@@ -257,6 +258,18 @@ TEST_F(InputHandlerTest, ATouchThatTheSystemTakesAwayShootsNothing) {
     EXPECT_THAT(Arena.Shots, IsEmpty());
 
     Pull(Second, {0, 1});
+    LetGo();
+    EXPECT_EQ(Arena.Shots.size(), 1u);
+}
+
+TEST_F(InputHandlerTest, AQuestionThatOpensOverAPullCallsItOff) {
+    Pull(First, {0, 1});
+    UI2::MessageBox::Instance()->Open("Give up?", "");
+    LetGo();
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+    EXPECT_FALSE(First->IsAimed());
+    SceneObject::Destroy(Find("MessageBox"));
+    Pull(First, {0, 1});
     LetGo();
     EXPECT_EQ(Arena.Shots.size(), 1u);
 }

@@ -20,6 +20,7 @@
 #include "services/TestGame.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
+#include "ui/popups/OpenPopups.h"
 
 namespace Battle {
 
@@ -49,6 +50,12 @@ bool CanBePicked(const Actor& actor) {
     if (MyInfo::Instance()->IsSinglePlay() || App::IsTestGame())
         return !actor.IsDead();
     return IsLivingMonster(actor) && MyInfo::Instance()->IsOurTeam(actor.Team());
+}
+
+// As when the back key asks in the middle of a pull whether to give up.
+bool IsCoveredByPopup() {
+    return std::ranges::any_of(UI2::OpenPopups::All(),
+                               [](const Ref<SceneObject>& root) { return root->IsShownInScene(); });
 }
 
 bool IsGiven(const Action<>& callback) {
@@ -229,6 +236,8 @@ void InputHandler::FollowPress(const InputData& input) {
         return;
     if (input.State == InputData::InputState::Down)
         _press = NewPress(input.Position);
+    if (_press.UsedUpBy == Press::Use::None && IsCoveredByPopup())
+        _press.UsedUpBy = Press::Use::Screen;
     _press.IsResting = _press.IsResting && glm::distance(_press.ScreenPoint, input.Position) <
                                                RestingShareOfWidth * Screen::Size().x;
     // The camera may have moved since.

@@ -12,7 +12,7 @@ namespace Battle {
 struct Press {
     enum class Use {
         None,
-        Screen, // a button, a panel or a popup lay under it
+        Screen, // a button, a panel or a popup lay under it, or a popup has opened over it
         Card,   // it rested on a monster until the monster's card opened
         Skill,  // it picked the target of one
     };
