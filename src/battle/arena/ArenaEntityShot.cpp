@@ -59,6 +59,11 @@ bool IsStanding(Ref<Actor> summoner) {
     return summoner && !summoner->IsDead();
 }
 
+void CatchUpWithFaint(Actor& summoner, int turn) {
+    if (summoner.SummonerFaintController() && summoner.SummonerFaintTurn() != turn)
+        summoner.SummonerFaintController()->SetFaintTurn(turn);
+}
+
 int FaintTurnOf(const Actor& summoner, const Wire::ShotResult& result, const NewerStates& newerStates) {
     if (const NewerStates::State* newer = newerStates.Find(summoner.Serial()))
         return newer->faint_turn();
@@ -259,6 +264,9 @@ void ArenaEntity::EndTurn(const Wire::ShotResult& result) {
         else if (!_newerStates->IsOutdated(sync.serial()))
             SyncAlive(sync);
     }
+    for (const TeamType side : {TeamType::Black, TeamType::White})
+        if (const Ref<Actor> summoner = Actors().GetSummoner(side)) // one that had fallen too early here
+            CatchUpWithFaint(*summoner, FaintTurnOf(*summoner, result, *_newerStates));
     LifeCycle().AfterSyncAlive();
     FpsController::OnShotEnd();
 }

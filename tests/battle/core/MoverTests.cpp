@@ -244,6 +244,16 @@ TEST_F(HomingMissileTest, WithoutTargetAndParentItStillArrivesAfterTwoSeconds) {
     EXPECT_THAT(Calls, ElementsAre("miss 7"));
 }
 
+TEST_F(HomingMissileTest, OneThatStopsOnItsWayHasArrived) {
+    for (const MoveParams& steps : {Speeds({}), Speeds({{0.5f, 0}}), Speeds({{0, 8}, {0.5f, -8}})}) {
+        Info->MoveParams = steps;
+        Fire();
+        Run(Missile, 10);
+        EXPECT_FALSE(Missile.Active());
+    }
+    EXPECT_THAT(Calls, ElementsAre("hit 7", "hit 7", "hit 7"));
+}
+
 TEST_F(HomingMissileTest, OneShownEarlyRidesOnItsOwner) {
     CountEffectsFromNow();
     Missile.AttachEffectFirst(&Shooter->Owner(), false);

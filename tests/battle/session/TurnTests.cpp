@@ -1,6 +1,7 @@
 #include "battle/core/looks/ModelMaterialController.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/hud/screen/InGameController.h"
+#include "battle/input/guides/DragRenderer.h"
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/touch/InputHandler.h"
 #include "battle/session/recovery/ReconnectManager.h"
@@ -12,6 +13,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/player/MyInfo.h"
+#include "online/player/UserConfig.h"
 #include "online/servers/ServerSelector.h"
 #include "online/service/models/PlayerModels.h"
 #include "practice/flinger/Flinger.h"
@@ -242,6 +244,50 @@ TEST_F(TurnTest, ADamagePreviewThatComesAfterTheReleaseShowsNothing) {
     Step();
     Receive(preview);
     EXPECT_TRUE(shown.Take().empty());
+}
+
+TEST_F(TurnTest, OfTwoDamagePreviewsOnlyTheLastIsShown) {
+    BeginMyTurn();
+    HeardRecords<OnActiveSummonerPreviewHp, Events::OnActiveSummonerPreviewHpParam> shown;
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Wait(1);
+    Receive(MakeFromText<Wire::DamagePreviewResult>("damages { serial: 2 damage: 50 }"));
+    EXPECT_TRUE(shown.Last().active);
+    Receive(MakeFromText<Wire::DamagePreviewResult>("damages { serial: 21 damage: 50 }"));
+    EXPECT_FALSE(shown.Last().active);
+}
+
+class JoystickTurnTest : public ScriptedSessionTest {
+protected:
+    JoystickTurnTest() {
+        Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+        Begin();
+    }
+};
+
+TEST_F(JoystickTurnTest, TheAnchorIsThereAlsoWhenTheOpponentsAimOutlivedTheirTurn) {
+    Receive(Turn(TeamType::White, 21));
+    Wait(2);
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 0 y: 0 }"));
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: 0 y: 9 }"));
+    Receive(Turn(TeamType::Black, 11));
+    Wait(2);
+    EXPECT_TRUE(Scenes::FindComponent<Battle::DragRenderer>()->IsShown());
+}
+
+TEST_F(TurnTest, WhoeverFellTooEarlyOnScreenRisesAsTheServerHasThem) {
+    BeginMyTurn();
+    HeardRecords<OnRevive, Events::OnReviveParam> revived;
+    for (const int serial : {ArenaBuilder::WhiteSummoner, 22})
+        ActorOf(serial).Suicide();
+    ShotBuilder shot = LongShot();
+    shot.Sync(ArenaBuilder::WhiteSummoner, 100, {0, 19}).Sync(22, 50, {5, 5});
+    shot.Result.set_team_white_faint_turn(2);
+    Receive(shot);
+    WaitForFinishedTurns(1);
+    ASSERT_EQ(revived.All.size(), 1u);
+    EXPECT_EQ(revived.Last().Serial, 22);
+    EXPECT_EQ(ActorOf(ArenaBuilder::WhiteSummoner).SummonerFaintTurn(), 2);
 }
 
 TEST_F(TurnTest, TheAnswerToAnInstantSkillLeavesAPullAlone) {

@@ -33,8 +33,8 @@ const Events::EventHandlers& DamagePreviewController::GetEventHandlers() const {
     using Self = DamagePreviewController;
     static const Events::EventHandlers handlers = {
         Events::Handler<&Self::OnDirectionLocked>(EventAttributeType::OnDirectionLocked),
-        Events::Handler<&Self::ClearPreviews>(EventAttributeType::OnDirectionUnlocked),
-        Events::Handler<&Self::ClearPreviews>(EventAttributeType::OnInputRelease),
+        Events::Handler<&Self::OnUnlocked>(EventAttributeType::OnDirectionUnlocked),
+        Events::Handler<&Self::OnUnlocked>(EventAttributeType::OnInputRelease),
     };
     return handlers;
 }
@@ -52,8 +52,12 @@ void DamagePreviewController::OnDirectionLocked(const Events::OnDirectionLockedP
         handler->OnRequestDamagePreview(request);
 }
 
-void DamagePreviewController::ClearPreviews() {
+void DamagePreviewController::OnUnlocked() {
     _isLocked = false;
+    ClearPreviews();
+}
+
+void DamagePreviewController::ClearPreviews() const {
     for (const TeamType team : {TeamType::Black, TeamType::White})
         for (const Ref<ActorBase>& actor : _actorContainer.GetActors(team))
             actor->OnActivePreview(false);
@@ -62,6 +66,7 @@ void DamagePreviewController::ClearPreviews() {
 void DamagePreviewController::OnPreviewResult(const Common::Protocol::Battle::DamagePreviewResult& result) {
     if (!_isLocked) // it comes too late, and nothing would take it away
         return;
+    ClearPreviews(); // of an aim before this one, whose answer was late
     const auto display = Tables().PreviewDamageSystemInfo();
     std::vector<std::string> pairs;
     for (const auto& pair : result.damages()) {

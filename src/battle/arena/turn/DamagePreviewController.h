@@ -31,7 +31,8 @@ public:
 
 private:
     void OnDirectionLocked(const Events::OnDirectionLockedParam& lock);
-    void ClearPreviews();
+    void OnUnlocked();
+    void ClearPreviews() const;
 
     const SkillActivator& _skillActivator;
     ActorContainer& _actorContainer;

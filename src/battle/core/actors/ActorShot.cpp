@@ -261,6 +261,8 @@ void Actor::Sync(glm::vec3 position, glm::vec3 towardDir, int hp, int shield) {
     } else {
         _hpCont->Init(hp, shield); // so that its next death is run again
         _modelCont->ActiveCurrentModel();
+        if (!IsSummoner()) // the screen counts it among the dead
+            Events::Send(Events::EventAttributeType::OnRevive, Events::OnReviveParam(Serial()));
     }
 }
 

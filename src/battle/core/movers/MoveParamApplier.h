@@ -17,6 +17,9 @@ public:
     // Takes the next step if it is due, and never more than one.
     void Advance(const MoveParams& steps, float elapsed);
     float Speed() const { return _speed; }
+    bool HasStopped(const MoveParams& steps) const {
+        return _speed <= 0 && _next >= steps.size();
+    } // for good
 
 private:
     float _speed = 0;

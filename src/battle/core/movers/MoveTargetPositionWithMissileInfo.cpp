@@ -51,6 +51,15 @@ void MoveTargetPositionWithMissileInfo::ForceEnd() {
     _currentState = State::Wait;
 }
 
+void MoveTargetPositionWithMissileInfo::Finish() {
+    if (_currentState == State::Wait)
+        return;
+    if (_currentState != State::Hold)
+        _arrivePosition = _targetPosition;
+    ForceEnd();
+    Notify(OnFinished, *this);
+}
+
 void MoveTargetPositionWithMissileInfo::Restart(bool isStrong) {
     ForceEnd();
     _isStrong = isStrong;

@@ -34,6 +34,7 @@ public:
     void Go(Engine::Ref<Engine::SceneObject> target, int endFrame, bool isStrong);
     void Update(float seconds, int frame);
     void ForceEnd(); // without OnArrived and OnFinished
+    void Finish();   // its time is up, and it has reached its place
 
     int Index() const { return _index; }
     bool Active() const { return _currentState != State::Wait; }

@@ -109,10 +109,9 @@ void MoveTargetWithCurvedMissileInfo::Update(float seconds) {
         Launch();
     if (_currentState != State::Shoot)
         return;
-    if (_info->MoveParams.empty())
-        return Arrive();
-
     Accelerate();
+    if (_schedule.HasStopped(_info->MoveParams)) // it would hang there, and somebody waits for it
+        return Arrive();
     const float distance = _schedule.Speed() * seconds;
     const bool isHoming = _timeCheck > _info->HomingStartTime;
     if (isHoming && _target) {

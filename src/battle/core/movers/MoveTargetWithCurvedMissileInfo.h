@@ -19,7 +19,7 @@ glm::vec3 LaunchDirection(const Common::StaticData::Action::CurvedMissileInfo& i
 
 // Flies one homing missile: straight on at first, then bending toward its target. It arrives when it is near,
 // at no set frame, and hands the damage back then. One whose target is gone arrives 2 s later without it. One
-// without a record, or without a speed, arrives as soon as it is launched.
+// that comes to a stop, or never moves, arrives then.
 class MoveTargetWithCurvedMissileInfo {
 public:
     enum class State { Wait, Ready, Shoot };

@@ -128,6 +128,7 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     const TeamType team = ToSide(turn->current_turn_team());
     _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late
     _session.TurnToCome.reset();
+    Arena().EndOthersAim(); // before the player's own shooter shows its marks
     if (MyInfo::Instance()->SelectedMissionId == 1)
         MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginNextTurn);
     ReconnectMessageBox::SetTurn(MyInfo::Instance()->IsOurTeam(team));

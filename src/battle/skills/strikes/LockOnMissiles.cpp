@@ -37,9 +37,13 @@ void SummonerMissileSkill::ActiveSkill(Ref<Actor> owner) {
     }
 }
 
-void SummonerMissileSkill::StepMissiles(int frameCount) {
+void SummonerMissileSkill::MoveMissiles(int frameCount) {
     for (Missile& missile : _missiles)
         missile.Update(Time::FixedStep(), frameCount);
+}
+
+void SummonerMissileSkill::StepMissiles(int frameCount) {
+    MoveMissiles(frameCount);
     ApplyDueHits(frameCount, {.By = Striker::Summoner});
 }
 
@@ -87,8 +91,8 @@ void LockOnMissile::Arrived() {
 }
 
 void LockOnMissile::UpdateAction(int frameCount) {
-    if (!IsDoing)
-        return;
+    if (!IsDoing) // nobody waits for what still flies or shows
+        return MoveMissiles(frameCount);
     _renderer.Update();
     const bool isAttackDue = frameCount >= FrameOf(ResultType::Attack);
     if (isAttackDue && !OwnerActor()->IsMoving()) // one that never set out does not arrive
@@ -105,7 +109,7 @@ void LockOnMissile::UpdateAction(int frameCount) {
         return;
     StepMissiles(frameCount);
     if (frameCount >= EndFrame())
-        IsDoing = false; // a blast that still shows plays to its end
+        IsDoing = false;
 }
 
 Routine LockOnMissile::DoAction(Ref<ActorBase> target) {
@@ -121,6 +125,8 @@ void LockOnMissile::Launch() {
 
 void LockOnMissile::CleanUp(TeamType currentTurnTeam) {
     SummonerMissileSkill::CleanUp(currentTurnTeam);
+    for (Missile& missile : _missiles) // an area lasts for turns, its missile does not
+        missile.Finish();
     if (_remainTurn < 1)
         SkillEnd();
 }

@@ -23,6 +23,7 @@ protected:
     virtual MissileInfos MissilesOfRecord() const = 0;
     virtual void OnFinish(Missile& missile) {} // it and its splashes are over
     void ReleaseUse() override;
+    void MoveMissiles(int frameCount);
     void StepMissiles(int frameCount); // and deals the hits that are due
     // That of the SkillEnd step; in a script without one, its last.
     int EndFrame() const;

@@ -360,6 +360,13 @@ TEST_F(AreaCaseTest, AnInstantBogLiesAtItsOwnerAndMayEndWithIt) {
     EXPECT_FALSE(Shows("AreaBog"));
 }
 
+TEST_F(AreaCaseTest, AMissileThatOutlivesItsScriptStillLeavesItsArea) {
+    OpenAndWatch(Cardless::LockOnMissileWithDamageArea);
+    PlayScript({{Key::Attack, 1, Foe}, {Key::LockOnTarget, 2, Foe}, {Key::EndFrame, 2}, {Key::SkillEnd, 3}});
+    EXPECT_FALSE(Shows("FireMissile"));
+    EXPECT_TRUE(Shows("AreaBog"));
+}
+
 TEST_F(AreaCaseTest, ARodDoesNotStrikeAsItIsPlantedAndGoesWithItsTarget) {
     OpenAndWatch(Cardless::LightningRod);
     OnScript = [&](Steps& steps) { Write({{Key::Attack, 1, Foe}, {Key::Damage, 1, Foe}}, steps); };
