@@ -53,11 +53,11 @@ void BillingManager::Init() {
 
 void BillingManager::InitializeProductList() {
     SendReceipts();
-    if (_listing == Listing::Ready) {
+    if (IsInitialized()) {
         Debug::Log("IAP already Initialized");
-        SendPrices();
+        return SendPrices();
     }
-    if (_listing != Listing::Unknown)
+    if (_listing == Listing::Asked) // and a store takes its time
         return;
     Debug::Log("IAP InitilizePurchasing");
     _listing = Listing::Asked;
