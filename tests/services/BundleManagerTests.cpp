@@ -104,6 +104,15 @@ TEST_F(BundleManagerTest, VoicesComeFromTheLanguagesBundle) {
     EXPECT_TRUE(log.Has("[error] Localizable Bundle path not usable, Voice"));
 }
 
+TEST_F(BundleManagerTest, WhatWasOpenedDuringADownloadIsOpenedAnewAfterIt) {
+    service->Reset();
+    EXPECT_EQ(TextAt("texts:Alpha"), "alpha");
+    Files::Write(folder / "bundles/texts", Files::ReadBytes(folder / "bundles/_localizable/english"));
+    EXPECT_EQ(TextAt("texts:Alpha"), "alpha");
+    service->Init();
+    EXPECT_EQ(TextAt("texts:Voice"), "hello");
+}
+
 TEST_F(BundleManagerTest, ABundleIsOpenedOnceUntilTheNextCheck) {
     const auto taken = BundleManager::Load<TextAsset>("texts:Alpha");
     Files::Write(folder / "bundles/texts", std::string_view("no bundle"));
