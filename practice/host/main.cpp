@@ -79,14 +79,12 @@ const Service::GameData& LoadGameData(const std::string& bundlesFolder) {
     return Service::GameData::Instance();
 }
 
-// A real build is given the support desk's own keys. A veteran is spared the first stage.
+// A veteran is spared the first stage.
 void PrepareDevice(const std::string& folder, std::optional<Service::Profile> owner) {
     Engine::Files::CreateFolder(folder);
     Engine::SettingsStore settings(Engine::Files::Join(folder, "settings.json"));
     if (owner == Service::Profile::Veteran)
         settings.Set("IsReturnToLobby", true);
-    settings.Set("SupportPortal.Default.AccessKey", "practice-access");
-    settings.Set("SupportPortal.Default.SecretKey", "practice-secret");
 }
 
 // `./play --second` starts with a copy of it. With the first player's sign-in it would take over their

@@ -7,7 +7,8 @@
 
 DESCRIBE_RECORD(App::AppSettings, (),
                 (ContentHost, WebSite, AndroidStorePage, IPhoneStorePage, StoreProductPrefix, DisplayCodeKey,
-                 AndroidAdsAppId, IPhoneAdsAppId, AndroidAdsVideoId, IPhoneAdsVideoId))
+                 SupportAccessKey, SupportSecretKey, AndroidAdsAppId, IPhoneAdsAppId, AndroidAdsVideoId,
+                 IPhoneAdsVideoId))
 
 namespace App {
 

@@ -12,6 +12,9 @@ struct AppSettings {
     std::string IPhoneStorePage;
     std::string StoreProductPrefix; // in both stores, before the number of a product
     std::string DisplayCodeKey;     // scrambles the ids of players and clans; the same in every build
+    // Of the account at the support desk, for tables that name none. Never log them.
+    std::string SupportAccessKey;
+    std::string SupportSecretKey;
     // Of the network of advertisers. Without the app's id there are no advertisements.
     std::string AndroidAdsAppId;
     std::string IPhoneAdsAppId;

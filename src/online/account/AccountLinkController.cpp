@@ -86,7 +86,7 @@ void AskWhetherToTransfer(LinkType type, const LinkSocialResultModel& result) {
 }
 
 // Nothing of the old account stays on the device but the choice of language; the restart that follows forgets
-// the rest. The keys to the support desk are the build's.
+// the rest.
 void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     SettingsStore& settings = SettingsStore::Shared();
     std::optional<Engine::DeviceLanguage> language;
@@ -94,13 +94,7 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
         language = settings.Get<Engine::DeviceLanguage>(LocaleLoader::LanguageKey);
 
     Notification::Notifier::Cancel(Notification::Notifier::All);
-    std::map<std::string, std::string> portalKeys;
-    for (const char* key : {"SupportPortal.Default.AccessKey", "SupportPortal.Default.SecretKey"})
-        if (settings.Contains(key))
-            portalKeys[key] = settings.Get(key, "");
     settings.Clear();
-    for (const auto& [key, value] : portalKeys)
-        settings.Set(key, value);
 
     MyInfo::Instance()->SetDeviceId(account.deviceId);
     settings.Set(Engine::EnumName(type), account.playerId);

@@ -39,8 +39,6 @@ protected:
     }
 
     void VisitThePortalAndLink() {
-        Engine::SettingsStore::Shared().Set("SupportPortal.Default.AccessKey", "door");
-        Engine::SettingsStore::Shared().Set("SupportPortal.Default.SecretKey", "sesame");
         Tap("Support");
         EXPECT_THAT(device->ShownPages, testing::ElementsAre(HasSubstr("/Support/Portal?jwt=ey")));
 

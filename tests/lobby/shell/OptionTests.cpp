@@ -9,6 +9,7 @@
 #include "online/player/UserConfig.h"
 #include "services/IGameManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
+#include "tests/support/GameData.h"
 
 #include <gmock/gmock.h>
 
@@ -103,12 +104,15 @@ TEST_F(OptionTest, ThePortalGetsASignedTokenThatIsNeverLogged) {
               "SflKxwRJSMeKKF2QT4fwpMeJf36POk6yJV_adQssw5c");
     OpenOptions();
     Press("Support");
-    EXPECT_TRUE(phone.ShownPages.empty());
-    SettingsStore::Shared().Set("SupportPortal.Default.AccessKey", "door");
-    SettingsStore::Shared().Set("SupportPortal.Default.SecretKey", "sesame");
+    LoadGameData({{"System/SupportPortal.json", R"({"PortalUrl": "https://desk.invalid/help", "Items": [
+        {"Language": "Default", "AccessKey": "door", "SecretKey": "sesame"}]})"}});
     Press("Support");
-    // Its claims begin {"access_key":"door","brand_key1
-    EXPECT_THAT(phone.ShownPages, ElementsAre(HasSubstr("J9.eyJhY2Nlc3Nfa2V5IjoiZG9vciIsImJyYW5kX2tleT")));
+    // Their claims begin {"access_key":"practice-access","br and {"access_key":"door","brand_key1
+    EXPECT_THAT(phone.ShownPages,
+                ElementsAre(HasSubstr("/Support/Portal?jwt=eyJhbGciOiJIUzI1NiIsInR5cCI6IkpXVCJ9."
+                                      "eyJhY2Nlc3Nfa2V5IjoicHJhY3RpY2UtYWNjZXNzIiwiYn"),
+                            HasSubstr("https://desk.invalid/help?jwt=eyJhbGciOiJIUzI1NiIsInR5cCI6IkpXVCJ9."
+                                      "eyJhY2Nlc3Nfa2V5IjoiZG9vciIsImJyYW5kX2tleT")));
     EXPECT_THAT(log.Text(), testing::Not(testing::AnyOf(HasSubstr("jwt="), HasSubstr("sesame"))));
 }
 

@@ -72,12 +72,17 @@ std::string SignedToken(const Payload& claims, const std::string& secretKey) {
 void Open() try {
     const auto portal = Common::StaticInfo::StaticInfoManager::Instance().GetSupportPortalInfo();
     const auto* account = portal->GetDefaultData();
-    if (account == nullptr || !account->HasKeys())
+    if (account == nullptr)
         return Debug::LogWarning("Portal id doesn't exist");
-    const std::string site = portal->PortalUrl.starts_with('/') ? App::AppSettings::Current().WebSite : "";
-    Engine::Device().OpenInBrowser(
-        site + portal->PortalUrl +
-        "?jwt=" + SignedToken(ClaimsOfThePlayer(account->AccessKey()), account->SecretKey()));
+    const App::AppSettings& build = App::AppSettings::Current();
+    const bool hasKeys = !account->AccessKey.empty() && !account->SecretKey.empty();
+    const std::string& accessKey = hasKeys ? account->AccessKey : build.SupportAccessKey;
+    const std::string& secretKey = hasKeys ? account->SecretKey : build.SupportSecretKey;
+    if (secretKey.empty())
+        return Debug::LogError("Neither the tables nor AppSettings.json have the keys of the support desk");
+    const std::string site = portal->PortalUrl.starts_with('/') ? build.WebSite : "";
+    Engine::Device().OpenInBrowser(site + portal->PortalUrl +
+                                   "?jwt=" + SignedToken(ClaimsOfThePlayer(accessKey), secretKey));
 } catch (const std::exception& error) {
     Debug::LogError(error.what());
 }

@@ -5,16 +5,12 @@
 
 namespace Common::StaticData::MetaSystem {
 
-// The portal's account for one language. Its keys are in no table, since everyone can download those: they
-// are the settings "SupportPortal.<Language>.AccessKey" and ".SecretKey". Never log them.
+// The portal's account for one language. Its keys sign the player's link: never log them.
 struct SupportPortalData {
-    std::string AccessKey() const;
-    std::string SecretKey() const;
-    // Without both there is no signed link.
-    bool HasKeys() const { return !AccessKey().empty() && !SecretKey().empty(); }
-
     std::string Language; // or "Default"
     int Id = 0;
+    std::string AccessKey;
+    std::string SecretKey;
 };
 
 struct SupportPortalInfo {

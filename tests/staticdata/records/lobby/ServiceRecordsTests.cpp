@@ -1,5 +1,4 @@
 #include "engine/base/Errors.h"
-#include "engine/device/SettingsStore.h"
 #include "foundation/shared/JsonText.h"
 #include "staticdata/records/lobby/OneLineTipInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
@@ -41,22 +40,11 @@ TEST(OneLineTipInfoTest, EveryTipGetsItsTurn) {
     EXPECT_EQ(seen.size(), 3u);
 }
 
-using SupportPortalTest = ClientTest;
-
-TEST_F(SupportPortalTest, TheKeysComeFromTheSettingsAndNeverFromTheFile) {
+TEST(SupportPortalInfoTest, ALanguageWithoutAnAccountTakesTheDefault) {
     auto portal = Utility::FromJson<MetaSystem::SupportPortalInfo>(R"({"Items": [
-        {"Language": "English", "Id": 2, "AccessKey": "shipped", "SecretKey": "shipped"}, {"Language": "Default", "Id": 1}]})");
+        {"Language": "English", "Id": 2, "AccessKey": "door", "SecretKey": "sesame"}, {"Language": "Default", "Id": 1}]})");
     EXPECT_EQ(portal.GetSupportPortalData("english")->Id, 1);
-    const auto& english = *portal.GetSupportPortalData("English");
-    EXPECT_EQ(english.SecretKey(), "");
-
-    Engine::SettingsStore::Shared().Set("SupportPortal.English.AccessKey", "access");
-    EXPECT_FALSE(english.HasKeys());
-    Engine::SettingsStore::Shared().Set("SupportPortal.English.SecretKey", "secret");
-    EXPECT_TRUE(english.HasKeys());
-    EXPECT_EQ(english.SecretKey(), "secret");
-    EXPECT_FALSE(portal.GetDefaultData()->HasKeys());
-
+    EXPECT_EQ(portal.GetSupportPortalData("English")->SecretKey, "sesame");
     portal.Items.pop_back();
     EXPECT_EQ(portal.GetSupportPortalData("Korean"), nullptr);
 }
