@@ -49,10 +49,31 @@ spdlog::level::level_enum ToConsole(Level level) {
     return spdlog::level::err;
 }
 
+// Texts of strangers come in here too, and whoever could write control characters could write lines of their
+// own, or command the console. Those above ASCII have two bytes.
+std::string OnOneLine(std::string_view text) {
+    std::string line;
+    line.reserve(text.size());
+    for (size_t at = 0; at < text.size(); ++at) {
+        auto byte = uint8_t(text[at]);
+        const bool isHigh = byte == 0xc2 && at + 1 < text.size() && (uint8_t(text[at + 1]) & 0xe0) == 0x80;
+        if (isHigh)
+            byte = uint8_t(text[++at]);
+        if (byte == '\n')
+            line += "\\n";
+        else if (isHigh || (byte < ' ' && byte != '\t') || byte == 0x7f)
+            line += fmt::format("\\x{:02x}", byte);
+        else
+            line += text[at];
+    }
+    return line;
+}
+
 }
 
 void Write(Level level, std::string_view text) {
-    Console().log(ToConsole(level), "{}", text);
+    const std::string line = OnOneLine(text);
+    Console().log(ToConsole(level), "{}", line);
 
     std::vector<std::shared_ptr<Sink>> sinks;
     {
@@ -61,7 +82,7 @@ void Write(Level level, std::string_view text) {
             sinks.push_back(sink);
     }
     for (auto& sink : sinks)
-        (*sink)(Line{level, text});
+        (*sink)(Line{level, line});
 }
 
 void WarnOnce(std::string_view text) {

@@ -38,14 +38,19 @@ bool IsJpeg(std::span<const uint8_t> file) {
     return file.size() >= 4 && file[0] == 0xff && file[1] == 0xd8;
 }
 
-// The larger side that the file announces; 0 when it does not say.
+// The larger side that the file announces; 0 when it does not say where the decoder will look.
 int AnnouncedSide(std::span<const uint8_t> file) {
-    if (IsPng(file))
-        return std::max(BigEndian(file, 16, 4), BigEndian(file, 20, 4));
+    if (IsPng(file)) {
+        const bool beginsWithHeader = std::ranges::equal(file.subspan(12, 4), std::string_view("IHDR"));
+        return beginsWithHeader ? std::max(BigEndian(file, 16, 4), BigEndian(file, 20, 4)) : 0;
+    }
     size_t at = 2;
     while (at + 9 <= file.size() && file[at] == 0xff) {
         const int kind = file[at + 1];
         const bool isFrame = kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc;
+        const bool hasLength = kind > 0x01 && (kind < 0xd0 || kind > 0xd9);
+        if (!hasLength)
+            return 0;
         if (isFrame)
             return std::max(BigEndian(file, at + 5, 2), BigEndian(file, at + 7, 2));
         at += kind == 0xff ? 1 : 2 + size_t(BigEndian(file, at + 2, 2));
