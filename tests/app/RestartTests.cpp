@@ -1,5 +1,6 @@
 #include "collection/numbers/SkillTooltipManager.h"
 #include "online/account/AccountLinkController.h"
+#include "online/platform/RateAppManager.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/families/DeckRequests.h"
 #include "online/requests/families/ShopRequests.h"
@@ -120,25 +121,34 @@ TEST_F(RestartTest, AfterAPatchTheScreensTellWhatAFreshStartTells) {
     EXPECT_GT(std::get<1>(after), std::get<1>(before) + 300);
     EXPECT_NE(std::get<2>(after), std::get<2>(before));
 
+    // A new process has tables that were never loaded before.
+    Common::StaticInfo::StaticInfoManager fresh;
+    fresh.Init("static_data/common:", false, true, false);
+    EXPECT_EQ(std::get<3>(after), fresh.GetNextDailyFreeRewardInfo(6, 1)->Gold);
     StartApp();
     WaitForTheLobby();
     EXPECT_EQ(after, seen());
 }
 
 TEST_F(RestartTest, AnotherAccountFindsNothingOfTheLast) {
+    Lobby::RateAppManager::OnMoveToStore();
+    lobby->Edit(
+        [](Practice::Service::World& books) { books.Newcomers = Practice::Service::Profile::Veteran; });
     WaitForTheLobby();
     const int64_t first = Lobby::MyInfo::Instance()->Pid;
-    lobby->Edit(first, [](Practice::Service::Ledger& books) { books.SetElo(2000); });
+    lobby->Edit(first, [](Practice::Service::Ledger& books) { books.SetElo(9000); });
     IGameManager::Instance()->Restart();
     WaitForTheNextGame();
+    EXPECT_FALSE(Lobby::MyInfo::Instance()->IsMysticOrbLevelUp) << "it was reached before this start";
+    EXPECT_NE(Lobby::MyInfo::Instance()->MyClanInfo, nullptr);
     const Engine::DateTime mailOfTheFirst = Engine::Clock::UtcNow() + Engine::TimeSpan::FromHours(1);
     Lobby::LobbyModel::Instance().SetLastMailReceive(mailOfTheFirst);
 
+    lobby->Edit([](Practice::Service::World& books) { books.Newcomers = Practice::Service::Profile::New; });
     Lobby::MyInfo::Instance()->SetDeviceId(""); // the service makes a new account
     IGameManager::Instance()->Restart();
     WaitForTheNextGame();
     EXPECT_NE(Lobby::MyInfo::Instance()->Pid, first);
-    EXPECT_FALSE(Lobby::MyInfo::Instance()->IsMysticOrbLevelUp);
     EXPECT_LT(Lobby::LobbyModel::Instance().LastMailReceive(), mailOfTheFirst);
     EXPECT_EQ(Lobby::MyInfo::Instance()->MyClanInfo, nullptr);
 }

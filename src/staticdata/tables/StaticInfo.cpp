@@ -6,21 +6,50 @@ namespace Common::StaticInfo {
 
 using Utility::SomeRecord;
 
+namespace {
+
+// Puts the new values into the old objects: whoever holds one sees them.
+template <class Key_T>
+void KeepObjects(RecordDictionary<Key_T>& infos, RecordDictionary<Key_T>& held, KeyReader<Key_T> keyOf) {
+    for (const SomeRecord& info : TableFile::Records(infos.GetList())) {
+        const Key_T key = keyOf(info);
+        if (held.Find(key) == nullptr)
+            continue;
+        held.Replace(key, info);
+        infos.Set(key, *held.Find(key));
+    }
+}
+
+}
+
+// A reload gives the records and the order of the new files, as a first load does. One that fails changes
+// nothing.
 template <class Key_T>
 void StaticInfoFile<Key_T>::Init(const std::string& resourcePath, bool isBinary, bool truncate,
                                  bool isReload) {
-    for (const std::string& path : Utility::FileUtil::GetFilePathsFromPattern(resourcePath + _path)) {
-        TableFile::LogInit(Class.Type(), path, isBinary, truncate, isReload);
-        TableFile::Load(path, ". Exception Message : ", [&] {
-            if (isBinary)
-                this->InitFromBinary(path, truncate, isReload);
-            else if (TableFile::IsJson(path))
-                this->InitFromJson(path, truncate, isReload);
-            else
-                InitFromFile(path, truncate, isReload);
-        });
-        truncate = false; // only the first file may clear the table
+    const bool keepsObjects = isReload && !truncate;
+    RecordDictionary<Key_T> held;
+    if (keepsObjects)
+        std::swap(held, Infos);
+    try {
+        for (const std::string& path : Utility::FileUtil::GetFilePathsFromPattern(resourcePath + _path)) {
+            TableFile::LogInit(Class.Type(), path, isBinary, truncate, isReload);
+            TableFile::Load(path, ". Exception Message : ", [&] {
+                if (isBinary)
+                    this->InitFromBinary(path, truncate, isReload);
+                else if (TableFile::IsJson(path))
+                    this->InitFromJson(path, truncate, isReload);
+                else
+                    InitFromFile(path, truncate, isReload);
+            });
+            truncate = false; // only the first file may clear the table
+        }
+    } catch (...) {
+        if (keepsObjects)
+            std::swap(held, Infos);
+        throw;
     }
+    KeepObjects(Infos, held, KeyOf);
     if (Class.Verifiable != nullptr)
         for (const SomeRecord& info : Infos.GetList())
             if (std::string log; !Class.Verifiable(info)->Verify(log))

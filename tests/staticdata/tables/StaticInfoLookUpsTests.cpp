@@ -138,7 +138,7 @@ TEST_F(LookUpsTest, AFixedCubeBelongsToTheFirstClanWarMailThatPaysIt) {
     EXPECT_FALSE(_tables->GetFixedCubeClanWarRewardInfo(7));
 }
 
-TEST_F(LookUpsTest, DailyGiftsGoRoundTheirListAndAReloadAddsToIt) {
+TEST_F(LookUpsTest, DailyGiftsGoRoundTheListOfTheLastLoad) {
     const std::string file = "System/DailyFreeRewardInfo.json";
     Load({{file, Items(R"({"Id": 30}, {"Id": 10}, {"Id": 20})")}});
     EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(10, 0)->Id, 10);
@@ -146,9 +146,10 @@ TEST_F(LookUpsTest, DailyGiftsGoRoundTheirListAndAReloadAddsToIt) {
     EXPECT_NO_THROW(_tables->GetNextDailyFreeRewardInfo(20, INT32_MAX));
     EXPECT_THROW(_tables->GetNextDailyFreeRewardInfo(30, -1), Engine::IndexError);
 
-    Reload({{file, Items(R"({"Id": 30, "Gold": 9}, {"Id": 40})")}});
+    Reload({{file, Items(R"({"Id": 40}, {"Id": 30, "Gold": 9}, {"Id": 20})")}});
     EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(20, 1)->Id, 40);
     EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(40, 1)->Gold, 9);
+    EXPECT_EQ(_tables->GetNextDailyFreeRewardInfo(10, 1), nullptr);
 }
 
 TEST_F(LookUpsTest, ALicenceThatTwoRewardsGrantFailsEveryTime) {
@@ -157,7 +158,7 @@ TEST_F(LookUpsTest, ALicenceThatTwoRewardsGrantFailsEveryTime) {
     EXPECT_THROW(_tables->GetLicenseIdToMissionRewardId(5), Engine::DuplicateKeyError);
     EXPECT_THROW(_tables->GetLicenseIdToMissionRewardId(5), Engine::DuplicateKeyError);
 
-    Reload({{file, Items(R"({"Id": 1})")}});
+    Reload({{file, Items(R"({"Id": 2, "LicenseId": 5})")}});
     EXPECT_EQ(_tables->GetLicenseIdToMissionRewardId(5), 2);
     EXPECT_EQ(_tables->GetLicenseIdToMissionRewardId(0), 0);
 }

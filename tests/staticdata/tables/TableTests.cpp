@@ -120,12 +120,15 @@ TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
     bundles->Content.begin()->second =
         "<A><M Id='3'/><M Id='2' Speed='8'><Steps>4</Steps></M><M Id='2' Speed='9'/></A>";
     moves.Init(Root, false, false, true);
-    EXPECT_EQ(Ids(moves), (std::vector{1, 2, 3})) << "keys that the file no longer has stay";
+    EXPECT_EQ(Ids(moves), (std::vector{3, 2})) << "as a first load has them";
     EXPECT_EQ(moves[2], held);
     EXPECT_EQ(held->Speed, 9) << "the last of two records counts";
     EXPECT_EQ(held->Doubled, 18);
     EXPECT_TRUE(held->Steps.empty()) << "a list is replaced, not added to";
-    EXPECT_EQ(moves[1]->Prepared, 2) << "records that the reload did not touch are prepared again too";
+
+    bundles->Content.begin()->second = "<A><M Id='4'/><M Id='x'/></A>";
+    EXPECT_THROW(moves.Init(Root, false, false, true), Engine::FormatError);
+    EXPECT_EQ(Ids(moves), (std::vector{3, 2})) << "one that fails changes nothing";
 
     bundles->Content.begin()->second = "<A xmlns:xsi='x'><M xsi:type='SlingInfo' Id='2' Speed='5'/></A>";
     moves.Init(Root, false, false, true);
@@ -133,7 +136,6 @@ TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
         << "a record of another kind takes its place";
     EXPECT_EQ(moves[2]->Speed, 5);
     EXPECT_EQ(held->Speed, 9) << "and whoever holds the old one keeps it";
-    EXPECT_EQ(Ids(moves), (std::vector{1, 2, 3}));
 }
 
 TEST(StaticInfoTest, OnlyTheFirstFileOfAPatternClearsTheTable) {
