@@ -66,8 +66,6 @@ protected:
     }
 
     const int _seed = Setting("MONKEY_SEED", 2);
-    // Every second service carries out what it fails to answer, the others do not.
-    const bool _losesAnswers = _seed % 2 != 0;
 
 private:
     // A request that went wrong, an answer to a screen that was left, a battle that began while its search
@@ -90,10 +88,10 @@ private:
     }
 
     void LetTheServiceFail() {
-        lobby->Fail(Practice::LobbyService::AnyPath,
-                    _losesAnswers ? Practice::Fault{.IsUnanswered = true, .Every = 20}
-                                  : Practice::Fault{.Status = 500, .Every = 20},
-                    Practice::LobbyService::Always);
+        // Some are not carried out, and of others the answer is lost.
+        for (const auto& fault : {Practice::Fault{.Status = 500, .Every = 37},
+                                  Practice::Fault{.IsUnanswered = true, .Every = 43}})
+            lobby->Fail(Practice::LobbyService::AnyPath, fault, Practice::LobbyService::Always);
         host.Server().Route("/lobby/*", [this, answers = _answers](const Practice::HttpRequest& request) {
             answers->wait(false);
             return lobby->Answer(std::string_view(request.Path).substr(6), request.Body);
