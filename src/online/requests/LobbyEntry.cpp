@@ -168,7 +168,9 @@ void LobbyEntry::OnGetPlayerInfo(const std::shared_ptr<LoginInfoModel>& reply) {
 void LobbyEntry::TakeOver(const LoginInfoModel& login) {
     MyInfo& me = Me();
     me.Playerinfo = login.PlayerInfo;
-    if (me.MyClanInfo != nullptr && login.PlayerInfo->OidClan == 0)
+    const bool wasMember =
+        me.MyClanInfo != nullptr || me.MyMemberInfo != nullptr; // the clan is asked for anew
+    if (wasMember && login.PlayerInfo->OidClan == 0)
         Social::MyClan::Forget(); // it has thrown the player out meanwhile
     me.SetNumericPlayerInfo(login.PlayerInfo->NumericPlayerInfo);
     me.DeckInfoModel->DeckList = login.DeckList;

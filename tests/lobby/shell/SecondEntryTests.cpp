@@ -73,6 +73,14 @@ protected:
 };
 
 TEST_F(SecondEntryTest, WhoWentOnPlayingKnowsWhatAFreshStartTells) {
+    Practice::Service::ClanMember member;
+    const auto throwOut = [&] {
+        Service().Edit(Me().Pid, [&](Ledger& books) {
+            Practice::Service::Clan& clan = *books.World.ClanOf(books.Me.Pid);
+            member = *clan.FindMember(books.Me.Pid);
+            std::erase_if(clan.Members, [&](const auto& each) { return each.Pid == member.Pid; });
+        });
+    };
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"a cube is finished",
          [&] {
@@ -84,12 +92,15 @@ TEST_F(SecondEntryTest, WhoWentOnPlayingKnowsWhatAFreshStartTells) {
                                           .End = books.Now - TimeSpan::FromMinutes(1)};
              });
          }},
-        {"thrown out of the clan",
+        {"thrown out of the clan", throwOut},
+        {"thrown out, while the clan was still asked for",
          [&] {
-             Service().Edit(Me().Pid, [](Ledger& books) {
-                 std::erase_if(books.World.ClanOf(books.Me.Pid)->Members,
-                               [&](const auto& member) { return member.Pid == books.Me.Pid; });
+             Service().Edit([&](Practice::Service::World& world) {
+                 world.Clans.rbegin()->second.Members.push_back(member);
              });
+             Enter();
+             throwOut();
+             Me().MyClanInfo = nullptr;
          }},
         {"the offers are others", [&] { Later(TimeSpan::FromDays(3)); }},
         {"the season is over", [&] { Later(TimeSpan::FromDays(8)); }},

@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
 #include "lobby/social/AbstractClanView.h"
@@ -28,6 +29,9 @@ TEST_F(SocialMenuTest, APlayerWithoutAClanIsInvitedOnceADay) {
 }
 
 TEST_F(SocialMenuTest, TheChatsButtonShowsWhatIsUnreadAndLeadsThere) {
+    // Seen by a phone that was a day ahead.
+    const Engine::DateTime tomorrow = Engine::Clock::UtcNow() + Engine::TimeSpan::FromDays(1);
+    Engine::SettingsStore::Shared().Set("ChattingShowTime", std::to_string(tomorrow.Ticks()));
     Hub();
     EnterLobby();
     AwaitChat([] { return IsShown("ToChat/Unread"); });

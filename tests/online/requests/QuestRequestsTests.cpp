@@ -1,3 +1,5 @@
+#include "engine/base/Clock.h"
+#include "engine/device/SettingsStore.h"
 #include "online/requests/families/QuestRequests.h"
 #include "tests/online/requests/RequestTest.h"
 
@@ -53,6 +55,16 @@ TEST_F(QuestRequestsTest, TheChainMovesOnAndAnEventBeginsAnewEachDay) {
     EXPECT_EQ(DailyQuest().infoId, 301);
     EXPECT_EQ(Me().Progresses.Get("Event_1_PlayPVP"), 0);
     EXPECT_EQ(Me().Progresses.Get("PlayPVP"), 1);
+}
+
+TEST_F(QuestRequestsTest, EventsAreAskedForAgainAfterADayThatAPhoneAheadOfTimeNoted) {
+    const size_t questions = RequestsTo(RestfulAPI::Lobby::RefreshQuest).size();
+    Engine::SettingsStore::Shared().Set("DailyEventRefreshTime",
+                                        Engine::Clock::UtcNow() + TimeSpan::FromDays(3));
+    Later(TimeSpan::FromSeconds(2)); // the entry has just asked
+    Quests().CheckEventDay();
+    Step(2);
+    EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshQuest).size(), questions + 1);
 }
 
 TEST_F(QuestRequestsTest, AClaimWhoseAnswerIsLostIsNotOfferedAgain) {

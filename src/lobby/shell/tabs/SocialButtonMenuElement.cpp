@@ -157,7 +157,8 @@ void SocialButtonMenuElement::OnChatMessages(const Social::MessageBatch& batch) 
 void SocialButtonMenuElement::RefreshChatNotice() {
     SettingsStore& settings = SettingsStore::Shared();
     const bool isInView = _isShowSocial && _isShowChattingTab;
-    const bool isUnread = _lastChattingTimeStemp > std::atoll(settings.Get(chatSeenKey, "0").c_str());
+    const int64_t seen = std::atoll(settings.Get(chatSeenKey, "0").c_str());
+    const bool isUnread = _lastChattingTimeStemp > (seen <= Clock::UtcNow().Ticks() ? seen : 0);
     if (isInView && isUnread)
         settings.Set(chatSeenKey, std::to_string(_lastChattingTimeStemp));
     _chatNotice->SetShown(HasClan());

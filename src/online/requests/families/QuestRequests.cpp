@@ -7,6 +7,7 @@
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/TimeUtility.h"
 #include "online/platform/NotificationManager.h"
+#include "online/player/BadgeRules.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"
 #include "staticdata/records/lobby/QuestEventInfo.h"
@@ -102,7 +103,7 @@ void QuestRequests::RefreshIfDue() {
 
 void QuestRequests::CheckEventDay() {
     const auto& events = Me().EventContext;
-    const auto lastDay = Engine::SettingsStore::Shared().Get(eventDayKey, Engine::DateTime::UnixEpoch);
+    const Engine::DateTime lastDay = BadgeRules::LastSeen(eventDayKey);
     if (events == nullptr || events->EventQuests.empty() ||
         !Foundation::LocalResetDaily::IsResetDaily(lastDay, 0))
         return;
