@@ -9,7 +9,7 @@
 #include "tests/support/MemoryBundles.h"
 
 // The files of the bundles below assets/static_data, named in lower case. `changes` take the place of those
-// of the common set that have their names.
+// that have their names, in the common set unless they name another; one without text leaves the file out.
 inline MemoryBundles::Files GameDataFiles(const MemoryBundles::Files& changes = {}) {
     const Engine::BundleFolder assets(SourcePath("assets"));
     MemoryBundles::Files files;
@@ -18,8 +18,13 @@ inline MemoryBundles::Files GameDataFiles(const MemoryBundles::Files& changes = 
         for (const std::string& file : bundle->AssetNames())
             files[name + ":" + file] = bundle->Load<Engine::TextAsset>(file)->Text;
     }
-    for (const auto& [file, text] : changes)
-        files["static_data/common:" + Engine::ToLower(file)] = text;
+    for (const auto& [file, text] : changes) {
+        const std::string name = Engine::ToLower(file.contains(':') ? file : "static_data/common:" + file);
+        if (text.empty())
+            files.erase(name);
+        else
+            files[name] = text;
+    }
     return files;
 }
 

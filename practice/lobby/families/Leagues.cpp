@@ -145,7 +145,7 @@ void EndRound(Ledger& books) {
 
 void JoinIfRatedHighEnough(Ledger& books) {
     const auto league = books.Data.GetGroupLeagueInfo();
-    if (books.Tier() < league->LeagueInfo.MinTierLeagueTier)
+    if (books.Tier() < league->LeagueInfo.MinTierLeagueTier || books.Now < league->LeagueInfo.StartTime)
         return;
     int tier = 0;
     for (const auto& start : league->StartInfos)

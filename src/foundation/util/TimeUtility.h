@@ -16,6 +16,10 @@ std::string Format_hh_mm_ss(Engine::TimeSpan span);
 namespace DateTimeHelper {
 // Also stands for a date that was never set.
 inline constexpr Engine::DateTime Epoch = Engine::DateTime::UnixEpoch;
+// Whether the services sent a date: one that they leave out lies before the epoch.
+constexpr bool IsSet(Engine::DateTime date) {
+    return date > Epoch;
+}
 // In milliseconds, as the lobby service sends them.
 Engine::DateTime UnixTimeStampToDateTime(int64_t unixTimeStamp);
 // For what is done once a second, such as a countdown: true, and `last` becomes now, when the clock has come

@@ -106,13 +106,13 @@ void SetMoneyReward(ExpeditionPointView::Data& point, const GainMoneyComposition
 
 ExpeditionPointView::Data CreatePointViewData(const Quest& expedition, const ExpeditionPositions& positions) {
     const auto info = Tables().QuestInfos()[expedition.infoId];
-    ExpeditionPointView::Data point{.RunningHoursFormat =
-                                        "{0}" + Translate("UI.Social.Tab.Member.Chat.Time.H"),
-                                    .RunningHours = info->FinishTakeSecond / secondsInAnHour,
-                                    .RunningAt = expedition.startedTime,
-                                    .EndAt = expedition.EndTime(),
-                                    .Position = positions.GetPosition(expedition.questIndex),
-                                    .MonsterGrade = info->Grade};
+    ExpeditionPointView::Data point{
+        .RunningHoursFormat = "{0}" + Translate("UI.Social.Tab.Member.Chat.Time.H"),
+        .RunningHours = info->FinishTakeSecond / secondsInAnHour,
+        .RunningAt = expedition.IsOnOffer() ? Engine::DateTime::UnixEpoch : expedition.startedTime,
+        .EndAt = expedition.EndTime(),
+        .Position = positions.GetPosition(expedition.questIndex),
+        .MonsterGrade = info->Grade};
     SetCounts(point, {});
     if (const auto* hunt = dynamic_cast<const UniqueMonsterComposition*>(info->CompositionInfo.get()))
         SetMonsterReward(point, *hunt,

@@ -140,7 +140,7 @@ void ExpeditionManager::OnClickPointView(int index) {
 
 void ExpeditionManager::OnFocused(int index) {
     const Quest& expedition = *_expeditions.at(index);
-    const bool hasStarted = expedition.startedTime != Engine::DateTime::UnixEpoch;
+    const bool hasStarted = _view->PointViews().at(index)->IsRunning();
     if (hasStarted && expedition.EndTime() <= Engine::Clock::UtcNow())
         return EndExpedition(index);
     _view->MoveFowardAt(index);

@@ -1,6 +1,7 @@
 #include "online/player/CubeSlotRules.h"
 
 #include "engine/base/Clock.h"
+#include "foundation/util/TimeUtility.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/CubeModels.h"
 #include "staticdata/records/FindRow.h"
@@ -12,6 +13,7 @@ namespace Lobby::CubeSlotRules {
 
 using Common::StaticInfo::StaticInfoManager;
 using Engine::TimeSpan;
+using Foundation::DateTimeHelper::IsSet;
 
 int PiecesOfACube() {
     return StaticInfoManager::Instance().MakeCubeInfos()->CubeConsumeInfo.CubePiece;
@@ -22,7 +24,7 @@ bool HasCube(const CubeSlotModel& slot) {
 }
 
 bool IsStarted(const CubeSlotModel& slot) {
-    return slot.Begin > Engine::DateTime::UnixEpoch;
+    return IsSet(slot.Begin) && IsSet(slot.End); // some services date a cube when it comes
 }
 
 bool IsCountingDown(const CubeSlotModel& slot) {

@@ -6,6 +6,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/shared/WholeNumber.h"
+#include "foundation/util/TimeUtility.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/models/ClanWarModels.h"
@@ -20,13 +21,9 @@ namespace Lobby {
 using Common::WholeNumber;
 using Common::StaticInfo::StaticInfoManager;
 using Engine::DateTime;
+using Foundation::DateTimeHelper::IsSet;
 
 namespace {
-
-// The service sends the epoch for what has not come about; a date that it leaves out lies before that.
-bool IsSet(DateTime date) {
-    return date > DateTime::UnixEpoch;
-}
 
 bool IsNowIn(DateTime begin, DateTime end) {
     const DateTime now = Engine::Clock::UtcNow();

@@ -2,6 +2,7 @@
 
 #include "engine/OfThisRun.h"
 #include "engine/base/Clock.h"
+#include "foundation/util/TimeUtility.h"
 #include "online/requests/families/LeagueRequests.h"
 #include "online/service/models/AccountModels.h"
 #include "staticdata/locale/LocaleType.h"
@@ -32,11 +33,11 @@ League& Current() {
 }
 
 bool HasStartTime(const std::shared_ptr<GroupLeagueModel>& group) {
-    return group != nullptr && group->StartTime != DateTime::UnixEpoch;
+    return group != nullptr && Foundation::DateTimeHelper::IsSet(group->StartTime);
 }
 
-const GroupLeagueTierInfo* RulesOfMyGrade() {
-    return StaticInfoManager::Instance().GetGroupLeagueInfo()->GetGroupLeagueTierInfoByTier(Current().MyTier);
+const GroupLeagueTierInfo* RulesOf(int grade) {
+    return StaticInfoManager::Instance().GetGroupLeagueInfo()->GetGroupLeagueTierInfoByTier(grade);
 }
 
 GroupLeagueGradeData GradeDataOf(const GroupLeagueTierInfo& grade, int myTier) {
@@ -107,6 +108,15 @@ int& GroupLeagueHelper::CurrentMyTier() {
     return Current().MyTier;
 }
 
+int GroupLeagueHelper::GradeOnScreen() {
+    int grade = Current().MyTier;
+    if (RulesOf(grade) == nullptr)
+        for (const auto& start : StaticInfoManager::Instance().GetGroupLeagueInfo()->StartInfos)
+            if (start.Elo <= MyInfo::Instance()->Elo())
+                grade = start.Tier;
+    return grade;
+}
+
 bool GroupLeagueHelper::IsPeriod() {
     const auto window = StaticInfoManager::Instance().GetGroupLeagueInfo()->LeagueInfo;
     const DateTime now = Engine::Clock::UtcNow();
@@ -160,9 +170,9 @@ std::shared_ptr<GroupLeaguePlayerRankModel> GroupLeagueHelper::NewOwnRank() {
 }
 
 GroupLeagueHelper::PreparingData GroupLeagueHelper::GetNewPreparingData() {
-    const GroupLeagueTierInfo* rules = RulesOfMyGrade();
-    return {CurrentMyTier(), rules != nullptr ? rules->MaxMemberCount : 0,
-            MyInfo::Instance()->GroupLeaguePlayers};
+    const int grade = GradeOnScreen();
+    const GroupLeagueTierInfo* rules = RulesOf(grade);
+    return {grade, rules != nullptr ? rules->MaxMemberCount : 0, MyInfo::Instance()->GroupLeaguePlayers};
 }
 
 GroupLeagueHelper::InProgressData GroupLeagueHelper::GetNewInProgressData() {
@@ -171,7 +181,7 @@ GroupLeagueHelper::InProgressData GroupLeagueHelper::GetNewInProgressData() {
                         .PlayerDatas = me.GroupLeaguePlayers,
                         .RankChanges = me.GroupLeagueRankChanges,
                         .MyOidAccount = me.Pid};
-    if (const GroupLeagueTierInfo* rules = RulesOfMyGrade()) {
+    if (const GroupLeagueTierInfo* rules = RulesOf(CurrentMyTier())) {
         data.UpCount = rules->PromotionCount;
         data.DownCount = rules->DemotionCount;
         data.MaxCount = rules->MaxMemberCount;

@@ -70,6 +70,8 @@ public:
 
     static GroupLeagueState& CurrentState();
     static int& CurrentMyTier();
+    // That, or while the player has none the one that they will begin in.
+    static int GradeOnScreen();
     static bool IsPeriod();
     static bool NotEnoughTierToJoin();
 

@@ -19,9 +19,10 @@ void BgmManager::Destroyed() {
 
 int BgmManager::Play(const std::string& path, SoundType type) {
     StopAll();
-    const auto piece = _bgmTemplates.Take<AudioController>(path, _bgmParentObject);
+    const auto piece = path.empty() ? nullptr : _bgmTemplates.Take<AudioController>(path, _bgmParentObject);
     if (!piece) {
-        Debug::LogError(fmt::format("Bgm {} load failed.", path));
+        if (!path.empty()) // none is silence
+            Debug::LogError(fmt::format("Bgm {} load failed.", path));
         PlayNext();
         return 0;
     }

@@ -8,6 +8,8 @@
 #include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/battle/live/MissionTest.h"
+#include "tests/practice/support/ContraryTables.h"
+#include "tests/support/GameData.h"
 
 #include <fmt/format.h>
 
@@ -57,6 +59,18 @@ TEST_P(EachStageTest, CanBeWon) {
 // The story after the lessons, and the matches against the computer.
 INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 202, 301),
                          testing::PrintToStringParamName());
+
+TEST_F(StoryTest, AStageGivesItsStarsOnTablesThatAreNotOurs) {
+    LoadGameData(Practice::Game::Contrary::Files());
+    LevelCardsTo(3);
+    PlayMission(5);
+    WaitUntil([] { return !IsShown("FightMotion"); });
+    while (AwaitMyShot() && ShotCount < 30)
+        FlingWell();
+    EXPECT_TRUE(AwaitResult());
+    AwaitButtons();
+    EXPECT_GT(StoredStars(5), 0);
+}
 
 TEST_F(StoryTest, TheFirstShotIsOnePullOnTheMonsterAsTheHandShowsIt) {
     PlayMission(1);

@@ -126,6 +126,16 @@ TEST_F(CubeSlotTest, SlotsShowTheirStateAndTheDotGoesWhereThePlayerIsNeeded) {
     SavePicture("CubeSlots-idle-ko");
 }
 
+TEST_F(CubeSlotTest, ACubeThatWasDatedWhenItCameStillWaitsForItsTimer) {
+    for (const Engine::DateTime end : {Practice::Service::NotSet, Engine::DateTime()}) {
+        Given([=](Ledger& books) {
+            books.Me.CubeSlots.at(0) = {
+                .NumGrade = int(ConsumeGrade::Silver), .NumLevel = 3, .Begin = books.Now, .End = end};
+        });
+        EXPECT_EQ(States().at(0), State::PendingActivating);
+    }
+}
+
 TEST_F(CubeSlotTest, ThePriceFallsWithTheTimeLeft) {
     const auto priceWith = [](double secondsLeft, int elixir) {
         const auto now = Engine::Clock::UtcNow();

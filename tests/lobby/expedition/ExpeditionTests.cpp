@@ -11,6 +11,8 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
+
 namespace {
 
 namespace Path = RestfulAPI::Lobby;
@@ -121,6 +123,33 @@ TEST_F(ExpeditionTest, ACollectWhoseAnswerIsLostPaysOnceAndOffersTheNext) {
     Tap("Point1");
     EXPECT_TRUE(IsShown("Point1/Start"));
     ExpectAgreement();
+}
+
+TEST_F(ExpeditionTest, MoreOffersThanTheMapWasDrawnForHaveEachTheirPlace) {
+    Open([](Ledger& books) {
+        for (int index = 5; index < 8; ++index)
+            books.Me.Expeditions.push_back({.questIndex = index, .infoId = 101, .slotIndex = -1});
+    });
+    std::set<std::pair<int, int>> places; // by their tenths of a pin
+    for (int point = 1; point <= 8; ++point) {
+        const glm::vec2 place = PlaceOnMap("Point" + std::to_string(point));
+        places.emplace(int(place.x) / 13, int(place.y) / 13);
+    }
+    EXPECT_EQ(places.size(), 8u);
+    SavePicture("ExpeditionEight");
+    Start("Point7");
+    EXPECT_NE(Record().Expeditions.at(6).slotIndex, -1);
+    EXPECT_TRUE(IsShown("Point7/Notes/Away"));
+    SavePicture("ExpeditionSeventhAway");
+}
+
+TEST_F(ExpeditionTest, AnOfferIsNotReadyHoweverItIsDated) {
+    for (const Engine::DateTime date : {Engine::DateTime(), Engine::DateTime(2030, 6, 1)}) {
+        Open([=](Ledger& books) { books.Me.Expeditions.at(0).startedTime = date; });
+        EXPECT_FALSE(IsShown("Point1/Notes/Back"));
+        Tap("Point1");
+        EXPECT_TRUE(IsShown("Point1/Start"));
+    }
 }
 
 TEST_F(ExpeditionTest, PointsOutOfSightAreParkedAndATapBringsThemIn) {

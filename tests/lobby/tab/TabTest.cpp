@@ -48,7 +48,7 @@ private:
 
 }
 
-TabTest::TabTest() {
+TabTest::TabTest(const MemoryBundles::Files& tables) : OnlineTest(tables) {
     Foundation::CoroutineManager::Init();
     Foundation::NumberObfuscator::SetKey(App::AppSettings::Current().DisplayCodeKey);
 }

@@ -16,7 +16,7 @@ class TabTest : public OnlineTest {
 protected:
     using SceneName = UI2::Lobby::SceneName;
 
-    TabTest();
+    explicit TabTest(const MemoryBundles::Files& tables = {});
 
     // The tab is loaded, hears of the entry and is told that it is the open one. Gives its root. Another call
     // enters the lobby anew, with the player and the language as they are then.

@@ -10,7 +10,7 @@
 
 using UI2::Lobby::BottomMenu;
 
-LobbyTest::LobbyTest() {
+LobbyTest::LobbyTest(const MemoryBundles::Files& tables) : TabTest(tables) {
     Engine::SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);
     App::AgreeTermsController::Agree();
     Lobby::RateAppManager::OnMoveToStore();

@@ -13,7 +13,7 @@
 // app and agreed to the terms, and is not sent into a story stage.
 class LobbyTest : public TabTest {
 protected:
-    LobbyTest();
+    explicit LobbyTest(const MemoryBundles::Files& tables = {});
 
     // As after a battle: the lobby's scene is loaded anew. Popups that greet the player are closed.
     void EnterLobby(Profile profile = Profile::Veteran);

@@ -71,7 +71,8 @@ void ExpectTheSameQuests(const Practice::Service::Player& record) {
 
 }
 
-OnlineTest::OnlineTest() {
+OnlineTest::OnlineTest(const MemoryBundles::Files& tables)
+    : _tables(tables), _ownData(tables.empty() ? nullptr : ServiceDataWith(tables)) {
     Engine::Clock::Set({2030, 6, 12, 12});
     StartBoth();
 }
@@ -92,13 +93,14 @@ void OnlineTest::StopServer() {
 }
 
 void OnlineTest::StartBoth() {
-    _service.emplace(ServiceData(), Practice::LobbyService::Options{_world.Path()});
+    _service.emplace(_ownData != nullptr ? *_ownData : ServiceData(),
+                     Practice::LobbyService::Options{_world.Path()});
     _service->ServeOn(_server.emplace());
 
     Engine::SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
-    LoadGameData();
+    LoadGameData(_tables);
     Engine::SceneObject& game = StandInGameManager::Create<LobbyGameManager>()->Owner();
-    const auto limits = *ServiceData().GameLogicInfo()->Limits;
+    const auto limits = *Tables().GameLogicInfo()->Limits;
     game.Add<Lobby::LobbyHandler>()->wordChecker = std::make_shared<Foundation::WordChecker>(
         std::vector<std::string>{"static_data/locale:character_ko.txt"},
         [=] { return Foundation::WordChecker::NameLengths{limits.MinNameLength, limits.MaxNameLength}; });

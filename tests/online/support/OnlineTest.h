@@ -8,6 +8,7 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
+#include "tests/support/MemoryBundles.h"
 
 namespace Practice {
 class ChatHub;
@@ -38,7 +39,8 @@ protected:
     using Profile = Practice::Service::Profile;
     using Ledger = Practice::Service::Ledger;
 
-    OnlineTest();
+    // Client and service have the game's tables, with these changes: see LoadGameData.
+    explicit OnlineTest(const MemoryBundles::Files& tables = {});
     ~OnlineTest() override;
     void TearDown() override;
 
@@ -88,6 +90,8 @@ private:
     void StartBoth();
     void StopServer(); // and see that the real one would have understood the client
 
+    const MemoryBundles::Files _tables;
+    const std::unique_ptr<const Practice::Service::GameData> _ownData; // none with the game's tables
     const TemporaryFolder _world;
     std::optional<Practice::LobbyService> _service;
     std::optional<Practice::HttpServer> _server;

@@ -27,6 +27,15 @@ std::string Styled(const TitleStyle& style, const std::string& text, std::string
                       lead);
 }
 
+// An action need not bear its monster's number.
+int ActionOf(int cardId, Common::StaticData::Tooltip::ActionType family) {
+    using Family = Common::StaticData::Tooltip::ActionType;
+    const auto monster = StaticInfoManager::Instance().ActorInfos()[cardId];
+    return family == Family::Sling   ? monster->SlingActionInfoId
+           : family == Family::Combo ? monster->ComboActionInfoId
+                                     : monster->AutoActionInfoId;
+}
+
 }
 
 const Common::StaticData::Actor::ActorTable& GetActorTable(int cardId, int level) {
@@ -37,7 +46,8 @@ const Common::StaticData::Actor::ActorTable& GetActorTable(int cardId, int level
 
 float GetActionValue(const Record::TooltipInfo& entry, int cardId, int level) {
     return Common::StaticData::Tooltip::MonsterTooltipGetter::GetNumberOfTargetAction(
-        entry.ValueType, entry.TooltipType, cardId, level, MyInfo::Instance()->IsMonoStage());
+        entry.ValueType, entry.TooltipType, ActionOf(cardId, entry.ValueType), level,
+        MyInfo::Instance()->IsMonoStage());
 }
 
 std::string GetNextValueString(const Record::TooltipInfo& entry, int cardId, int level) {

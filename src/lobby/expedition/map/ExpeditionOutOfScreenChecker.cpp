@@ -6,10 +6,10 @@ namespace UI2::Lobby::Expedition {
 
 using namespace Engine;
 
-ExpeditionOutOfScreenChecker::ExpeditionOutOfScreenChecker(const ScrollArea& map,
-                                                           std::vector<Ref<ExpeditionPointView>> pointViews,
-                                                           Ref<SceneObject> pointViewBase)
-    : _viewport(map.Viewport()), _content(map.Content()), _pointViews(std::move(pointViews)),
+ExpeditionOutOfScreenChecker::ExpeditionOutOfScreenChecker(
+    const ScrollArea& map, const std::vector<Ref<ExpeditionPointView>>& pointViews,
+    Ref<SceneObject> pointViewBase)
+    : _viewport(map.Viewport()), _content(map.Content()), _pointViews(pointViews),
       _pointViewBase(pointViewBase) {}
 
 void ExpeditionOutOfScreenChecker::UpdateDirection() const {

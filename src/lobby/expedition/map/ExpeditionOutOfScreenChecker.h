@@ -12,7 +12,7 @@ namespace UI2::Lobby::Expedition {
 class ExpeditionOutOfScreenChecker {
 public:
     ExpeditionOutOfScreenChecker(const Engine::ScrollArea& map,
-                                 std::vector<Engine::Ref<ExpeditionPointView>> pointViews,
+                                 const std::vector<Engine::Ref<ExpeditionPointView>>& pointViews,
                                  Engine::Ref<Engine::SceneObject> pointViewBase);
 
     void UpdateDirection() const;
@@ -26,7 +26,7 @@ private:
 
     Engine::Ref<Engine::SceneObject> _viewport;
     Engine::Ref<Engine::SceneObject> _content;
-    std::vector<Engine::Ref<ExpeditionPointView>> _pointViews;
+    const std::vector<Engine::Ref<ExpeditionPointView>>& _pointViews; // the view's own, which may grow
     Engine::Ref<Engine::SceneObject> _pointViewBase;
 };
 

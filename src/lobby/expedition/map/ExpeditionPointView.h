@@ -4,6 +4,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/shared/Types.h"
+#include "foundation/util/TimeUtility.h"
 
 #include <optional>
 
@@ -58,7 +59,7 @@ public:
     void SetOnClickStart(Engine::Action<> action);
 
     bool IsSelected() const { return _isSelected; }
-    bool IsRunning() const { return _data && _data->RunningAt > Engine::DateTime::UnixEpoch; } // or done
+    bool IsRunning() const { return _data && Foundation::DateTimeHelper::IsSet(_data->RunningAt); } // or done
     int Grade() const { return _data ? int(_data->MonsterGrade) : -1; }
     glm::vec2 Position() const { return _data ? _data->Position : glm::vec2(0); }
     Engine::Ref<Engine::SceneObject> HandBase() const { return _handBase; }

@@ -4,7 +4,6 @@
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
-#include "foundation/core/Debug.h"
 #include "foundation/util/StoredJson.h"
 
 DESCRIBE_RECORD(UI2::Lobby::Expedition::ExpeditionPositions::Preset, (), (Min, Max))
@@ -34,11 +33,7 @@ glm::vec2 ExpeditionPositions::GetPosition(int questIndex) const {
 }
 
 ExpeditionPositions::PositionForSerialization ExpeditionPositions::GetNewPosition(int questIndex) const {
-    if (questIndex < 0 || questIndex >= std::ssize(_slots)) {
-        Debug::LogWarningFormat("The map has no place for expedition {}", questIndex);
-        return {};
-    }
-    const std::vector<Preset>& presets = _slots[questIndex].Presets;
+    const std::vector<Preset>& presets = _slots.at(std::max(questIndex, 0) % std::ssize(_slots)).Presets;
     const Preset& area = presets.at(Random::Int(0, int(presets.size())));
     return {Random::Float(area.Min.x, area.Max.x), Random::Float(area.Min.y, area.Max.y)};
 }

@@ -26,7 +26,7 @@ public:
     };
 
     glm::vec2 GetPosition(int questIndex) const;
-    // The map's middle for an index that it has no room for.
+    // Those beyond the map's places take them in turn.
     PositionForSerialization GetNewPosition(int questIndex) const;
     static void ResetPosition(int questIndex);
 

@@ -7,6 +7,7 @@
 #include "engine/ui/ScrollArea.h"
 #include "foundation/util/TimeUtility.h"
 #include "lobby/expedition/map/ExpeditionScrollPosition.h"
+#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Expedition::ExpeditionView, (),
@@ -35,15 +36,33 @@ void ExpeditionView::Init() {
 }
 
 void ExpeditionView::SetOnClickPointView(Action<int> onTheMap, Action<int> whenOutOfScreen) {
+    _onClickOnTheMap = std::move(onTheMap);
+    _onClickOutOfScreen = std::move(whenOutOfScreen);
     for (int index = 0; index < std::ssize(_pointViews); ++index)
-        _pointViews[index]->SetOnClick(
-            {this,
-             [=, this] { (_outOfScreenChecker->IsOutOfScreen(index) ? whenOutOfScreen : onTheMap)(index); }});
+        BindPoint(index);
 }
 
 void ExpeditionView::SetOnClickStart(Action<int> action) {
+    _onClickStart = std::move(action);
     for (int index = 0; index < std::ssize(_pointViews); ++index)
-        _pointViews[index]->SetOnClickStart([=] { action(index); });
+        BindPoint(index);
+}
+
+void ExpeditionView::BindPoint(int index) {
+    _pointViews[index]->SetOnClick({this, [=, this] {
+                                        const bool isAway = _outOfScreenChecker->IsOutOfScreen(index);
+                                        (isAway ? _onClickOutOfScreen : _onClickOnTheMap)(index);
+                                    }});
+    _pointViews[index]->SetOnClickStart({this, [=, this] { _onClickStart(index); }});
+}
+
+// The scene has as many as the game's own tables ask for.
+void ExpeditionView::AddPoint() {
+    const auto point =
+        CreateFromAsset<ExpeditionPointView>("ui2/expedition:ExpeditionPoint", _pointViewBaseTr);
+    _pointViews.push_back(point);
+    point->Owner().SetName("Point" + std::to_string(_pointViews.size()));
+    BindPoint(int(_pointViews.size()) - 1);
 }
 
 void ExpeditionView::SetOnClickMonsterSlot(Action<> action) {
@@ -63,6 +82,8 @@ void ExpeditionView::SetData(const Data& data) {
 }
 
 void ExpeditionView::SetPointViews(const std::vector<ExpeditionPointView::Data>& points) {
+    while (_pointViews.size() < points.size())
+        AddPoint();
     for (size_t index = 0; index < _pointViews.size(); ++index)
         Show(_pointViews[index], index < points.size());
     GiveEachItsData(_pointViews, points);

@@ -45,6 +45,8 @@ protected:
 private:
     DESCRIBED_FIELDS(ExpeditionView)
 
+    void AddPoint();
+    void BindPoint(int index);
     void OnScroll();
 
     std::vector<Engine::Ref<ExpeditionPointView>> _pointViews;
@@ -56,6 +58,9 @@ private:
     Engine::Ref<Engine::SceneObject> _monsterSlotBaseObj;
 
     std::optional<ExpeditionOutOfScreenChecker> _outOfScreenChecker;
+    Engine::Action<int> _onClickOnTheMap;
+    Engine::Action<int> _onClickOutOfScreen;
+    Engine::Action<int> _onClickStart;
     Engine::DateTime _lastUpdate;
     Engine::RoutineHandle _focusCoroutine;
 };

@@ -26,7 +26,7 @@ void GroupLeagueLock::Show() {
 
 void GroupLeagueMaintenance::Show() {
     Owner().SetShown(true);
-    _title->SetText(LeagueTexts::Title(GroupLeagueHelper::GetLeagueName(GroupLeagueHelper::CurrentMyTier()),
+    _title->SetText(LeagueTexts::Title(GroupLeagueHelper::GetLeagueName(GroupLeagueHelper::GradeOnScreen()),
                                        Translate("UI.Ranking.Club.Inspect.Title")));
 }
 

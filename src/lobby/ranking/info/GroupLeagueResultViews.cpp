@@ -5,6 +5,7 @@
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "foundation/util/TimeUtility.h"
 #include "lobby/ranking/info/GroupLeagueAllInfoPopupElement.h"
 #include "online/service/models/LeagueModels.h"
 #include "ui/Widgets.h"
@@ -28,7 +29,7 @@ void GroupLeagueResultPopupRankResultView::Show(int grade, const GroupLeagueHelp
     GroupLeagueListElement::FillPodium(_hightRankerelEments, players, grade);
     int rank = 0;
     _elements.Fill(_element, players, [&](GroupLeagueListElement& row, const auto& player) {
-        const bool hasPlayed = player->LastUpdate > Engine::DateTime::UnixEpoch;
+        const bool hasPlayed = Foundation::DateTimeHelper::IsSet(player->LastUpdate);
         row.OnSetData(++rank, player->OidAccount == myOidAccount, *player, grade, hasPlayed);
     });
 }

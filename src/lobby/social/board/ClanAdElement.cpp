@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "foundation/util/TimeUtility.h"
 #include "online/player/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
@@ -22,7 +23,7 @@ void ClanAdElement::SetData(const Data* data) {
     UI2::SetLabel(_name, data->Name);
     UI2::SetLabel(_title, data->Title);
     UI2::SetLabel(_createdAt, UI2::UIStaticInfo::GetTime(data->CreatedAt));
-    UI2::Show(_createdAt, data->CreatedAt > Engine::DateTime::UnixEpoch);
+    UI2::Show(_createdAt, Foundation::DateTimeHelper::IsSet(data->CreatedAt));
     SetState(_oidAd != 0 ? State::Normal : State::Deleted);
 }
 

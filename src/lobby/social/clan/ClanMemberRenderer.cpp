@@ -4,6 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "foundation/util/TimeUtility.h"
 #include "lobby/social/ClanLocale.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -30,7 +31,8 @@ void ClanMemberRenderer::ScrollCellContent(const ClanMemberInfo& info) {
     UI2::ShowSprite(_rankIcon, league != ConsumeGrade::Unknown ? UI2::Marks::TierLeague(league) : nullptr);
 
     UI2::Show(_onlineMark, info.IsShowDate && info.IsOnline);
-    UI2::Show(_date, info.IsShowDate && (info.IsOnline || member.LastLogon > Engine::DateTime::UnixEpoch));
+    UI2::Show(_date,
+              info.IsShowDate && (info.IsOnline || Foundation::DateTimeHelper::IsSet(member.LastLogon)));
     SetLabel(_date, info.IsOnline ? UI2::Translate("UI.Social.Clan.Info.LoginData.Now")
                                   : ClanLocale::GetUserTime(member.LastLogon));
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
+#include "foundation/util/TimeUtility.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/season/ClanWarTimer.h"
 #include "online/player/MyInfo.h"
@@ -27,7 +28,8 @@ namespace {
 
 bool MayApply(const MyClanWarInfo& war) {
     return ClanWarRules::HasEnoughMembers(MyInfo::Instance()->MyClanInfo.get()) &&
-           war.HavePermissionToJoinClanWar() && war.SeasonInfo->NextSeasonPrepareTime > DateTime::UnixEpoch;
+           war.HavePermissionToJoinClanWar() &&
+           Foundation::DateTimeHelper::IsSet(war.SeasonInfo->NextSeasonPrepareTime);
 }
 
 }

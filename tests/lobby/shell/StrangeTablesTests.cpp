@@ -1,0 +1,97 @@
+#include "collection/tooltips/MonsterTooltip.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Pointers.h"
+#include "tests/lobby/whole/LobbyTest.h"
+#include "tests/practice/support/ContraryTables.h"
+#include "ui/popups/OpenPopups.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+namespace {
+
+// The lobby on tables that are not ours.
+class StrangeLobbyTest : public LobbyTest {
+protected:
+    StrangeLobbyTest() : LobbyTest(Practice::Game::Contrary::LobbyFiles()) {}
+
+    // One that a finger can reach now, was not pressed yet and does not lead to another tab. Rows of a list
+    // have one path.
+    Engine::Ref<Engine::SceneObject> NextButton() {
+        Engine::Ref<Engine::SceneObject> next;
+        Engine::Scenes::VisitShown([&](Engine::SceneObject& object) {
+            const auto button = next ? nullptr : object.Get<Engine::Button>();
+            if (!button || !button->CanBeUsed() || object.Path().contains("BottomMenu") ||
+                _pressed.contains(object.Path()))
+                return true;
+            const auto hit = Engine::Pointers::At(PlaceOf(&object));
+            if (hit && hit->IsBelow(object))
+                next = &object;
+            return true;
+        });
+        if (next)
+            _pressed.insert(next->Path());
+        return next;
+    }
+
+    static void GoBack() {
+        for (int presses = 0; !UI2::OpenPopups::All().empty(); ++presses) {
+            ASSERT_LT(presses, 5) << UI2::OpenPopups::All().back()->Path() << " stays open";
+            PressBack();
+            Wait(0.3);
+        }
+    }
+
+    std::set<std::string> _pressed;
+};
+
+TEST_F(StrangeLobbyTest, EveryButtonOfEveryTabCanBePressed) {
+    EnterLobby();
+    for (const SceneName tab :
+         {SceneName::Battle, SceneName::Deck, SceneName::Expedition, SceneName::Social, SceneName::Shop}) {
+        GoTo(tab);
+        while (const auto button = NextButton()) {
+            SCOPED_TRACE(button->Path());
+            Press(button);
+            Wait(0.4);
+            GoBack();
+            if (HasFatalFailure())
+                return;
+            if (CurrentTab() != tab)
+                GoTo(tab);
+        }
+    }
+    log.ExpectNoErrorsBut({});
+}
+
+TEST_F(StrangeLobbyTest, AMonsterTellsTheNumbersOfItsActions) {
+    const auto numbers = [] {
+        UI2::MonsterTooltip::Instance()->OnShow(913);
+        Wait(0.4);
+        Press("More/Button");
+        Wait(0.4);
+        const std::string texts = TextsOf("MonsterTooltip");
+        SavePicture("StrangeMonster");
+        UI2::MonsterTooltip::Instance()->Close();
+        return texts;
+    };
+    EnterLobby();
+    const std::string strange = numbers();
+    LoadGameData();
+    EXPECT_EQ(strange, numbers());
+}
+
+TEST_F(StrangeLobbyTest, WhoWaitsForAGroupSeesTheLeagueThatTheyWillBeginIn) {
+    EnterLobby();
+    Press("RankingButton");
+    Wait(0.4);
+    Press("GroupTab");
+    Wait(0.4);
+    SavePicture("GroupGathers");
+    EXPECT_THAT(TextOf("Preparing/Head/Title"), testing::HasSubstr("Terra League"));
+    EXPECT_EQ(TextOf("Preparing/Head/Detail"), "Players still needed: 19");
+}
+
+}
