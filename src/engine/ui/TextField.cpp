@@ -1,6 +1,7 @@
 #include "engine/ui/TextField.h"
 
 #include "engine/base/Utf8.h"
+#include "engine/base/WrittenText.h"
 #include "engine/device/Device.h"
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
@@ -137,8 +138,8 @@ void TextField::KeyPressed(const Platform::InputEvent& event) {
 }
 
 void TextField::Operate(const Platform::InputEvent& key) {
-    const size_t before = _caretPlace > 0 ? Utf8::Previous(_text, _caretPlace) : 0;
-    const size_t after = _caretPlace < _text.size() ? Utf8::Next(_text, _caretPlace) : _text.size();
+    const size_t before = WrittenText::Previous(_text, _caretPlace);
+    const size_t after = WrittenText::Next(_text, _caretPlace);
     switch (key.KeyCode) {
     case Key::Backspace:
         return Replace(before, _caretPlace, "");

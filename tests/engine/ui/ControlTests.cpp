@@ -183,6 +183,16 @@ TEST_F(TextFieldTest, IsWrittenAndEditedByWholeCharacters) {
     EXPECT_EQ(_field->GetText(), "WW-WW");
 }
 
+TEST_F(TextFieldTest, OneKeyTakesAWholeLetterHoweverManyCharactersItHas) {
+    for (const char* letter : {"🇰🇷", "👨‍👩‍👧", "👍🏽", "e\u0301"}) {
+        _field->SetText(std::string("🇯🇵") + letter);
+        _field->Focus();
+        PressKey(Key::Backspace);
+        EXPECT_EQ(_field->GetText(), "🇯🇵") << letter;
+        _field->LeaveFocus();
+    }
+}
+
 TEST_F(TextFieldTest, KeepsToItsLimitAndToReadableText) {
     _field->SetCharacterLimit(4);
     const std::pair<const char*, const char*> cases[] = {{"abcdef", "abcd"},

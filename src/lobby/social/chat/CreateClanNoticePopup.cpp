@@ -1,6 +1,7 @@
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/EventSystem.h"
@@ -33,7 +34,7 @@ void OnCreated(const std::string& message, const Lobby::CreateNoticeModel& reply
 
 void CreateClanNoticePopup::CreateNotice() {
     const std::string message = _message->GetText();
-    if (message.empty())
+    if (Engine::WrittenText::IsBlank(message))
         return SystemMessagePopup::Add(inputErrorKey);
     ClanHandler::Instance()->Notices().CreateNotice(
         message, [message](const Lobby::CreateNoticeModel& reply) { OnCreated(message, reply); });

@@ -2,6 +2,7 @@
 
 #include "collection/rewards/NotEnoughJewels.h"
 #include "engine/base/Letters.h"
+#include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
@@ -78,8 +79,12 @@ void RenameMessgeBox::ShowStep(int step) {
     OnValueChangeTextCheck("");
 }
 
+std::string RenameMessgeBox::NewName() const {
+    return std::string(Engine::WrittenText::WithoutBlankEnds(_step1.InputField->GetText()));
+}
+
 void RenameMessgeBox::OnCheckNickname() {
-    const std::string name = _step1.InputField->GetText();
+    const std::string name = NewName();
     if (!AbstractLobbyHandler::Instance()->Nickname().OnCheckChangeNickName(name))
         return;
     if (!IsFree() && MyInfo::Instance()->NumericPlayerInfo()->Jewel < Price())
@@ -96,7 +101,7 @@ void RenameMessgeBox::OnValueChangeTextCheck(const std::string& text) {
 }
 
 void RenameMessgeBox::Submit() {
-    AbstractLobbyHandler::Instance()->Nickname().ChangeNickname(MyNickname(), _step1.InputField->GetText());
+    AbstractLobbyHandler::Instance()->Nickname().ChangeNickname(MyNickname(), NewName());
 }
 
 void RenameMessgeBox::OnChangeNickName(const Events::OnChangeNickNameParam& change) {

@@ -53,6 +53,7 @@ protected:
 private:
     DESCRIBED_FIELDS(RenameMessgeBox)
 
+    std::string NewName() const;
     void ShowStep(int step);
     void OnCheckNickname();
     void OnValueChangeTextCheck(const std::string& text);

@@ -1,6 +1,7 @@
 #include "lobby/social/search/ClanInputView.h"
 
 #include "collection/marks/Marks.h"
+#include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
@@ -71,7 +72,7 @@ void ClanInputView::Init(const ClanModel& info) {
 }
 
 ClanModel ClanInputView::GetInfo() const {
-    return {.ClanName = _name ? _name->GetText() : "",
+    return {.ClanName = _name ? std::string(Engine::WrittenText::WithoutBlankEnds(_name->GetText())) : "",
             .BadgeIndex = _emblemIndex,
             .Descr = _desc->GetText(),
             .Location = _regionButton->Code(),
@@ -101,9 +102,9 @@ void ClanInputView::ShowChoices() {
 const char* ClanInputView::FindFault() const {
     if (!_name)
         return nullptr;
-    if (_name->GetText().empty())
+    if (Engine::WrittenText::IsBlank(_name->GetText()))
         return "UI.System.Error.ClanCreateName";
-    if (_desc->GetText().empty())
+    if (Engine::WrittenText::IsBlank(_desc->GetText()))
         return "UI.System.Error.ClanCreateDesc";
     const auto& wallet = Lobby::MyInfo::Instance()->NumericPlayerInfo();
     if (wallet && wallet->Gold < StaticInfoManager::Instance().GetClanInfo()->CreateGoldCost)

@@ -1,5 +1,6 @@
 #include "lobby/social/search/ClanSearchView.h"
 
+#include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/TextField.h"
@@ -46,7 +47,7 @@ void ClanSearchView::ClearList() {
 }
 
 void ClanSearchView::Search() {
-    if (_keywordInputField->GetText().empty())
+    if (Engine::WrittenText::IsBlank(_keywordInputField->GetText()))
         return SystemMessagePopup::Add("UI.System.Error.InputError");
     ClearList();
     ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText());

@@ -1,5 +1,6 @@
 #include "online/requests/clan/ClanAdAPI.h"
 
+#include "engine/base/WrittenText.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/requests/clan/MyClan.h"
@@ -76,7 +77,7 @@ LobbyErrors ClanAdAPI::FaultOfAd(const std::string& title, const std::string& de
     const auto& numbers = Me().NumericPlayerInfo();
     if (numbers == nullptr || numbers->Jewel < rules->DefaultNeedJewel)
         return LobbyErrors::NotEnoughJewel;
-    if (title.empty() || desc.empty())
+    if (Engine::WrittenText::IsBlank(title) || Engine::WrittenText::IsBlank(desc))
         return LobbyErrors::NotDone;
     if (LengthOf(title) > rules->TitleLimit || LengthOf(desc) > rules->DescLimit)
         return LobbyErrors::TooLong;
