@@ -88,8 +88,11 @@ protected:
 
 TEST_F(ClanChatTest, WhatIsTypedIsShownWhenItComesBack) {
     OpenChat();
+    Press("Input");
+    Type("   ");
     Press("Send");
     EXPECT_THAT(TextsOf("SystemMessage"), HasSubstr("write something"));
+    Get<Engine::TextField>("Input")->SetText("");
     Press("Input");
     Type("안녕하세요 <b>{0}</b>");
     PressKey(Engine::Platform::Key::Enter);
@@ -208,11 +211,6 @@ TEST_F(ClanChatTest, WhoComesBackAtOnceIsNotSentOffByTheirOwnFarewell) {
 TEST_F(ClanChatTest, ChangesOfMembersAreToldAndFetchedOnceASecondAtMost) {
     OpenChat();
     const Lobby::MemberModel mina = Member(2);
-    Hear(mina.OidAccount, NewMessage(MessageType::UpdateInfo));
-    EXPECT_TRUE(Me().IsClanInfoDirty);
-    EXPECT_THAT(page->Rows(), IsEmpty());
-    EXPECT_EQ(ClanRequests(), 1u);
-
     Hear(mina.OidAccount, About(MessageType::Leave, mina));
     EXPECT_EQ(TextsOf("System"), mina.Nickname + " has left the clan.|");
     EXPECT_TRUE(IsShown("System/Red"));
@@ -221,6 +219,17 @@ TEST_F(ClanChatTest, ChangesOfMembersAreToldAndFetchedOnceASecondAtMost) {
         Hear(mina.OidAccount, About(MessageType::Join, mina));
     Wait(2);
     EXPECT_EQ(ClanRequests(), 3u);
+}
+
+TEST_F(ClanChatTest, AMembersNewNameReplacesTheOldOne) {
+    OpenChat();
+    const int64_t mina = Member(2).OidAccount;
+    Hear(mina, "Hello");
+    Service().Edit(Me().Pid, [&](Ledger& books) { books.World.Find(mina)->Nickname = "Wilhelmina"; });
+    Hear(mina, NewMessage(MessageType::UpdateInfo));
+    AwaitAnswers();
+    page->OnClanInfo();
+    EXPECT_THAT(TextsOf("TheirText"), HasSubstr("Wilhelmina|"));
 }
 
 TEST_F(ClanChatTest, HistoryThatComesAgainAddsNothing) {

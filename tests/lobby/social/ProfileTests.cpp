@@ -132,7 +132,11 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
     PressBack(); // the keyboard
     PressBack();
     EXPECT_TRUE(IsShown("Next/Free"));
-    Get<Engine::TextField>("NewName")->SetText("Flingmaster");
+    Get<Engine::TextField>("NewName")->SetText("   ");
+    Tap("Step1/Next");
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("name"));
+    PressBack();
+    Get<Engine::TextField>("NewName")->SetText(" Flingmaster ");
     Tap("Step1/Next");
     Write("Word", "confir");
     EXPECT_FALSE(IsShown("Step2/Confirm"));

@@ -56,13 +56,11 @@ void Weigh(const BaseMessage& message, ChatLog::Consequences& consequences) {
     const MessageType type = message.MessageType;
     if (EndsOwnMembership(message))
         (type == MessageType::Kick ? consequences.IsPlayerKickedOut : consequences.HasPlayerLeft) = true;
-    else if (type == MessageType::UpdateInfo)
-        consequences.IsClanStale = true;
     else if (type == MessageType::Join)
-        consequences.HaveMembersChanged |=
+        consequences.HasClanChanged |=
             static_cast<const JoinMessage&>(message).OidAccount != MyInfo::Instance()->Pid;
-    else if (IsDeparture(message) || type == MessageType::UpdateMemberInfo)
-        consequences.HaveMembersChanged = true;
+    else if (IsDeparture(message) || type == MessageType::UpdateMemberInfo || type == MessageType::UpdateInfo)
+        consequences.HasClanChanged = true;
 }
 
 }

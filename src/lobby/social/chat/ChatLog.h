@@ -15,8 +15,7 @@ public:
     struct Consequences {
         bool HaveRowsGone = false;
         // Only of what has just been sent: each connection brings the last messages again.
-        bool IsClanStale = false;
-        bool HaveMembersChanged = false; // or so somebody says
+        bool HasClanChanged = false; // its settings or members, or so somebody says
         bool HasPlayerLeft = false;
         bool IsPlayerKickedOut = false;
     };

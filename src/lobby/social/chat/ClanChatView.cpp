@@ -1,6 +1,7 @@
 #include "lobby/social/chat/ClanChatView.h"
 
 #include "collection/marks/Marks.h"
+#include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
 #include "engine/ui/RecyclingList.h"
@@ -109,13 +110,13 @@ void ClanChatView::OnGetLastNotice(std::shared_ptr<const Lobby::ClanNoticeModel>
 void ClanChatView::OnMessage(const MessageBatch& batch) {
     const ChatLog::Consequences consequences = _log.Add(batch);
     RefreshScrollView(!consequences.HaveRowsGone);
-    MyInfo::Instance()->IsClanInfoDirty |= consequences.IsClanStale || consequences.HaveMembersChanged;
+    MyInfo::Instance()->IsClanInfoDirty |= consequences.HasClanChanged;
     if (consequences.IsPlayerKickedOut) {
         MyClan::Forget();
         Events::Send(Events::EventAttributeType::OnKickedOutFromClan);
     } else if (consequences.HasPlayerLeft) {
         ParleyChatManager::Disconnect();
-    } else if (consequences.HaveMembersChanged) {
+    } else if (consequences.HasClanChanged) {
         _isClanRefreshDue = true;
         if (!_isRefreshingClan)
             StartRoutine(RefreshClanInfo());
@@ -166,7 +167,7 @@ void ClanChatView::OnInputChanged(const std::string& text) {
 }
 
 void ClanChatView::OnSendMessage() {
-    if (_chatInput->GetText().empty())
+    if (Engine::WrittenText::IsBlank(_chatInput->GetText()))
         return SystemMessagePopup::Add("UI.System.Error.InputError");
     if (!IsChatReady())
         return;

@@ -1,10 +1,12 @@
 #include "online/requests/families/NicknameRequests.h"
 
+#include "engine/base/WrittenText.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/WordChecker.h"
 #include "online/platform/Linker.h"
 #include "online/requests/Belongings.h"
+#include "online/requests/chat/ParleyChatManager.h"
 #include "online/requests/clan/MyClan.h"
 #include "staticdata/locale/LocaleType.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -54,7 +56,7 @@ const HttpMessageHandlers& NicknameRequests::GetHttpMessageHandlers() const {
 }
 
 bool NicknameRequests::OnCheckChangeNickName(const std::string& nickName) const {
-    if (nickName.empty())
+    if (Engine::WrittenText::IsBlank(nickName))
         UI2::OpenPlainMessage(LocaleType("UI.MessageBox.Input.NickName.Error.Empty").GetValue());
     else if (Handler.wordChecker->CheckWord(nickName) != Foundation::WordChecker::CheckResult::Success)
         UI2::OpenPlainMessage(LocaleType("UI.NickNameSetting.Error.WrongNickName").GetValue());
@@ -77,6 +79,7 @@ void NicknameRequests::OnChangeNickname(const std::shared_ptr<ChangeNicknameMode
         if (!_isFirstChange)
             PayForTheChange();
         Rename(Me(), reply->Nick);
+        Social::ParleyChatManager::SendUpdateInfo(); // the clan's lists and chats show it too
     }
     Events::Send(EventAttributeType::OnChangeNickName, Events::OnChangeNickNameParam(reply));
 }
