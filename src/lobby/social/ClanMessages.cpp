@@ -36,4 +36,21 @@ const char* TextOfRefusal(Lobby::LobbyErrors code) {
     }
 }
 
+const char* TextOfRefusedJoin(Lobby::LobbyErrors code) {
+    switch (code) {
+        using enum Lobby::LobbyErrors;
+    case AlreadyJoinClan:
+    case ClanIsFull:
+        return TextOfRefusal(code);
+    case NotEnoughELOPoint:
+        return "UI.System.Error.NotEnoughELOPoint";
+    case JoinInterval:
+        return "UI.System.Error.JoinInterval";
+    case AlreadyRequestJoin:
+        return "UI.Clan.Error.AlreadyRequestJoin";
+    default:
+        return "UI.System.Error.JoinError";
+    }
+}
+
 }

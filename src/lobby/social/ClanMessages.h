@@ -18,5 +18,7 @@ bool IsChatReady();
 
 // The key for why a leader's decision about a player was refused.
 const char* TextOfRefusal(Lobby::LobbyErrors code);
+// The key for why the player's own application was.
+const char* TextOfRefusedJoin(Lobby::LobbyErrors code);
 
 }

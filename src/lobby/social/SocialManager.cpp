@@ -64,21 +64,6 @@ void ClosePopupsOfTheClan() {
                 ClanWarSkillTooltip, ClanWarSummonerTooltip>();
 }
 
-const char* TextOfJoinResult(LobbyErrors code) {
-    switch (code) {
-    case LobbyErrors::Success:
-        return "UI.System.Error.NoticeJoinRequest";
-    case LobbyErrors::NotEnoughELOPoint:
-        return "UI.System.Error.NotEnoughELOPoint";
-    case LobbyErrors::JoinInterval:
-        return "UI.System.Error.JoinInterval";
-    case LobbyErrors::AlreadyRequestJoin:
-        return "UI.Clan.Error.AlreadyRequestJoin";
-    default:
-        return "UI.System.Error.JoinError";
-    }
-}
-
 }
 
 const Events::EventHandlers& SocialManager::GetEventHandlers() const {
@@ -266,7 +251,8 @@ void SocialManager::OnUpdateClan(const Events::OnCreateOrUpdateClanParam& result
 }
 
 void SocialManager::OnJoinClanResult(const Events::LobbyErrorParam& result) {
-    SystemMessagePopup::Add(TextOfJoinResult(result.ErrorCode));
+    SystemMessagePopup::Add(result.ErrorCode == LobbyErrors::Success ? "UI.System.Error.NoticeJoinRequest"
+                                                                     : TextOfRefusedJoin(result.ErrorCode));
 }
 
 void SocialManager::OnAcceptInvite(const Events::LobbyErrorParam& result) {

@@ -24,6 +24,11 @@ protected:
         Get<Engine::TextField>("Keyword")->SetText(keyword);
         Tap("Search/Find");
     }
+    void LetInto(const std::string& clan) {
+        Service().Edit(Me().Pid, [id = ClanNamed(clan).Id()](Ledger& books) {
+            Practice::Service::ClanMembers::Admit(books, books.World.Clans.at(id), books.Me.Pid);
+        });
+    }
     static void SlideIn() {
         Events::Send(EventAttributeType::OnChangeMenu, Events::OnChangeMenuParam(SceneName::Social, false));
         AwaitAnswers();
@@ -64,9 +69,7 @@ TEST_F(ClanSearchTest, ThePagesFollowTheMembership) {
 
 TEST_F(ClanSearchTest, WhoWasLetInMeanwhileFindsTheClanInTheTab) {
     OpenWithoutClan();
-    Service().Edit(Me().Pid, [id = ClanNamed("Samba Shots").Id()](Practice::Service::Ledger& books) {
-        Practice::Service::ClanMembers::Admit(books, books.World.Clans.at(id), books.Me.Pid);
-    });
+    LetInto("Samba Shots");
     SlideIn();
     EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
 }
@@ -120,7 +123,7 @@ TEST_F(ClanSearchTest, EachAnswerToAnApplicationHasItsWords) {
     const std::pair<const char*, const char*> cases[] = {{"Les Frondeurs", "A leader will decide"},
                                                          {"Les Frondeurs", "asked to join already"},
                                                          {"Sakura Sling", "more trophies"},
-                                                         {"Full House", "cannot join"}};
+                                                         {"Full House", "clan is full"}};
     for (const auto& [clan, words] : cases) {
         Social::ClanInfoPopup::Instance()->OnShow(ClanNamed(clan).Id());
         Wait(1.1);
@@ -128,10 +131,26 @@ TEST_F(ClanSearchTest, EachAnswerToAnApplicationHasItsWords) {
         EXPECT_THAT(Notice(), HasSubstr(words));
         PressBack();
     }
+    Social::ClanInfoPopup::Instance()->OnShow(ClanNamed("Samba Shots").Id());
+    Wait(1.1);
+    Service().Fail(RestfulAPI::Clan::Join, {.Body = R"({"ErrorCode": 26, "IsAutoAccept": true})"});
+    Tap("Buttons/Join");
+    EXPECT_THAT(Notice(), HasSubstr("wait a while"));
+    PressBack();
     Social::ClanInfoPopup::Instance()->OnShow(ClanNamed("Night Owls").Id());
     Wait(0.4);
     EXPECT_EQ(TextsOf("Info/Buttons"), "") << "it is closed";
     EXPECT_THAT(TextsOf("Info/Members"), testing::Not(HasSubstr("Seen")));
+}
+
+TEST_F(ClanSearchTest, WhoAppliesElsewhereAfterBeingLetInLearnsOfTheirClan) {
+    OpenWithoutClan();
+    Social::ClanInfoPopup::Instance()->OnShow(ClanNamed("Les Frondeurs").Id());
+    Wait(0.4);
+    LetInto("Samba Shots");
+    Tap("Buttons/Join");
+    EXPECT_EQ(Me().MyClanInfo->Info->ClanName, "Samba Shots");
+    EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
 }
 
 TEST_F(ClanSearchTest, TheFormNamesWhatIsMissingOnEveryVisit) {
@@ -140,6 +159,7 @@ TEST_F(ClanSearchTest, TheFormNamesWhatIsMissingOnEveryVisit) {
     Write("Form/Head/Name", "Forgotten");
     Tap("SearchTab");
     Tap("CreateTab");
+    Write("Form/Head/Name", "   ");
     Tap("NotReady");
     EXPECT_EQ(Notice(), "Your clan needs a name.");
     Write("Form/Head/Name", "Slingers");
@@ -154,6 +174,7 @@ TEST_F(ClanSearchTest, TheFormNamesWhatIsMissingOnEveryVisit) {
     Me().SetNumericPlayerInfo(wallet);
     Tap("Found"); // the service knows better
     EXPECT_THAT(Notice(), HasSubstr("did not work"));
+    EXPECT_THAT(RequestsTo(RestfulAPI::Clan::CreateClan).at(0).Body, HasSubstr(R"("Slingers")"));
     EXPECT_TRUE(IsActive("Create"));
 }
 

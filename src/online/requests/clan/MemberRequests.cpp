@@ -53,11 +53,11 @@ void MemberRequests::JoinClan(int oidClan) {
 
 void MemberRequests::OnJoinClan(const JoinClanResult& reply) {
     Unlock(ClanPath::Join);
-    if (!reply.IsAutoAccept)
+    const bool isAdmitted = reply.IsAutoAccept && Succeeded(reply);
+    if (isAdmitted || reply.ErrorCode == LobbyErrors::AlreadyJoinClan) // a leader was quicker
+        FetchOwnClan();
+    if (!isAdmitted)
         return Tell(EventAttributeType::OnJoinClan, reply.ErrorCode);
-    if (!Succeeded(reply))
-        return;
-    FetchOwnClan();
     Me().Progresses.Apply(reply.ProgressChanges);
 }
 
