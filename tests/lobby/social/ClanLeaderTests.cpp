@@ -100,17 +100,19 @@ TEST_F(ClanLeaderTest, QuickDecisionsTakeTheRightRows) {
     EXPECT_TRUE(IsShown("Nobody"));
 }
 
-TEST_F(ClanLeaderTest, AWithdrawnApplicationGoesOnlyWhenAccepted) {
-    EditMyClan([](auto& clan) { clan.Applicants.resize(1); });
-    OpenApplicants();
-    EditMyClan([](auto& clan) { clan.Applicants.clear(); });
+TEST_F(ClanLeaderTest, AnApplicationThatIsGoneLeavesTheList) {
+    const auto applicants = ClanNamed("Golden Slings").Applicants;
     for (const char* button : {"Refuse", "Accept"}) {
+        EditMyClan([&](auto& clan) { clan.Applicants = {applicants[0]}; });
+        OpenApplicants();
         EXPECT_FALSE(IsShown("Nobody"));
+        EditMyClan([](auto& clan) { clan.Applicants.clear(); }); // another leader was quicker
         Tap(button);
         EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("withdrawn"));
         PressBack();
+        EXPECT_TRUE(IsShown("Nobody"));
+        PressBack();
     }
-    EXPECT_TRUE(IsShown("Nobody"));
 }
 
 TEST_F(ClanLeaderTest, TheApplicantsNeverLeaveThePlayerStuck) {
@@ -136,6 +138,7 @@ TEST_F(ClanLeaderTest, TheApplicantsNeverLeaveThePlayerStuck) {
 
 TEST_F(ClanLeaderTest, AnAdvertisementIsPaidPutFirstAndDeleted) {
     const int jewels = Record().Wallet.Jewel;
+    Service().Edit(Me().Pid, [](Ledger& books) { books.World.ClanAds.resize(1); });
     WriteAdvertisement();
     EXPECT_EQ(TextOf("Headline/Length"), "13/24");
     Tap("Publish");
@@ -190,6 +193,12 @@ TEST_F(ClanLeaderTest, ThePageOfTheBoardThatHasGoneGivesWayToTheLast) {
     Tap("Pager/Next");
     EXPECT_EQ(TextOf("Pager/Page"), "1 / 1");
     EXPECT_FALSE(IsShown("Pager/Next") || IsBusy());
+
+    Service().Edit(Me().Pid, [](Ledger& books) { books.World.ClanAds.clear(); });
+    Tap("SearchTab");
+    Tap("BoardTab");
+    EXPECT_EQ(TextOf("Pager/Page"), "1 / 1");
+    EXPECT_FALSE(IsShown("Pager/Next"));
 }
 
 TEST_F(ClanLeaderTest, AMemberMayOnlyReadAndTurnPages) {

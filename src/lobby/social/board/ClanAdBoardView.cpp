@@ -38,7 +38,7 @@ void ClanAdBoardView::OnPage(int pageIndex, const Lobby::GetPageResponseModel& r
     if (pageIndex > 0 && pageIndex >= reply.TotalPageNumber) // it went with its last advertisement
         return Load(std::max(reply.TotalPageNumber - 1, 0));
     _currentPageIndex = pageIndex;
-    _totalPageNumber = reply.TotalPageNumber;
+    _totalPageNumber = std::max(reply.TotalPageNumber, 1); // an empty board has an empty page
     _items.clear();
     for (const auto& item : reply.Items)
         _items.push_back(*item);
@@ -59,14 +59,6 @@ void ClanAdBoardView::ShowPage() {
     _leftButton->SetShown(pageNumber != 1);
     _rightButton->SetShown(pageNumber != _totalPageNumber);
     UI2::Show(_writeButton, MyClan::AmILeader());
-}
-
-void ClanAdBoardView::AddNewClanAd(const ClanAdElement::Data& item) {
-    if (_items.empty())
-        return Refresh();
-    _items.pop_back();
-    _items.insert(_items.begin(), item);
-    ShowPage();
 }
 
 void ClanAdBoardView::OpenDetail(int64_t oidAd) {

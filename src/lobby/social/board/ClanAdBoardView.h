@@ -16,8 +16,6 @@ class ClanAdBoardView final : public Engine::Component {
 public:
     void Load(int pageIndex); // from 0
     void Refresh() { Load(_currentPageIndex); }
-    // One that has just been published goes first, and pushes the last off the page.
-    void AddNewClanAd(const ClanAdElement::Data& item);
 
 private:
     DESCRIBED_FIELDS(ClanAdBoardView)

@@ -1,7 +1,6 @@
 #include "lobby/social/board/ClanAdView.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
 #include "lobby/social/board/ClanAdBoardView.h"
 
 DESCRIBE_COMPONENT(Social::ClanAdView, (Social::AbstractClanView), (_view), ())
@@ -10,7 +9,7 @@ namespace Social {
 
 const Events::EventHandlers& ClanAdView::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
-        Events::Handler<&ClanAdView::OnSetClanAd>(Events::EventAttributeType::OnSetClanAd),
+        Events::Handler<&ClanAdView::ShowNewest>(Events::EventAttributeType::OnSetClanAd),
     };
     return handlers;
 }
@@ -19,9 +18,10 @@ void ClanAdView::OnActive() {
     _view->Refresh();
 }
 
-void ClanAdView::OnSetClanAd(const Events::OnSetClanAdParam& published) {
-    if (published.ClanAd)
-        _view->AddNewClanAd(*published.ClanAd);
+// The player's own goes first.
+void ClanAdView::ShowNewest() {
+    if (Actived())
+        _view->Load(0);
 }
 
 }

@@ -3,10 +3,6 @@
 #include "foundation/events/EventComponent.h"
 #include "lobby/social/AbstractClanView.h"
 
-namespace Events {
-struct OnSetClanAdParam;
-}
-
 namespace Social {
 
 class ClanAdBoardView;
@@ -22,7 +18,7 @@ protected:
 private:
     DESCRIBED_FIELDS(ClanAdView)
 
-    void OnSetClanAd(const Events::OnSetClanAdParam& published);
+    void ShowNewest();
 
     Engine::Ref<ClanAdBoardView> _view;
 };

@@ -55,8 +55,7 @@ void RequestJoinListPopup::AcceptAt(const std::string& nickname, int64_t oidAcco
     if (!BeginDecision(oidAccount))
         return;
     const auto onReply = [this, oidAccount](const DefaultResponseModel& reply) {
-        const auto code = reply.ErrorCode;
-        EndDecision(oidAccount, code, code == Success || code == AlreadyJoinClan || code == NotFound);
+        EndDecision(oidAccount, reply.ErrorCode);
     };
     ClanHandler::Instance()->Members().AcceptJoin(nickname, oidAccount, {this, onReply});
 }
@@ -65,8 +64,7 @@ void RequestJoinListPopup::RefuseAt(int64_t oidAccount) {
     if (!BeginDecision(oidAccount))
         return;
     const auto onReply = [this, oidAccount](const DefaultResponseModel& reply) {
-        EndDecision(oidAccount, reply.ErrorCode,
-                    reply.ErrorCode == Success || reply.ErrorCode == AlreadyJoinClan);
+        EndDecision(oidAccount, reply.ErrorCode);
     };
     ClanHandler::Instance()->Members().RefuseJoin(oidAccount, {this, onReply});
 }
@@ -76,9 +74,10 @@ bool RequestJoinListPopup::BeginDecision(int64_t oidAccount) {
            _undecided.insert(oidAccount).second;
 }
 
-void RequestJoinListPopup::EndDecision(int64_t oidAccount, Lobby::LobbyErrors code, bool isSettled) {
+// Another leader may have decided meanwhile, or the applicant have gone elsewhere.
+void RequestJoinListPopup::EndDecision(int64_t oidAccount, Lobby::LobbyErrors code) {
     _undecided.erase(oidAccount);
-    if (isSettled) {
+    if (code == Success || code == AlreadyJoinClan || code == NotFound) {
         std::erase_if(_requests, [&](const auto& request) { return request->OidAccount == oidAccount; });
         ShowRequests();
     }

@@ -31,7 +31,7 @@ private:
     void OnList(const Lobby::GetRequestJoinListModel& reply);
     // False for who is not listed, or is being decided about.
     bool BeginDecision(int64_t oidAccount);
-    void EndDecision(int64_t oidAccount, Lobby::LobbyErrors code, bool isSettled);
+    void EndDecision(int64_t oidAccount, Lobby::LobbyErrors code);
     void ShowRequests();
 
     Engine::Ref<Engine::SceneObject> _content; // hidden until the first reply
