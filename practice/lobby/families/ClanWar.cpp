@@ -236,8 +236,9 @@ MyClanWarInfoModel WarInfo(Call& call) {
     if (!ClanWar::IsAtWar(call))
         return reply;
     const ClanWarClanRankModel own = StandingOf(call, *clan);
-    reply.PointInfo = Shared<ClanWarPointModel>(
-        {own.OidClan, own.SeasonId, own.GroupId, own.Tier, own.PublicCDP, own.CombatPoint, call.Now});
+    if (!clan->War.Rivals.empty())
+        reply.PointInfo = Shared<ClanWarPointModel>(
+            {own.OidClan, own.SeasonId, own.GroupId, own.Tier, own.PublicCDP, own.CombatPoint, call.Now});
     reply.MyInfo = Shared(call.Me.War.Record);
     ClanWarDecks::Tell(call.Me.War, reply.Deck, reply.Monsters);
     return reply;

@@ -62,6 +62,8 @@ TEST_F(ClanWarTest, ThePageFollowsASeasonByItself) {
         Later(TimeSpan::FromHours(hours - std::exchange(now, hours)));
         Wait(2.5);
         EXPECT_TRUE(IsShown(screen)) << screen;
+        if (hours == fighting)
+            EXPECT_THAT(TextsOf("Standings"), HasSubstr("Golden Slings|" + TextOf("Stars/Clan/Count") + '|'));
     }
     Tap("Notice/Button");
     EXPECT_THAT(TextOf("Notice/Bubble"), HasSubstr("Time left: 00:0"));
@@ -84,6 +86,14 @@ TEST_F(ClanWarTest, AServiceThatIsLateIsAskedEveryTenSeconds) {
     EXPECT_EQ(TextOf("ClanWarApplyComplete/Stage/Timer"), "Updating...");
     Wait(9);
     EXPECT_TRUE(IsShown("ClanWarReady"));
+}
+
+TEST_F(ClanWarTest, AClanWithoutRivalsSitsTheBattlesOut) {
+    ApplyForTheWar();
+    EditMyClan([](auto& clan) { clan.War.Rivals.clear(); });
+    OpenAfter(fighting);
+    EXPECT_TRUE(IsShown("ClanWarCancel"));
+    SavePicture("WarWithoutRivals");
 }
 
 TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {

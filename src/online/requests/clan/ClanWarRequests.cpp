@@ -108,7 +108,7 @@ void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
     MyClanWarInfo& war = War();
     war.SeasonInfo = reply.SeasonInfo;
     war.ClanInfo = reply.ClanWarClan;
-    Present(war.PointInfo = reply.PointInfo);
+    war.PointInfo = reply.PointInfo; // none for a clan that got no group
     Present(war.MyInfo = reply.MyInfo);
     war.Deck = reply.Deck;
     war.Monsters = reply.Monsters;
@@ -153,7 +153,8 @@ void ClanWarRequests::OnClanWarMemberRank(const ClanWarMemberRankResponse& reply
 void ClanWarRequests::ChangeClanWarPoint(int totalCubePoint, int deltaCubePoint, int totalPrivateCDP) {
     MyClanWarInfo& war = War();
     const int prevLevel = war.GetDeckLevel();
-    Present(war.PointInfo).PublicCDP = totalCubePoint;
+    if (war.PointInfo != nullptr)
+        war.PointInfo->PublicCDP = totalCubePoint;
     ClanWarMemberModel& member = Present(war.MyInfo);
     member.PublicCDP = Belongings::Sum(member.PublicCDP, deltaCubePoint);
     member.PrivateCDP = totalPrivateCDP;

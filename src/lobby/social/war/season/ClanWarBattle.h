@@ -1,10 +1,14 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "foundation/events/EventComponent.h"
 
 namespace Engine {
 class Picture;
 class Text;
+}
+
+namespace Events {
+struct OnClanWarPointRankParam;
 }
 
 namespace Social {
@@ -12,14 +16,19 @@ namespace Social {
 class ClanWarTimeBar;
 class ClanWarTimer;
 
-// The war page on the day of the battles. Like its parts it reads the war once: after a battle the lobby is
-// new.
-class ClanWarBattle final : public Engine::Component {
+// The war page on the day of the battles. Its parts read the player's own record once: after a battle the
+// lobby is new. The clan's stars follow the ranking below them.
+class ClanWarBattle final : public Events::EventComponent {
+public:
+    const Events::EventHandlers& GetEventHandlers() const override;
+
 protected:
     void Created() override;
 
 private:
     DESCRIBED_FIELDS(ClanWarBattle)
+
+    void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
 
     Engine::Ref<Engine::Picture> _mark;
     Engine::Ref<ClanWarTimer> _timer;
