@@ -60,6 +60,9 @@ TEST_F(BadgeTest, ANewPlayerSeesOnlyTheDotThatMattersMost) {
         EXPECT_EQ(seenNow(), Types());
         board.SetShowHand(false);
         EXPECT_EQ(seenNow(), seen);
+        for (const BadgeType type : lit)
+            board.Find(type)->OnHide();
+        EXPECT_EQ(seenNow(), Types());
     }
 }
 

@@ -36,15 +36,15 @@ bool ShowsOnTheBattleTabsButton(BadgeType type) {
 void BadgeBoard::OnAddBadge(Ref<Badge> badge) {
     if (std::ranges::count(_badgeList, badge) == 0) {
         _badgeList.push_back(badge);
-        badge->OnShowBadge.Add({this, &BadgeBoard::OnShowBadge});
-        badge->OnHideBadge.Add({this, &BadgeBoard::OnHideBadge});
+        badge->OnShowBadge.Add({this, &BadgeBoard::Arrange});
+        badge->OnHideBadge.Add({this, &BadgeBoard::Arrange});
     }
-    OnShowBadge(badge);
+    Arrange();
 }
 
 void BadgeBoard::RemoveBadge(Ref<Badge> badge) {
-    badge->OnShowBadge.Remove({this, &BadgeBoard::OnShowBadge});
-    badge->OnHideBadge.Remove({this, &BadgeBoard::OnHideBadge});
+    badge->OnShowBadge.Remove({this, &BadgeBoard::Arrange});
+    badge->OnHideBadge.Remove({this, &BadgeBoard::Arrange});
     std::erase(_badgeList, badge);
     if (const auto group = badge->Get<Engine::FadeGroup>())
         group->SetAlpha(0);
@@ -68,27 +68,24 @@ void BadgeBoard::SetShowHand(bool isShown) {
     Arrange();
 }
 
-void BadgeBoard::OnShowBadge(Ref<Badge> badge) {
-    Arrange();
-    if (_isAllOpen && !_isShowHand && badge->IsShow)
-        OnShowBattleBadge(*badge);
-}
-
-void BadgeBoard::OnHideBadge(Ref<Badge> badge) {
-    SetSeen(*badge, false);
-    Arrange();
-}
-
 void BadgeBoard::Arrange() {
     std::erase_if(_badgeList, [](Ref<Badge> badge) { return !badge; });
-    for (const Ref<Badge> badge : _badgeList)
-        if (_isShowHand || (_init && badge->IsShow))
-            SetSeen(*badge, _isAllOpen && !_isShowHand);
-    if (_init && !_isAllOpen && !_isShowHand)
-        OnShowOrder();
+    if (!_init && !_isShowHand)
+        return;
+    const Ref<Badge> onlyOne = _isAllOpen ? nullptr : FindMostImportant();
+    const Ref<Badge> besideIt = onlyOne ? FindInvitationBeside(onlyOne->Type()) : nullptr;
+    bool isBattleTabAwaited = false;
+    for (const Ref<Badge> badge : _badgeList) {
+        const bool isChosen = _isAllOpen || badge == onlyOne || badge == besideIt;
+        const bool isSeen = badge->IsShow && isChosen && !_isShowHand;
+        SetSeen(*badge, isSeen);
+        isBattleTabAwaited |= isSeen && ShowsOnTheBattleTabsButton(badge->Type());
+    }
+    if (const Ref<Badge> battle = Find(BadgeType::Battle))
+        SetSeen(*battle, isBattleTabAwaited);
 }
 
-void BadgeBoard::OnShowOrder() {
+Ref<Badge> BadgeBoard::FindMostImportant() const {
     Ref<Badge> chosen;
     for (const Ref<Badge> badge : _badgeList) {
         const bool mayShow =
@@ -96,21 +93,17 @@ void BadgeBoard::OnShowOrder() {
         if (badge->IsShow && mayShow && (!chosen || badge->Type() < chosen->Type()))
             chosen = badge;
     }
-    if (!chosen)
-        return;
-    SetSeen(*chosen, true);
-    OnShowBattleBadge(*chosen);
-    const Ref<Badge> pvp = Find(BadgeType::PvpModeButton);
-    if (pvp && chosen->Type() == BadgeType::SingleModeButton && BestElo() >= SHOW_PVP_BADGE_ELO &&
-        BestElo() < HIDE_PVP_BADGE_ELO) {
-        pvp->IsShow = true;
-        SetSeen(*pvp, true);
-    }
+    return chosen;
 }
 
-void BadgeBoard::OnShowBattleBadge(const Badge& badge) {
-    if (const Ref<Badge> battle = Find(BadgeType::Battle); battle && !IsBattleTabOpen)
-        SetSeen(*battle, ShowsOnTheBattleTabsButton(badge.Type()));
+// Beside the stages a new player is invited to the battles against others, whether or not these have news.
+Ref<Badge> BadgeBoard::FindInvitationBeside(BadgeType type) const {
+    const bool isInvited = type == BadgeType::SingleModeButton && BestElo() >= SHOW_PVP_BADGE_ELO &&
+                           BestElo() < HIDE_PVP_BADGE_ELO;
+    const Ref<Badge> pvp = isInvited ? Find(BadgeType::PvpModeButton) : nullptr;
+    if (pvp)
+        pvp->IsShow = true;
+    return pvp;
 }
 
 }

@@ -22,14 +22,11 @@ public:
     bool IsShowHand() const { return _isShowHand; }
     void SetShowHand(bool isShown);
 
-    bool IsBattleTabOpen = false; // its own dot stands for those inside it while it is not
-
 private:
-    void OnShowBadge(Engine::Ref<Badge> badge);
-    void OnHideBadge(Engine::Ref<Badge> badge);
+    // Works out all dots anew. The battle tab's own stands for those inside the tab.
     void Arrange();
-    void OnShowOrder();
-    void OnShowBattleBadge(const Badge& badge);
+    Engine::Ref<Badge> FindMostImportant() const;
+    Engine::Ref<Badge> FindInvitationBeside(BadgeType type) const;
 
     std::vector<Engine::Ref<Badge>> _badgeList;
     bool _init = false;

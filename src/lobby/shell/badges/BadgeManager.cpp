@@ -87,7 +87,8 @@ void BadgeManager::SetCraftBadge() {
 
 void BadgeManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     const SceneName tab = change.SceneName;
-    _board->IsBattleTabOpen = tab == SceneName::Battle;
+    Show(_board->Find(BadgeType::ExpeditionButton), tab != SceneName::Expedition);
+    Show(_board->Find(BadgeType::Battle), tab != SceneName::Battle);
     if (tab == SceneName::Deck)
         OnEnterDeck();
     if (_board->IsShowHand())
@@ -96,8 +97,6 @@ void BadgeManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
         SettingsStore::Shared().Set(seenOffersKey, _shopCashInfoIdList);
         Light(BadgeType::ShopButton, false);
     }
-    Show(_board->Find(BadgeType::ExpeditionButton), tab != SceneName::Expedition);
-    Show(_board->Find(BadgeType::Battle), tab != SceneName::Battle);
 }
 
 void BadgeManager::OnCheckUpgradable(int extraGold) {
