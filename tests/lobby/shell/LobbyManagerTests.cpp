@@ -133,7 +133,8 @@ TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
     const size_t before = RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size();
     Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
           TimeSpan::FromMinutes(1));
-    for (const auto [tab, refreshes] : {std::pair(SceneName::Battle, 0u), {SceneName::Deck, 1u}}) {
+    for (const auto [tab, refreshes] :
+         {std::pair(SceneName::Battle, 0u), {SceneName::Deck, 1u}, {SceneName::Shop, 1u}}) {
         Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));
         AwaitAnswers();
         EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size() - before, refreshes);
