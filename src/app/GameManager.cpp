@@ -145,6 +145,7 @@ void GameManager::Initialize() {
     CreateContexts();
     Owner().GetOrAdd<UI2::BackButtonController>()->Init();
     Lobby::UserConfig::ApplyAudio();
+    Lobby::UserConfig::ApplyGraphic();
     Presentation::BgmManager::Instance()->DoReset();
     Presentation::EffectManager::Instance(); // from now on it plays the interface sounds
     StartRoutine(UI2::DrawLettersAhead());

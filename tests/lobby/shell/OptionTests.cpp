@@ -1,4 +1,6 @@
 #include "engine/device/Device.h"
+#include "engine/device/Files.h"
+#include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Slider.h"
@@ -65,6 +67,10 @@ TEST_F(OptionTest, SmallChoicesCountAtOnce) {
     EXPECT_EQ(UserConfig::InputType(), Lobby::InputType::TypeA);
     Press("Account/Copy");
     EXPECT_EQ(Foundation::NumberObfuscator::Deobfuscate(phone.Clipboard()), uint64_t(Me().Pid));
+
+    PressBack();
+    const SettingsStore afterACrash(Engine::Files::Join(Engine::Folders::PersistentData(), "settings.json"));
+    EXPECT_EQ(afterACrash.Get("BgmVolume", 1.f), 0);
 }
 
 TEST_F(OptionTest, ANewPlayersInKorean) {

@@ -105,6 +105,11 @@ void OptionPopup::Created() {
     SetLabel(_clientVersionText, App::VersionLine());
 }
 
+void OptionPopup::Destroyed() {
+    SettingsStore::Shared().Save(); // a crash later on takes nothing back
+    WithEvents::Destroyed();
+}
+
 void OptionPopup::BindVolume(Slider& slider, Ref<Text> label, float volume, void (*set)(float)) {
     slider.SetValue(volume);
     SetLabel(label, Percent(volume));

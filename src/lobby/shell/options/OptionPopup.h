@@ -32,6 +32,7 @@ public:
 
 protected:
     void Created() override;
+    void Destroyed() override;
     Manners GetManners() const override;
 
 private:
