@@ -242,6 +242,14 @@ TEST_F(CubeSlotTest, OpeningNowCostsElixirAndThenJewels) {
     EXPECT_EQ(RequestsTo(Path::OpenCubeSlot).size(), 2u);
 }
 
+TEST_F(CubeSlotTest, OneCubeIsCraftedAtATimeAndTheOthersCanBeOpened) {
+    GivenSlots({Cube{}, {}, {ConsumeGrade::Gold}}, 20);
+    for (const char* slot : {"Slot1", "Slot2", "Slot3"})
+        Tap(slot);
+    EXPECT_TRUE(IsShown("CubeSlotInfoPopup"));
+    EXPECT_EQ(RequestsTo(Path::MakeCubeSlot).size(), 1u);
+}
+
 TEST_F(CubeSlotTest, NoFailureLeavesALightOrTheLoadingPanelBehind) {
     GivenSlots({empty, {ConsumeGrade::Bronze, -1}}, 10);
     const Practice::Fault faults[] = {{.Code = LobbyErrors::DbError}, {.Body = "{}"}};

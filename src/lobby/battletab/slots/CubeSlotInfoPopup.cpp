@@ -17,7 +17,7 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotInfoPopup, (UI2::PagePopup),
                    (_iconContainer, _nameField, _mysticOrbLevel, _goldAmount, _totalTextField,
                     _cubeTooltipGrade, _indexedGrades, _cubePreviewAnim, _activeButton, _openButton, _timer,
                     _warningText, _timeToOpenText, _timerText, _costText, _timeToOpenTextBadge,
-                    _costTextBadge, _elixirDock),
+                    _costTextBadge, _elixirDock, _elixirDescriptionObj),
                    (Activate, Open))
 
 namespace UI2::Lobby::Battle {
@@ -95,6 +95,7 @@ void CubeSlotInfoPopup::BorrowElixirGauge(Engine::Ref<SceneObject> gauge) {
     _elixirGaugeRt = gauge;
     _homeOfTheGauge = gauge->Parent();
     gauge->SetParent(_elixirDock, SceneObject::Keep::Local);
+    UI2::Show(_elixirDescriptionObj, true);
 }
 
 // The lesson ends with an open cube.

@@ -55,7 +55,7 @@ private:
     Engine::Ref<Engine::Text> _timeToOpenText, _timerText, _costText;
     Engine::Ref<Engine::SceneObject> _timeToOpenTextBadge, _costTextBadge; // advice for new players
 
-    Engine::Ref<Engine::SceneObject> _elixirDock;
+    Engine::Ref<Engine::SceneObject> _elixirDock, _elixirDescriptionObj;
     Engine::Ref<Engine::SceneObject> _elixirGaugeRt, _homeOfTheGauge, _hand;
     ::Lobby::CubeSlotModel _slot;
 };

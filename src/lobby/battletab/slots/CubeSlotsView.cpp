@@ -156,10 +156,11 @@ void CubeSlotsView::ShowBadge(int slot) {
 }
 
 void CubeSlotsView::OnClickSlot(Ref<CubeSlot> slot) {
-    if (_onChangeGradeToBronze)
-        return;
     const ::Lobby::CubeSlotModel model = slot->Model();
-    if (slot->CurrentState() == CubeSlot::State::PendingMaking)
+    const bool isForCrafting = slot->CurrentState() == CubeSlot::State::PendingMaking;
+    if (_slotInCrafting && (isForCrafting || slot == _slotInCrafting))
+        return;
+    if (isForCrafting)
         StartRoutine(Craft(slot));
     else if (HasCube(model) && IsOver(model))
         Open(model.SlotIndex, {});
@@ -170,13 +171,13 @@ void CubeSlotsView::OnClickSlot(Ref<CubeSlot> slot) {
 // The request and the first half of the motion run side by side.
 Engine::Routine CubeSlotsView::Craft(Ref<CubeSlot> slot) {
     PlaySound(&SoundInfo::ChangeCubeSfxPath);
-    _onChangeGradeToBronze = true;
+    _slotInCrafting = slot;
     _craftedGrade.reset();
     AbstractLobbyHandler::Instance()->Cubes().MakeCubeSlot(slot->Model().SlotIndex);
     co_yield slot->ChangeGradeToBronze();
     while (!_craftedGrade)
         co_yield Engine::NextFrame{};
-    _onChangeGradeToBronze = false;
+    _slotInCrafting = nullptr;
     slot->DoneChangeGrade();
     RevealGrade(slot, *_craftedGrade);
 }

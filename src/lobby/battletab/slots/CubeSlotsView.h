@@ -86,7 +86,7 @@ private:
     int _badgeSlot = -1;
     std::optional<int> _tutorialId; // while the lesson on crafting runs
 
-    bool _onChangeGradeToBronze = false;
+    Engine::Ref<CubeSlot> _slotInCrafting;     // one at a time
     std::optional<ConsumeGrade> _craftedGrade; // once the service has answered; Unknown for a refusal
     BusyPanel _busy;                           // from the press on a finished cube to its contents
     Engine::RoutineHandle _patience;
