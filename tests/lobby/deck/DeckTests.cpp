@@ -175,6 +175,13 @@ TEST_F(DeckTest, TheNumbersChangeTheDeckInUse) {
     EXPECT_EQ(Record().UsingDeck, 2);
 }
 
+TEST_F(DeckTest, TheDeckCanBeTriedOut) {
+    Open();
+    Tap("Deck/Training");
+    EXPECT_EQ(Me().SelectedMissionId, 99);
+    EXPECT_EQ(Me().MatchType, Common::Types::ArenaMatchType::Mission);
+}
+
 TEST_F(DeckTest, TheSortButtonGoesThroughFourOrdersAndRemembers) {
     OpenWith([](Ledger& books) { books.Me.Cards[Legendary].Level = 5; });
     const auto isSorted = [](int section, auto key) {
