@@ -116,6 +116,7 @@ void CardTooltip::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp)
         _level = reply.MonsterLevel;
         _count = reply.MonsterCount;
         _page->OnResetInfo(_level);
+        ShowHead(); // the gauge there tells what the upgrade has brought
     }
     OnSetMyInfo(_ownCardId, _count);
 }

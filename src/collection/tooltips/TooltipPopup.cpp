@@ -2,6 +2,8 @@
 
 #include "collection/tooltips/CardPage.h"
 #include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
@@ -38,6 +40,12 @@ bool TooltipPopup::ShowPage(int cardId, int level, bool showsNextLevel) {
 void TooltipPopup::ShowLevel(const char* pattern, int level) {
     Show(_levelField, true);
     SetLabel(_levelField, Foundation::FormatText(pattern, level));
+}
+
+void TooltipPopup::ShowHead() {
+    Engine::Tween::To(_scrollRect->Get<Engine::ScrollArea>(), &Engine::ScrollArea::Offset,
+                      &Engine::ScrollArea::SetOffset, glm::vec2(0, 0), 0.3f)
+        .InRealTime();
 }
 
 void TooltipPopup::MakeRoomForButtons(bool hasButtons) {

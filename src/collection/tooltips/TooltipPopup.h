@@ -23,6 +23,8 @@ protected:
     bool ShowPage(int cardId, int level, bool showsNextLevel);
     // `pattern` has one place for the number.
     void ShowLevel(const char* pattern, int level);
+    // Scrolls back to the top of the page, wherever its details have led.
+    void ShowHead();
     // Without buttons the page takes their room.
     void MakeRoomForButtons(bool hasButtons);
 

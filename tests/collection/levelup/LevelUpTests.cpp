@@ -5,6 +5,7 @@
 #include "collection/tooltips/MonsterTooltip.h"
 #include "collection/tooltips/SummonerTooltip.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ScrollArea.h"
 #include "online/service/web/RestfulAPI.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "tests/collection/CollectionTest.h"
@@ -76,6 +77,9 @@ TEST_F(LevelUp, ASummonersSkillTakesOnePutAtATimeAndOutlivesARefusal) {
     EditRecord([](Ledger& books) { books.Me.Cards[WizardsSkill] = {WizardsSkill, 2, 0}; });
     UI2::SummonerTooltip::Instance()->OnShow(Wizard);
     Wait(0.4);
+    Press("More/Button");
+    Wait(0.4);
+    EXPECT_GT(Get<Engine::ScrollArea>("Scroll")->Offset().y, 0);
     Service().Fail(path, {.Code = decltype(Lobby::DefaultResponseModel::ErrorCode)::NoRecord});
     for (const char* gauge : {"LV.2|0 / 2|", "LV.2|1 / 2|", "LV.3|0 / 2|"}) {
         Get<Engine::Button>("Upgrade")->Click();
@@ -84,6 +88,8 @@ TEST_F(LevelUp, ASummonersSkillTakesOnePutAtATimeAndOutlivesARefusal) {
         EXPECT_EQ(TextsOf("Head/Gauge"), gauge);
     }
     EXPECT_EQ(RequestsTo(path).size(), 3u);
+    Wait(0.4);
+    EXPECT_EQ(Get<Engine::ScrollArea>("Scroll")->Offset().y, 0);
 }
 
 TEST_F(LevelUp, ThePopupCountsUpToTheNewNumbersAndEachTouchSkipsAStep) {
