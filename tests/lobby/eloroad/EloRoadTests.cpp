@@ -78,6 +78,7 @@ TEST_F(EloRoadTest, TheBarHasOnePlaceForEveryRating) {
 TEST_F(EloRoadTest, RewardsAreCollectedFromTheBottomUpAndPayOnce) {
     StandAt(310, 340);
     EXPECT_TRUE(IsShown("NextEloRewardButton/Ready"));
+    Wait(1.6);
     EXPECT_EQ(TextOf("Next/Elo"), "400");
     Tap("MysticOrbButton");
     EXPECT_TRUE(IsShown("Card/Waiting"));
@@ -94,6 +95,30 @@ TEST_F(EloRoadTest, RewardsAreCollectedFromTheBottomUpAndPayOnce) {
     EXPECT_EQ(TextOf("Marker"), "310");
     EXPECT_FALSE(IsShown("NextEloRewardButton/Ready"));
     ExpectAgreement();
+}
+
+TEST_F(EloRoadTest, TheNextRewardsRatingIsAnnouncedUntilThePlayerLooks) {
+    const auto isAnnounced = [&](int elo) {
+        StandAt(elo, elo);
+        const bool isHeldBack = !IsShown("Next/Elo");
+        Wait(1.6);
+        EXPECT_TRUE(IsShown("Next/Elo"));
+        return isHeldBack;
+    };
+    EXPECT_TRUE(isAnnounced(140));
+    Tap("NextEloRewardButton");
+    PressBack();
+    EXPECT_TRUE(isAnnounced(310));
+    EXPECT_FALSE(isAnnounced(140));
+}
+
+TEST_F(EloRoadTest, WhoHasNoTrophiesYetIsWelcomedOnTheRoadOnce) {
+    StandAt(0, 0);
+    for (const bool isFirst : {true, false}) {
+        Tap("NextEloRewardButton");
+        EXPECT_EQ(IsShown("Enter1Tier"), isFirst);
+        PressBack();
+    }
 }
 
 TEST_F(EloRoadTest, ARewardWhoseAnswerIsLostIsNotOfferedAgain) {

@@ -10,6 +10,7 @@
 #include "online/requests/families/MissionRequests.h"
 #include "ui/Widgets.h"
 #include "ui/badges/Badge.h"
+#include "ui/loading/LoadingWnd.h"
 
 DESCRIBE_COMPONENT(Lobby::EloMissionNextInfo, (),
                    (_nextElo, _ing, _complet, _receiveButton, _completReceiveButton, _badge),
@@ -41,8 +42,27 @@ void EloMissionNextInfo::Refresh() {
     Show(_complet, _nextEloPoint == 0);
     _badge->AddBadge(UI2::BadgeType::EloAchivementButton);
     ShowWaitingRewards();
-    if (!SettingsStore::Shared().Contains(EloMissionNextElopoint))
-        SettingsStore::Shared().Set(EloMissionNextElopoint, _nextEloPoint);
+    CompareWithLastLook();
+    if (best <= 0 && !SettingsStore::Shared().Contains(EloAchievementPopup::Enter1TierShowKey))
+        SettingsStore::Shared().Set(EloAchievementPopup::Enter1TierShowKey, true); // for the first look
+}
+
+// A look at the road notes the rating that it shows.
+void EloMissionNextInfo::CompareWithLastLook() {
+    SettingsStore& settings = SettingsStore::Shared();
+    if (!settings.Contains(EloMissionNextElopoint))
+        settings.Set(EloMissionNextElopoint, _nextEloPoint);
+    const int seen = settings.Get(EloMissionNextElopoint, 0);
+    if (seen == _nextEloPoint || _nextEloPoint == 0 ||
+        std::exchange(_announcedPoint, _nextEloPoint) == _nextEloPoint)
+        return;
+    StartRoutine(AnnounceNextElo());
+}
+
+Routine EloMissionNextInfo::AnnounceNextElo() {
+    while (UI2::LoadingWnd::IsInit() && UI2::LoadingWnd::Instance()->IsSeen())
+        co_yield NextFrame();
+    OnSetNextElo();
 }
 
 void EloMissionNextInfo::ShowWaitingRewards() {

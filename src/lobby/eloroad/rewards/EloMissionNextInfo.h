@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
 
 namespace Engine {
@@ -28,6 +29,8 @@ private:
     DESCRIBED_FIELDS(EloMissionNextInfo)
 
     void Refresh();
+    void CompareWithLastLook();
+    Engine::Routine AnnounceNextElo();
     void ShowWaitingRewards();
     void OpenPopup();
 
@@ -39,6 +42,7 @@ private:
     Engine::Ref<UI2::Badge> _badge;
 
     int _nextEloPoint = 0; // 0 after the last
+    int _announcedPoint = 0;
 };
 
 }
