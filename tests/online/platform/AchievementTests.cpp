@@ -74,9 +74,12 @@ TEST_F(AchievementTest, GoldAndCardsAreReportedAsTheyStand) {
     auto& cards = UI2::Lobby::Deck::DeckModel::Instance();
     cards.OnSetSdb();
     for (const int id : {1, 908, 910})
-        cards.GetElementModel(id)->Level = cards.GetElementModel(id)->Count = 1;
+        cards.GetElementModel(id)->Level = 1;
+    for (const auto& skill : cards.SkillList)
+        skill->Level = skill->IsUsable;
     Events::Send(EventAttributeType::OnOpenCube);
     EXPECT_NEAR(service->PercentOf(achievement_collect_10_monsters), 20, 0.001);
+    EXPECT_GE(service->PercentOf(achievement_collect_15_skills), 100);
 
     const NumericStep ladder[] = {{10000, achievement_collect_10000_gold},
                                   {100000, achievement_collect_100000_gold}};

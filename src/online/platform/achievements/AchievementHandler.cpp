@@ -49,10 +49,10 @@ NumericSteps CurrentOf(NumericSteps steps) {
     return open.empty() ? open : open.first(1);
 }
 
+// A card whose copies all went into its last upgrade is still there, and the summoners' own skills count too.
 template <class Cards>
 int CountOwned(const Cards& cards) {
-    return static_cast<int>(
-        std::ranges::count_if(cards, [](const auto& card) { return card->Count != 0 && card->Level != 0; }));
+    return static_cast<int>(std::ranges::count_if(cards, [](const auto& card) { return card->Level != 0; }));
 }
 
 }
