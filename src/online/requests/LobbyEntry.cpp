@@ -28,7 +28,6 @@
 #include "staticdata/locale/IsoSystemLanguage.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
-#include "ui/popups/NetworkAlarmPopup.h"
 
 namespace Lobby {
 
@@ -260,8 +259,7 @@ void LobbyEntry::ShowLobbyPostProcess() {
     RestoreMailTimes();
     if (Me().BestElo() > 0)
         Notification::Manager::RefreshAll();
-    if (Analytics::CheckNetworkAlarm::Instance()->CheckNetAlarm())
-        UI2::NetworkAlarmPopup::Instance()->OnShow();
+    Analytics::CheckNetworkAlarm::Instance()->CheckNetAlarm();
 }
 
 void LobbyEntry::InitLobbyTabs() {

@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "engine/device/SettingsStore.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/player/LobbyModel.h"
@@ -49,14 +50,16 @@ TEST_F(LobbyEntryTest, ThePlayerIsStillThereAfterBothProgramsRestart) {
     ExpectAgreement();
 }
 
-TEST_F(LobbyEntryTest, AfterARunOfNetworkErrorsThePlayerHearsOfIt) {
+TEST_F(LobbyEntryTest, ARunOfNetworkErrorsIsCountedAndOpensNothing) {
     const auto alarm = Analytics::CheckNetworkAlarm::Instance();
     for (int error = 0; error < 9; ++error) {
         alarm->OccurNetError();
         Step(2);
     }
+    EXPECT_EQ(Engine::SettingsStore::Shared().Get("NeedNetAlarm", 0), 8);
     LogIn();
-    EXPECT_TRUE(IsShown("NetworkAlarmPopup"));
+    EXPECT_EQ(Engine::SettingsStore::Shared().Get("NeedNetAlarm", 0), 0);
+    EXPECT_FALSE(IsShown("NetworkAlarmPopup"));
 }
 
 TEST_F(LobbyEntryTest, TheStateIsAskedForOnlyWhenTheTabsAreLoaded) {
