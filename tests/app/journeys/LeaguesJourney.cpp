@@ -62,6 +62,16 @@ protected:
         CloseGreetings();
     }
 
+    // Whoever rose waits for a new group to fill.
+    static void LookAtTheGatheringGroup() {
+        Engine::Clock::Shift(TimeSpan::FromMinutes(5));
+        Tap("RankingButton");
+        WaitFor("Preparing");
+        EXPECT_TRUE(TextsOf("Preparing").contains(Me().Playerinfo->Nickname));
+        Snapshot("RankingGathering");
+        CloseGreetings();
+    }
+
     // The lobby notices it at the next look at another tab.
     void EndTheSeason() {
         PassUntil(Lobby::LobbyModel::EndOfTierLeagueSeason());
@@ -87,6 +97,7 @@ TEST_F(LeaguesJourney, BothPeriodsEndAndPayOnce) {
     EndTheRoundAsItsBest();
     EXPECT_EQ(Record().Round.Group.Tier, tier + 1);
     TakeItsTwoPrizes();
+    LookAtTheGatheringGroup();
     EndTheSeason();
 
     const auto paid = Record();
