@@ -43,6 +43,13 @@ TEST_F(WidgetTest, ABarPreviewsALossAndIsEmptyWithoutAMaximum) {
     EXPECT_EQ(main->FillAmount(), 0);
 }
 
+TEST_F(WidgetTest, ACaptionIsTranslatedBeforeItIsFirstDrawn) {
+    const auto caption = Build(R"(<Object name="Caption" hidden="true"><Text text="UI.MessageBox.OK"/>
+                                    <TextToLocale/></Object>)");
+    caption->SetShown(true);
+    EXPECT_EQ(TextOf("Caption"), "OK");
+}
+
 TEST_F(WidgetTest, AGreyIconLeavesTheLargePictureAlone) {
     const auto icon = Build(R"(<Object name="Small"><Picture/><Icon _image="." _rawImag="Large"/>
                                  <Object name="Large"><RawPicture/></Object></Object>)")

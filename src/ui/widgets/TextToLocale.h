@@ -9,9 +9,12 @@ namespace UI2 {
 //     <Text text="UI.MessageBox.OK"/><TextToLocale/>
 class TextToLocale final : public Engine::Component {
 protected:
+    void Created() override;
     void Started() override;
 
 private:
+    void Translate();
+
     DESCRIBED_FIELDS(TextToLocale)
 
     bool _isTranslated = false; // described, so that a copy does not take the text for a key
