@@ -85,7 +85,7 @@ bool ArenaSession::IsLive() const {
 }
 
 ServersMove ArenaSession::BeginServersMove() const {
-    return {.Since = Time::RealNow(), .LastIndex = Dispatcher->LastReceivedIndex()};
+    return {.Since = Time::RealNow(), .LastIndex = Dispatcher->LastReceivedIndex(), .PlayCount = PlayCount};
 }
 
 void ArenaSession::GoLive() {

@@ -35,6 +35,7 @@ public:
     void GoLive();
     bool IsLive() const; // with a server, and caught up
 
+    int PlayCount = 0; // of shots and turns that were begun
     ServersMove BeginServersMove() const;
     std::optional<ServersMove> TurnToCome; // in a match it may have to wait for the opponent's client
 

@@ -364,6 +364,19 @@ TEST_F(RecoveryTest, WhoeverIsThrownOutAgainAndAgainAsksWhetherTheirSessionStill
     }
 }
 
+TEST_F(RecoveryTest, ABadLineDoesNotWaitForTheLobbyService) {
+    Practice::HttpServer service;
+    service.Route("/player/1/checkNewMail", {.Body = "{}", .Delay = 9});
+    ::Lobby::WebClient::Instance()->Init(service.Address(), [] {}, [] {});
+    EnterMyFirstTurn();
+    for (int visits = 0; visits < 5; ++visits) {
+        Server->Cut(MyPid);
+        WaitForLoss();
+        WaitUntil([&] { return !Session().Link.IsReconnecting; }, 5);
+    }
+    EXPECT_EQ(service.Requests().size(), 1u);
+}
+
 TEST_F(RecoveryTest, APlayerWhomTheServerDoesNotKnowSaysWhoTheyAreAndPlays) {
     EnterRatedMatch();
     Server->Fail({Fault::CutBefore, "WhoAmI"});

@@ -52,10 +52,9 @@ bool CanBePicked(const Actor& actor) {
     return IsLivingMonster(actor) && MyInfo::Instance()->IsOurTeam(actor.Team());
 }
 
-// As when the back key asks in the middle of a pull whether to give up.
-bool IsCoveredByPopup() {
-    return std::ranges::any_of(UI2::OpenPopups::All(),
-                               [](const Ref<SceneObject>& root) { return root->IsShownInScene(); });
+std::ptrdiff_t ShownPopups() {
+    return std::ranges::count_if(UI2::OpenPopups::All(),
+                                 [](const Ref<SceneObject>& root) { return root->IsShownInScene(); });
 }
 
 bool IsGiven(const Action<>& callback) {
@@ -236,7 +235,7 @@ void InputHandler::FollowPress(const InputData& input) {
         return;
     if (input.State == InputData::InputState::Down)
         _press = NewPress(input.Position);
-    if (_press.UsedUpBy == Press::Use::None && IsCoveredByPopup())
+    if (_press.UsedUpBy == Press::Use::None && ShownPopups() > _press.ShownPopups)
         _press.UsedUpBy = Press::Use::Screen;
     _press.IsResting = _press.IsResting && glm::distance(_press.ScreenPoint, input.Position) <
                                                RestingShareOfWidth * Screen::Size().x;
@@ -249,7 +248,9 @@ void InputHandler::FollowPress(const InputData& input) {
 }
 
 Press InputHandler::NewPress(glm::vec2 screenPoint) const {
-    Press press{.ScreenPoint = screenPoint, .GroundPoint = GetClickedWorldPosition(screenPoint)};
+    Press press{.ScreenPoint = screenPoint,
+                .GroundPoint = GetClickedWorldPosition(screenPoint),
+                .ShownPopups = ShownPopups()};
     if (UnderFinger::IsScreen(screenPoint))
         press.UsedUpBy = Press::Use::Screen;
     if (const Ref<Actor> monster = GetPressedMonster(screenPoint, IsLivingMonster)) {

@@ -3,6 +3,7 @@
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 
+#include <cstddef>
 #include <optional>
 
 namespace Battle {
@@ -19,13 +20,14 @@ struct Press {
 
     glm::vec2 ScreenPoint{0}; // where it came down
     glm::vec3 GroundPoint{0};
-    float RestSeconds = 0;                // on its monster
-    int MonsterSerial = 0;                // the living monster on which it came down; 0 once it has left it
-    int ShooterSerial = 0;                // whom it aims; 0 likewise
-    bool MayPick = false;                 // its monster, unless the press before was on the same shooter
-    bool IsOnGrip = false;                // of the joystick
-    bool IsResting = true;                // it may tremble, but has not moved
-    bool IsPull = false;                  // it has been far enough from where it came down for a shot
+    std::ptrdiff_t ShownPopups = 0; // then; one more covers the pull, as the question whether to give up
+    float RestSeconds = 0;          // on its monster
+    int MonsterSerial = 0;          // the living monster on which it came down; 0 once it has left it
+    int ShooterSerial = 0;          // whom it aims; 0 likewise
+    bool MayPick = false;           // its monster, unless the press before was on the same shooter
+    bool IsOnGrip = false;          // of the joystick
+    bool IsResting = true;          // it may tremble, but has not moved
+    bool IsPull = false;            // it has been far enough from where it came down for a shot
     std::optional<glm::vec3> SharedStart; // where the opponent has seen the pull begin
     Use UsedUpBy = Use::None;
 };

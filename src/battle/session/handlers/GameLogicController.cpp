@@ -99,6 +99,7 @@ void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotRes
                      fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
     Arena().IsTurnProcessing = true;
+    ++_session.PlayCount;
     CoroutineManager::StartCoroutine(this, PlayShot(result));
     Events::Send(EventAttributeType::OnShot,
                  Events::OnShotParam(result->monster_serial(), result->team_black_rage_mode(),
@@ -142,6 +143,7 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
 
     Arena().IsChangeTurnProcessing = true;
+    ++_session.PlayCount;
     _nextTurnCoroutine =
         CoroutineManager::StartCoroutine(this, ChangeTurn(turn, std::move(notReviveSerials)));
 }

@@ -83,10 +83,11 @@ std::optional<ServersMove> RecoveryController::Awaited() const {
 }
 
 // The server has answered a ping that was sent long after a request, and not the request. A new connection
-// can ask for all that has come since. If that is not enough, it may still be the opponent who takes so long.
+// can ask for all that has come since, unless some of it has been played. When that is not enough, and no
+// request of the player's waits, it is the opponent who takes so long.
 void RecoveryController::OnAnswerLost() {
-    const int turn = _session.Arena->TurnCount();
-    if (std::exchange(_turnOfLostAnswer, turn) != turn) {
+    const bool isFirstTime = std::exchange(_playOfLostAnswer, _session.PlayCount) != _session.PlayCount;
+    if (isFirstTime && _overdue->PlayCount == _session.PlayCount) {
         Debug::LogWarning("An answer of the game server is missing");
         _lastIndex = _overdue->LastIndex;
         OnInvalidPingState();

@@ -43,7 +43,7 @@ private:
     std::optional<ServersMove> _overdue;
     int64_t _overduePing = 0;      // the first that was sent when it was
     std::optional<int> _lastIndex; // that counts, of those that have come; else all do
-    int _turnOfLostAnswer = -1;
+    int _playOfLostAnswer = -1;    // the count then
 };
 
 }

@@ -6,6 +6,7 @@ namespace Net {
 struct ServersMove {
     double Since = 0; // real seconds
     int LastIndex = -1;
+    int PlayCount = 0; // until then
 
     bool operator==(const ServersMove&) const = default;
 };
