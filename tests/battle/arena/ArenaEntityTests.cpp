@@ -1,9 +1,12 @@
 #include "battle/ai/AbstractAI.h"
 #include "battle/arena/ArenaEntity.h"
+#include "engine/base/Clock.h"
+#include "foundation/core/CoroutineManager.h"
 #include "foundation/events/BattleEvents.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
 #include "tests/battle/support/BattleTest.h"
+#include "tests/battle/support/PlayingEffect.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
 
@@ -47,6 +50,23 @@ TEST_F(ArenaEntityTest, TheSummonersSkillHasNoPlaceOnTheBar) {
                                          .Skill(TeamType::White, 90001)
                                          .Skill(TeamType::White, 90002));
     EXPECT_EQ(slots, (std::vector<std::pair<int, int>>{{90100, -1}, {90001, 0}, {90002, 1}}));
+}
+
+TEST_F(ArenaEntityTest, WhoBeginsTheBattleCheers) {
+    LoadMap();
+    const Ref<ArenaEntity> arena = ArenaEntity::CreateArena();
+    arena->Init(ArenaBuilder::Usual());
+    Wait(2);
+    for (const auto& [team, shooter, cheers] : {std::tuple{White, 21, true}, {Black, 11, false}}) {
+        arena->ApplyChangeTurn(team, Engine::Clock::UtcNow());
+        Foundation::CoroutineManager::StartCoroutine(
+            arena->NextTurn({.Team = team, .ShooterSerial = shooter}));
+        Wait(0.25);
+        EXPECT_EQ(bool(ParentOfPlaying("CheerEffect")), cheers);
+        if (cheers)
+            SavePicture("BattleFirstTurn");
+        Wait(2);
+    }
 }
 
 TEST_F(ArenaEntityTest, AnUnknownAILeavesTheSeatEmpty) {

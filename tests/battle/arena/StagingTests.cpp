@@ -1,10 +1,15 @@
 #include "battle/arena/staging/InputCameraController.h"
 #include "battle/arena/staging/ShotAnimationController.h"
 #include "battle/arena/staging/SituationController.h"
+#include "battle/core/world/Tables.h"
 #include "foundation/events/BattleEvents.h"
+#include "staticdata/records/battle/SummonerDirectingInfo.h"
 #include "tests/battle/support/BattleTest.h"
+#include "tests/battle/support/PlayingEffect.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
+
+#include <fmt/format.h>
 
 namespace {
 
@@ -24,6 +29,15 @@ protected:
     }
     void Lose(int serial, float share, ChangeHpReason reason = ChangeHpReason::NormalHit) {
         ActorOf(serial).ProcessDamage(static_cast<int>(share * float(ActorOf(serial).MaxHp())), reason);
+    }
+    // This one leads Black in a new round.
+    void Lead(int summonerId) {
+        ArenaBuilder arena = ArenaBuilder::Usual();
+        arena.Side(TeamType::Black).mutable_summoner()->set_id(summonerId);
+        Actors().ResetAllActor(arena.Info.team_black(), arena.Info.team_white());
+    }
+    bool Shows(int serial, const std::string& effect) const {
+        return bool(ParentOfPlaying(effect, &ActorOf(serial).Owner()));
     }
     RoutineHandle Swing(int skillCount, int cost, bool waitForResult) {
         return swings->ShotAnimation(&ActorOf(ArenaBuilder::BlackSummoner), skillCount, cost, waitForResult);
@@ -55,12 +69,20 @@ TEST_F(StagingTest, OnlySkillsWorthEnoughManaMakeAGrandShot) {
     }
 }
 
-TEST_F(StagingTest, OnlyTheOtherSidesFallenCountAsKills) {
-    situations->OnChangeTurn(TeamType::Black, false);
-    for (const int serial : {11, 21, 22})
-        ActorOf(serial).ProcessDead();
-    situations->TurnEnd();
-    EXPECT_TRUE(log.Has("KillMonsterSituation, Count : 2"));
+TEST_F(StagingTest, EverySummonerCheersForTheOtherSidesFallenAndLouderForMore) {
+    for (const auto& summoner : Tables().SummonerDirectingInfos().GetList())
+        for (const auto& [kills, cheers, hurrahs] :
+             {std::tuple{1, false, false}, {2, true, false}, {3, false, true}, {4, false, true}}) {
+            SCOPED_TRACE(fmt::format("{} at summoner {}", kills, summoner->Id));
+            Lead(summoner->Id);
+            situations->OnChangeTurn(TeamType::Black, false);
+            ActorOf(11).ProcessDead(); // one's own is no reason to cheer
+            for (int i = 0; i < kills; ++i)
+                ActorOf(21 + i).ProcessDead();
+            situations->TurnEnd();
+            EXPECT_EQ(Shows(ArenaBuilder::BlackSummoner, "CheerEffect"), cheers);
+            EXPECT_EQ(Shows(ArenaBuilder::BlackSummoner, "HurrahEffect"), hurrahs);
+        }
 }
 
 TEST_F(StagingTest, ASummonersLossIsMeasuredFromTheStartOfTheTurn) {
@@ -73,12 +95,16 @@ TEST_F(StagingTest, ASummonersLossIsMeasuredFromTheStartOfTheTurn) {
     EXPECT_TRUE(log.Has("SummonerDamageSituation"));
 }
 
-TEST_F(StagingTest, ASkipIsCommentedOnWhenPlayGoesOn) {
-    situations->OnChangeTurn(TeamType::Black, true);
-    situations->OnChangeTurn(TeamType::White, true);
-    EXPECT_FALSE(log.Has("TurnSkipSituation"));
-    situations->OnChangeTurn(TeamType::Black, false);
-    EXPECT_TRUE(log.Has("TurnSkipSituation"));
+TEST_F(StagingTest, EverySummonerIsAmusedWhenTheOtherSideHasSleptAndPlayGoesOn) {
+    for (const auto& summoner : Tables().SummonerDirectingInfos().GetList()) {
+        Lead(summoner->Id);
+        situations->OnChangeTurn(TeamType::Black, true);
+        situations->OnChangeTurn(TeamType::White, true);
+        EXPECT_FALSE(Shows(ArenaBuilder::BlackSummoner, "ChuckleEffect"));
+        situations->OnChangeTurn(TeamType::Black, false);
+        EXPECT_TRUE(Shows(ArenaBuilder::BlackSummoner, "ChuckleEffect")) << summoner->Id;
+        EXPECT_FALSE(Shows(ArenaBuilder::WhiteSummoner, "ChuckleEffect"));
+    }
 }
 
 TEST_F(StagingTest, TheLosersLastWordsTellHowTheEndCame) {

@@ -5,6 +5,7 @@
 #include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/BattleConstants.h"
 #include "tests/battle/support/BattleTest.h"
+#include "tests/battle/support/PlayingEffect.h"
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
@@ -302,6 +303,7 @@ TEST_F(SupportAndMissileTest, ASummonerStrikesOnceAfterItsWindUp) {
 
     const Engine::RoutineHandle running = strike({Enemy, OtherEnemy});
     EXPECT_EQ(heard.Take().size(), 1u);
+    EXPECT_TRUE(ParentOfPlaying("ShoutEffect", &ActorOf(ArenaBuilder::BlackSummoner).Owner()));
     Wait(0.4);
     EXPECT_EQ(LossOf(Enemy), 0);
     Wait(0.3);

@@ -1,12 +1,10 @@
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 
 #include "battle/core/world/Tables.h"
-#include "presentation/effects/EffectController.h"
-#include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/ActorInfo.h"
+#include "tests/battle/support/PlayingEffect.h"
 
 using namespace Engine;
-using Presentation::EffectManager;
 
 namespace {
 
@@ -94,14 +92,5 @@ bool SkillDuelTest::Shows(const std::string& effect, const Server::Unit* unit) c
 }
 
 Ref<SceneObject> SkillDuelTest::ParentOfEffect(const std::string& effect, const Server::Unit* unit) const {
-    for (int serial = 1; serial < MostEffects; ++serial) {
-        const auto playing = EffectManager::Instance()->GetController(serial);
-        if (!playing ||
-            (unit != nullptr && !(playing->Parent() && playing->Parent()->IsBelow(Client(unit).Owner()))))
-            continue;
-        for (const auto& entity : playing->EffectList())
-            if (entity && entity->Owner().Name().contains(effect))
-                return playing->Parent();
-    }
-    return nullptr;
+    return ParentOfPlaying(effect, unit != nullptr ? &Client(unit).Owner() : nullptr);
 }
