@@ -63,6 +63,9 @@ TEST_F(CameraTest, TallerScreensSeeMore) {
     for (const auto& screen : screens) {
         Screen::SetSize({720, screen.Height});
         Enter(TeamType::Black);
+        const float atFirst = Main->OrthographicSize();
+        Director->SetPosition(Director->Position());
+        EXPECT_FLOAT_EQ(Main->OrthographicSize(), atFirst); // the first move makes no jump
         Director->SetPosition({0, 100, 0});
         EXPECT_NEAR(Main->FieldOfView(), screen.FieldOfView, 0.01);
         EXPECT_NEAR(CameraManager::Instance()->UiCamera()->OrthographicSize(), 100 / 4.0911765 * screen.Size,

@@ -89,8 +89,8 @@ void CameraDirector::Init(Ref<Camera> camera, TeamType team) {
     camera->Owner().SetParent(&Owner());
     _camera = camera;
     _screenRatio = ScreenRatio();
-    SetPosition(GetMirrorPosition(ZoomInStartPosition()));
     SetCameraFov(*camera);
+    SetPosition(GetMirrorPosition(ZoomInStartPosition())); // afterwards: it has the last word on the size
 }
 
 // The player may pull the window into another shape.
