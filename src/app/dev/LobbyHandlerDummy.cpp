@@ -44,7 +44,7 @@ std::shared_ptr<LoginInfoModel> LobbyHandlerDummy::GenerateDummyLoginInfo() {
         .UsingDeck = 1,
         .Country = "KR",
         .NumericPlayerInfo = std::make_shared<NumericPlayerInfoModel>(
-            NumericPlayerInfoModel{.Level = 1, .Exp = 10, .Gold = 20000, .Jewel = 20000}),
+            NumericPlayerInfoModel{.Level = 1, .Exp = 100, .Gold = 20000, .Jewel = 20000}),
     });
     login->DeckList.assign(3, DummyDeck());
     login->Achievement = std::make_shared<AchievementModel>();
