@@ -20,7 +20,7 @@
 #include <cmath>
 
 DESCRIBE_COMPONENT(UI2::AbstractUpgradeButton, (),
-                   (_costField, _titleField, _background, _goldIcon, _upgradeButton, _animation,
+                   (_costField, _titleField, _background, _goldIcon, _upgradeButton, _animation, _shine,
                     _upgradeClanWarReward),
                    ())
 
@@ -47,6 +47,7 @@ void AbstractUpgradeButton::SetDisabled(bool isDisabled) {
     Tint(_background, isDisabled ? Colour::FromBytes(80, 80, 80) : _enabledColour);
     Tint(_costField, writing);
     Tint(_titleField, writing);
+    Show(_shine, !isDisabled);
     LoadAllSprite::Instance().SetGrayAtlas(_goldIcon, isDisabled);
     if (_animation) {
         _animation->SetEnabled(!isDisabled);

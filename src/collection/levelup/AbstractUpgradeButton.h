@@ -59,6 +59,7 @@ private:
     Engine::Ref<Engine::Button> _upgradeButton;
     // These may be absent.
     Engine::Ref<Engine::ClipPlayer> _animation;
+    Engine::Ref<Engine::SceneObject> _shine; // lies over the writing's upper half
     Engine::Ref<Engine::SceneObject> _upgradeClanWarReward;
 
     Engine::Colour _enabledColour; // as authored

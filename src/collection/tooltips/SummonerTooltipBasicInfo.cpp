@@ -31,7 +31,9 @@ void SummonerTooltipBasicInfo::OnSetInfo(int summonerId, int summonerLevel, int 
     _portrait->SetTexture(
         LoadAllSprite::Instance().GetSummonerTexture(FormatText("Summoner_{0}", summonerId)));
     SetLabel(_nameText, UIStaticInfo::GetCardName(summonerId).GetValue());
-    SetLabel(_hpText, MonsterTooltipParamInfo::GetActorTable(summonerId, summonerLevel).Hp + extraHp);
+    SetLabel(
+        _hpText,
+        FormatNumber(MonsterTooltipParamInfo::GetActorTable(summonerId, summonerLevel).Hp + extraHp, "#,#"));
     SetLabel(_damageText, FormatNumber(actions.Get({summonerId, actionLevel})->Damage, ""));
 }
 

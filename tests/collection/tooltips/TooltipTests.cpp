@@ -6,6 +6,7 @@
 #include "collection/tooltips/widgets/UIPolygon.h"
 #include "engine/ui/Picture.h"
 #include "foundation/events/LobbyEvents.h"
+#include "foundation/util/FormatText.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "tests/collection/CollectionTest.h"
 #include "tests/support/HeardEvents.h"
@@ -73,7 +74,8 @@ TEST_F(Tooltips, ASummonerHasNumbersAtEveryPlayerLevel) {
     for (const auto& summoner : Catalogue().SummonerList) {
         const int highest = Tables().GetAccountLevel(100'000'000);
         SummonerTooltip::Instance()->OnShowLevelInfo(summoner->Id, highest);
-        EXPECT_EQ(TextOf("Summoner/Hp/Numbers"), Hp(summoner->Id, highest));
+        EXPECT_EQ(TextOf("Summoner/Hp/Numbers"),
+                  Foundation::FormatNumber(Tables().ActorTable().Get({summoner->Id, highest})->Hp, "#,#"));
     }
 }
 

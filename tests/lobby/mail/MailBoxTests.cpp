@@ -159,7 +159,8 @@ TEST_F(MailBoxTest, AGiftWaitsForItsTimeAndIsPaidOnce) {
     const int gold = Record().Wallet.Gold;
     Open();
     EXPECT_EQ(TextOf("NotYet/Time"), "01:02:03");
-    EXPECT_ANY_THROW(Press("Receive"));
+    Press("NotYet");
+    EXPECT_THAT(TextOf("SystemMessage"), HasSubstr("as soon as"));
     Later(TimeSpan::FromHours(2));
     Step();
     Press("Receive");

@@ -13,6 +13,7 @@
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
+#include "ui/buttons/ButtonUI.h"
 #include "ui/popups/BackButtonController.h"
 
 DESCRIBE_COMPONENT(UI2::ProductCardSelectPopup, (UI2::PopupController),
@@ -120,6 +121,8 @@ void ProductCardSelectPopup::Refresh() {
     const bool isComplete = _chosen.size() == _selectedCards.size();
     Show(_lock, isComplete);
     _confirm->SetInteractable(isComplete);
+    _confirm->Get<ButtonUI>()->OnSetBackgroundColor(isComplete ? ButtonUI::Colors::Green
+                                                               : ButtonUI::Colors::Gray);
 }
 
 void ProductCardSelectPopup::Confirm() {

@@ -11,10 +11,12 @@
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
+#include "ui/tips/SystemMessage.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/WWWTexture.h"
 
-DESCRIBE_COMPONENT(Mailbox::CsElement, (Mailbox::RewardMailElement), (_image, _blockReward), (OpenLink))
+DESCRIBE_COMPONENT(Mailbox::CsElement, (Mailbox::RewardMailElement), (_image, _blockReward),
+                   (OpenLink, TellWhenDue))
 
 namespace Mailbox {
 
@@ -84,6 +86,10 @@ void CsElement::AddCube(UI2::RewardList& list, const MailReward::Cube& cube) {
 void CsElement::OpenLink() {
     if (!_linkedUrl.empty())
         Engine::Device().OpenInBrowser(_linkedUrl);
+}
+
+void CsElement::TellWhenDue() {
+    UI2::SystemMessage::Show(Translate("UI.Mailbox.NotYet.Tap"));
 }
 
 }

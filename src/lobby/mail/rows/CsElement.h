@@ -25,6 +25,7 @@ private:
     void ShowPayback(int productId);
     void ShowRewardWhenDue(const Lobby::MailReward* reward);
     void OpenLink();
+    void TellWhenDue();
 
     Engine::Ref<Engine::RawPicture> _image;
     Engine::Ref<UI2::Countdown> _blockReward; // covers the button until the reward can be had

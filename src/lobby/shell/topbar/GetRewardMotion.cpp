@@ -14,6 +14,7 @@
 #include "lobby/shell/topbar/TopInfoElement.h"
 #include "lobby/shell/topbar/TopInfoExpElement.h"
 #include "lobby/social/war/deck/ClanDeckPointBox.h"
+#include "lobby/social/war/deck/ClanWarDeckPopView.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/AccountModels.h"
@@ -61,7 +62,7 @@ namespace {
 constexpr int mostIcons = 10;
 constexpr float betweenKinds = 0.5f, betweenBursts = 0.03f, betweenFlights = 0.02f, betweenJumps = 0.04f;
 constexpr float moveSeconds = 0.5f, scaleSeconds = moveSeconds / 3;
-constexpr float nearestBurst = 30, jumpHeight = 300;
+constexpr float nearestBurst = 30, jumpHeight = 300, belowTheBar = 90;
 constexpr Seconds betweenCounts{0.01f};
 
 glm::vec2 ScreenCentre() {
@@ -181,7 +182,10 @@ void GetRewardMotion::Show(Type type, Change change) {
 GetRewardMotion::Counter GetRewardMotion::StandIn(Counter counter) {
     const Ref<SceneObject> copy = Clone(&counter->Owner(), &Owner());
     copy->SetShown(true);
-    copy->Transform.SetWorldPosition(PixelsOf(counter->Owner()));
+    glm::vec3 place = PixelsOf(counter->Owner());
+    if (Scenes::FindComponent<Social::ClanWarDeckPopView>()) // which has numbers of its own there
+        place.y -= belowTheBar * Canvas::Of(counter->Owner())->ScaleFactor();
+    copy->Transform.SetWorldPosition(place);
     copy->GetOrAdd<FadeGroup>()->SetBlocksTouches(false);
     return copy->Get<::Lobby::NumericPlayerInfoElement>();
 }

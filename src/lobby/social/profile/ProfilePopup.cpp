@@ -130,8 +130,8 @@ void ProfilePopup::OnSetPlayerInfo(int accountLevel) {
     const auto body = tables.ActorTable().TryGet({firstSummoner, accountLevel});
     const auto counter = tables.SummonerActionParamTable().TryGet({firstSummoner, accountLevel});
     SetLabel(_playerLevel, accountLevel);
-    _hp->OnSetData(Translate("UI.Tooltip.SommonerSkill.SommonerHP"), body ? std::to_string(body->Hp) : "-",
-                   "CardAtlas_Tooltip_HP");
+    _hp->OnSetData(Translate("UI.Tooltip.SommonerSkill.SommonerHP"),
+                   body ? Foundation::FormatNumber(body->Hp, "#,#") : "-", "CardAtlas_Tooltip_HP");
     _countrAttack->OnSetData(Translate("UI.Tooltip.SommonerSkill.SommonerAction"),
                              counter ? Foundation::FormatNumber(counter->Damage, "") : "-",
                              "CardAtlas_Tooltip_SummonerDamage");

@@ -11,7 +11,8 @@
 #include "online/service/models/ClanWarModels.h"
 #include "ui/Widgets.h"
 
-DESCRIBE_COMPONENT(Social::ClanWarRankPopup, (UI2::PagePopup), (_gradeMark, _gradeText, _list), (OpenRewards))
+DESCRIBE_COMPONENT(Social::ClanWarRankPopup, (UI2::PagePopup), (_title, _gradeMark, _gradeText, _list),
+                   (OpenRewards))
 
 namespace Social {
 
@@ -28,6 +29,7 @@ const Events::EventHandlers& ClanWarRankPopup::GetEventHandlers() const {
 
 void ClanWarRankPopup::OnShow(bool isPrevSeason) {
     _isPrevSeason = isPrevSeason;
+    SetLabel(_title, UI2::Translate(isPrevSeason ? "UI.ClanWar.PreviousWar" : "UI.ClanWar.Ranking"));
     StartRoutine(WarRanking::AskForClans(isPrevSeason));
 }
 

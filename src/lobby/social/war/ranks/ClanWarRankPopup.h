@@ -31,8 +31,8 @@ private:
     void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
     void OpenRewards();
 
+    Engine::Ref<Engine::Text> _title, _gradeText;
     Engine::Ref<Engine::Picture> _gradeMark;
-    Engine::Ref<Engine::Text> _gradeText;
     Engine::Ref<ClanWarBattleRankList> _list;
 
     bool _isPrevSeason = false;
