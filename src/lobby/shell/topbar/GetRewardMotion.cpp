@@ -62,7 +62,7 @@ namespace {
 constexpr int mostIcons = 10;
 constexpr float betweenKinds = 0.5f, betweenBursts = 0.03f, betweenFlights = 0.02f, betweenJumps = 0.04f;
 constexpr float moveSeconds = 0.5f, scaleSeconds = moveSeconds / 3;
-constexpr float nearestBurst = 30, jumpHeight = 300, belowTheBar = 90;
+constexpr float nearestBurst = 30, jumpHeight = 300, belowTheDeck = 570;
 constexpr Seconds betweenCounts{0.01f};
 
 glm::vec2 ScreenCentre() {
@@ -183,8 +183,8 @@ GetRewardMotion::Counter GetRewardMotion::StandIn(Counter counter) {
     const Ref<SceneObject> copy = Clone(&counter->Owner(), &Owner());
     copy->SetShown(true);
     glm::vec3 place = PixelsOf(counter->Owner());
-    if (Scenes::FindComponent<Social::ClanWarDeckPopView>()) // which has numbers of its own there
-        place.y -= belowTheBar * Canvas::Of(counter->Owner())->ScaleFactor();
+    if (Scenes::FindComponent<Social::ClanWarDeckPopView>()) // which has numbers of its own up there
+        place.y -= belowTheDeck * Canvas::Of(counter->Owner())->ScaleFactor();
     copy->Transform.SetWorldPosition(place);
     copy->GetOrAdd<FadeGroup>()->SetBlocksTouches(false);
     return copy->Get<::Lobby::NumericPlayerInfoElement>();

@@ -2,6 +2,7 @@
 
 #include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/LobbyEvents.h"
@@ -13,12 +14,20 @@
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
 #include "online/service/models/AccountModels.h"
+#include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanSearchView, (Social::AbstractClanView),
-                   (_keywordInputField, _recommendationClanBtn, _notFoundText, _clanList),
+                   (_keywordInputField, _recommendationClanBtn, _notFoundText, _clanList, _listButtons,
+                    _openColor, _closedColor),
                    (Search, SearchRecommended, SearchTotal, ShowClanDetailSearchPopup, ShowClanAdBoardPopup))
 
 namespace Social {
+namespace {
+
+// Places among the buttons; what was searched for has none.
+constexpr size_t allClans = 0, recommendedClans = 1, searchedClans = 2;
+
+}
 
 const Events::EventHandlers& ClanSearchView::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
@@ -46,20 +55,28 @@ void ClanSearchView::ClearList() {
     _clanList->Clear();
 }
 
+void ClanSearchView::MarkOpen(size_t list) {
+    for (size_t i = 0; i < _listButtons.size(); ++i)
+        UI2::Tint(_listButtons[i], i == list ? _openColor : _closedColor);
+}
+
 void ClanSearchView::Search() {
     if (Engine::WrittenText::IsBlank(_keywordInputField->GetText()))
         return SystemMessagePopup::Add("UI.System.Error.InputError");
     ClearList();
+    MarkOpen(searchedClans);
     ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText());
 }
 
 // The list stays: a second press within a second is not sent, and would leave it empty.
 void ClanSearchView::SearchRecommended() {
+    MarkOpen(recommendedClans);
     ClanHandler::Instance()->Clans().RecommandClanList();
 }
 
 void ClanSearchView::SearchTotal() {
     ClearList();
+    MarkOpen(allClans);
     if (const auto handler = ClanHandler::Instance())
         handler->Clans().ClanAllList();
 }
@@ -75,6 +92,7 @@ void ClanSearchView::SearchDetail(const std::optional<ClanDetailInfo>& info) {
     if (!info)
         return;
     ClearList();
+    MarkOpen(searchedClans);
     ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText(), info->region, info->totalELO,
                                                 info->vacancy, Lobby::Clan::PublicType::Unknown, info->join);
 }

@@ -1,10 +1,14 @@
 #pragma once
 
+#include "engine/math/Colour.h"
 #include "foundation/events/EventComponent.h"
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/search/ClanDetailInfo.h"
 
+#include <vector>
+
 namespace Engine {
+class Picture;
 class RecyclingList;
 class TextField;
 }
@@ -34,12 +38,15 @@ private:
     void SearchDetail(const std::optional<ClanDetailInfo>& info);
     void OnClanSearch(const Events::OnSearchClanParam& found);
     void ClearList();
+    void MarkOpen(size_t list);
     void ShowClanDetailSearchPopup();
     void ShowClanAdBoardPopup();
 
     Engine::Ref<Engine::TextField> _keywordInputField;
     Engine::Ref<Engine::SceneObject> _recommendationClanBtn;
     Engine::Ref<Engine::SceneObject> _notFoundText;
+    std::vector<Engine::Ref<Engine::Picture>> _listButtons; // all, recommended
+    Engine::Colour _openColor, _closedColor;                // of these
     Engine::Ref<Engine::RecyclingList> _clanList;
     std::optional<ClanDetailInfo> _info; // of the last detailed search
 };
