@@ -117,6 +117,8 @@ TEST_F(EloRoadTest, WhoHasNoTrophiesYetIsWelcomedOnTheRoadOnce) {
     for (const bool isFirst : {true, false}) {
         Tap("NextEloRewardButton");
         EXPECT_EQ(IsShown("Enter1Tier"), isFirst);
+        if (isFirst)
+            SavePicture("EloLadderWelcome");
         PressBack();
     }
 }
