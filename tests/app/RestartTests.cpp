@@ -1,4 +1,6 @@
+#include "battle/session/recovery/SessionInquiry.h"
 #include "collection/numbers/SkillTooltipManager.h"
+#include "engine/routine/Routines.h"
 #include "online/account/AccountLinkController.h"
 #include "online/platform/RateAppManager.h"
 #include "online/player/LobbyModel.h"
@@ -209,6 +211,25 @@ TEST_F(RestartTest, MaintenanceAtTheLoginShowsThePanelThoughTheHostSaysPass) {
     EXPECT_TRUE(IsShown("Maintenance"));
     EXPECT_EQ(Engine::Scenes::All().size(), 1u);
     SavePicture("Lobby-Maintenance");
+}
+
+TEST_F(RestartTest, InABattleMaintenanceOfTheLobbyWaitsAndALostSessionEndsIt) {
+    WaitForTheLobby();
+    Practice::BattleDesk desk(*lobby);
+    Practice::Game::GameServer battles(desk);
+    EnterAMatch(battles);
+    const auto ask = [&](Lobby::LobbyErrors answer) {
+        lobby->Fail(RestfulAPI::Lobby::CheckNewMail, {.Code = answer});
+        const auto asking = Engine::Routines::Start(Net::SessionInquiry::Ask());
+        Wait(2);
+        Engine::Routines::Stop(asking);
+    };
+    ask(Lobby::LobbyErrors::CheckingServer);
+    EXPECT_FALSE(IsShown("Maintenance"));
+    EXPECT_TRUE(IGameManager::Instance()->IsConnected());
+    ask(Lobby::LobbyErrors::InvalidSession);
+    EXPECT_THAT(TextsOf("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
+    EXPECT_FALSE(IGameManager::Instance()->IsConnected());
 }
 
 TEST_F(RestartTest, MaintenanceIsOverWhenThePlayerComesBackToTheAppAfterItsEnd) {
