@@ -262,6 +262,17 @@ TEST_F(RecoveryTest, AnAnswerThatGetsLostIsAskedForAgain) {
     }
 }
 
+// Until it begins, the client waits for the opponent as well.
+TEST_F(RecoveryTest, AFirstTurnThatGetsLostIsNoticedByItsPenalty) {
+    EnterRatedMatch();
+    Server->Fail({Fault::Loss, "BeginNextTurn"});
+    WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
+    EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
+    Rejoin();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+}
+
 TEST_F(RecoveryTest, ARestartWaitsForABacklogThatIsSlowToArrive) {
     EnterMyFirstTurn();
     PlayOneMoreTurn();
