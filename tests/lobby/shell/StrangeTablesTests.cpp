@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Pointers.h"
+#include "services/IGameManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/practice/support/ContraryTables.h"
 #include "ui/popups/OpenPopups.h"
@@ -17,14 +18,16 @@ class StrangeLobbyTest : public LobbyTest {
 protected:
     StrangeLobbyTest() : LobbyTest(Practice::Game::Contrary::LobbyFiles()) {}
 
-    // One that a finger can reach now, was not pressed yet and does not lead to another tab. Rows of a list
-    // have one path.
+    static bool IsCovered() { return !UI2::OpenPopups::All().empty(); }
+
+    // One that a finger can reach now, was not pressed yet and leads neither back nor to another tab. Rows of
+    // a list have one path.
     Engine::Ref<Engine::SceneObject> NextButton() {
         Engine::Ref<Engine::SceneObject> next;
         Engine::Scenes::VisitShown([&](Engine::SceneObject& object) {
             const auto button = next ? nullptr : object.Get<Engine::Button>();
-            if (!button || !button->CanBeUsed() || object.Path().contains("BottomMenu") ||
-                _pressed.contains(object.Path()))
+            if (!button || !button->CanBeUsed() || _pressed.contains(object.Path()) ||
+                object.Name() == "Close" || object.Name() == "Shade" || object.Path().contains("BottomMenu"))
                 return true;
             const auto hit = Engine::Pointers::At(PlaceOf(&object));
             if (hit && hit->IsBelow(object))
@@ -36,34 +39,42 @@ protected:
         return next;
     }
 
-    static void GoBack() {
-        for (int presses = 0; !UI2::OpenPopups::All().empty(); ++presses) {
-            ASSERT_LT(presses, 5) << UI2::OpenPopups::All().back()->Path() << " stays open";
-            PressBack();
-            Wait(0.3);
+    // And in the popups that they open.
+    void PressAllButtonsOf(SceneName tab) {
+        GoTo(tab);
+        for (int idle = 0; idle < 4 || IsCovered(); ++idle) {
+            ASSERT_LT(idle, 20) << UI2::OpenPopups::All().back()->Path() << " stays open";
+            if (const auto button = NextButton()) {
+                SCOPED_TRACE(button->Path());
+                Press(button);
+                idle = 0;
+            } else if (IsCovered()) {
+                PressBack();
+            }
+            Wait(0.4);
+            const auto game = App::IGameManager::Instance();
+            if (game->CurrentContextType() != App::GameContextType::Lobby) {
+                game->LoadGameContext(App::GameContextType::Lobby); // at once, with nothing played
+                EnterLobby();
+            }
+            if (!IsCovered() && CurrentTab() != tab)
+                GoTo(tab);
         }
     }
 
+    size_t Pressed() const { return _pressed.size(); }
+
+private:
     std::set<std::string> _pressed;
 };
 
 TEST_F(StrangeLobbyTest, EveryButtonOfEveryTabCanBePressed) {
     EnterLobby();
     for (const SceneName tab :
-         {SceneName::Battle, SceneName::Deck, SceneName::Expedition, SceneName::Social, SceneName::Shop}) {
-        GoTo(tab);
-        while (const auto button = NextButton()) {
-            SCOPED_TRACE(button->Path());
-            Press(button);
-            Wait(0.4);
-            GoBack();
-            if (HasFatalFailure())
-                return;
-            if (CurrentTab() != tab)
-                GoTo(tab);
-        }
-    }
+         {SceneName::Battle, SceneName::Deck, SceneName::Expedition, SceneName::Social, SceneName::Shop})
+        PressAllButtonsOf(tab);
     log.ExpectNoErrorsBut({});
+    EXPECT_GT(Pressed(), 150u) << "Something lies over the rest";
 }
 
 TEST_F(StrangeLobbyTest, AMonsterTellsTheNumbersOfItsActions) {
