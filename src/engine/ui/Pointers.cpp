@@ -118,19 +118,25 @@ Press* Find(int pointer) {
     return found == state.Presses.end() ? nullptr : &*found;
 }
 
+Ref<SceneObject> ScreenOf(Ref<SceneObject> target) {
+    const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
+    return canvas ? &canvas->Root().Owner() : nullptr;
+}
+
+// Two screens may also have been there side by side: then the last one still lies where it was pressed.
 bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
-    return canvas && &canvas->Root().Owner() != state.Last.Screen.Get() &&
+    return canvas && ScreenOf(target) != state.Last.Screen &&
            Time::RealNow() - state.Last.Time < secondsOfAnEcho &&
-           glm::distance(point, state.Last.Point) < fingersBreadth * canvas->ScaleFactor();
+           glm::distance(point, state.Last.Point) < fingersBreadth * canvas->ScaleFactor() &&
+           ScreenOf(At(state.Last.Point)) != state.Last.Screen;
 }
 
 // Answers whether it is an echo.
 bool NoteTap(const PointerEvent& tap) {
     const bool isEcho = IsEchoOn(tap.Target, tap.Point);
-    const Ref<Canvas> canvas = tap.Target ? Canvas::Of(*tap.Target) : nullptr;
     if (!isEcho)
-        state.Last.Screen = canvas ? &canvas->Root().Owner() : nullptr;
+        state.Last.Screen = ScreenOf(tap.Target);
     state.Last.Time = Time::RealNow();
     state.Last.Point = tap.Point;
     return isEcho;

@@ -167,6 +167,16 @@ TEST_F(PointerTest, AFingerThatTapsOnMeansTheScreenOnWhichItBegan) {
     EXPECT_EQ(Notes(), "Buy");
 }
 
+TEST_F(PointerTest, ScreensThatLieSideBySideEachTakeAQuickTap) {
+    const Ref<SceneObject> menu = SceneObject::Create("Menu");
+    menu->Add<Canvas>()->SetOrder(1);
+    MakeButton("Tab", {0, -50}, menu);
+    MakeButton("Offer", {0, 40});
+    PressAt(PlaceOf("Tab"));
+    PressAt(PlaceOf("Offer"));
+    EXPECT_EQ(Notes(), "Tab Offer");
+}
+
 TEST_F(PointerTest, AHandlerMaySwitchAllTouchesOffAtAnyMoment) {
     const Ref<TouchWitness> witness = MakeWitness()->Get<TouchWitness>();
     MakeButton("After", {0, 400});
