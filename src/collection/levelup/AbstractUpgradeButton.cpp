@@ -55,10 +55,6 @@ void AbstractUpgradeButton::SetDisabled(bool isDisabled) {
     }
 }
 
-void AbstractUpgradeButton::SetWaiting(bool isWaiting) {
-    _upgradeButton->SetInteractable(!isWaiting);
-}
-
 void AbstractUpgradeButton::ShowClanWarReward(bool mayShow) {
     const auto& war = ::Lobby::MyClanWarInfo::Instance();
     Show(_upgradeClanWarReward, mayShow && war.MyInfo && war.MyInfo->PrivateCDP != 0 &&

@@ -38,8 +38,6 @@ protected:
     virtual void Request(::Lobby::DeckRequests& requests, bool useJewel) = 0;
     void Pay();
     void SetDisabled(bool isDisabled);
-    // It cannot be pressed meanwhile.
-    void SetWaiting(bool isWaiting);
     // The mark shows only while the level would earn points in the clan's war.
     void ShowClanWarReward(bool mayShow);
 

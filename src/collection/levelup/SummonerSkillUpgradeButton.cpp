@@ -24,7 +24,6 @@ void SummonerSkillUpgradeButton::OnSetInfo(int skillId, int level, int) {
     OnSetCost(prices[level]->PutGold);
     ShowClanWarReward(!hasCaughtUp);
     SetDisabled(hasCaughtUp);
-    SetWaiting(false);
     Show(_guid, hasCaughtUp);
     SetLabel(_needLevelField, level + 1);
 }
@@ -35,7 +34,6 @@ void SummonerSkillUpgradeButton::Click() {
 }
 
 void SummonerSkillUpgradeButton::Request(::Lobby::DeckRequests& requests, bool useJewel) {
-    SetWaiting(true); // no gate keeps this request from going out twice
     requests.LevelUpSummonerSkill(_id, useJewel);
 }
 

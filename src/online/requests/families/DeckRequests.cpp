@@ -31,7 +31,7 @@ const HttpMessageHandlers& DeckRequests::GetHttpMessageHandlers() const {
         HttpMessage<&DeckRequests::OnSwapDeck>(Path::SwapDeck),
         HttpMessage<&DeckRequests::OnDeleteDeck>(Path::DeleteDeck),
         HttpMessage<&DeckRequests::OnMonsterLevelUp>(Path::MonsterLevelUp),
-        HttpMessage<&DeckRequests::OnMonsterLevelUp>(Path::SummonerSkillLevelUp),
+        HttpMessage<&DeckRequests::OnSummonerSkillLevelUp>(Path::SummonerSkillLevelUp),
     };
     return handlers;
 }
@@ -155,12 +155,21 @@ void DeckRequests::LevelUpMonster(int monsterId, bool isUseJewel) {
 
 void DeckRequests::LevelUpSummonerSkill(int skillId, bool isUseJewel) {
     Debug::LogFormat("SummonerSkill _playerId : {} / skillId : {}", Me().Pid, skillId);
-    Send(Path::SummonerSkillLevelUp, Gate::None, MessageData::Data("isUseJewel", isUseJewel), skillId);
+    Send(Path::SummonerSkillLevelUp, Gate::Wait, MessageData::Data("isUseJewel", isUseJewel), skillId);
+}
+
+void DeckRequests::OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
+    Unlock(Path::MonsterLevelUp);
+    TakeLevelUp(reply);
+}
+
+void DeckRequests::OnSummonerSkillLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
+    Unlock(Path::SummonerSkillLevelUp);
+    TakeLevelUp(reply);
 }
 
 // Gold and progress are for the lobby's screens to take over.
-void DeckRequests::OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
-    Unlock(Path::MonsterLevelUp);
+void DeckRequests::TakeLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
     Debug::Log("LevelUp Done");
     if (Succeeded(*reply))
         Belongings::ResetMonsterPellix({reply->MonsterId, reply->MonsterLevel, reply->MonsterCount});

@@ -39,6 +39,8 @@ private:
     void OnSwapDeck(const DefaultResponseModel& reply);
     void OnDeleteDeck(const DefaultResponseModel& reply);
     void OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
+    void OnSummonerSkillLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
+    static void TakeLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
 
     // In flight.
     std::shared_ptr<DeckInfo> _changedDeck;
