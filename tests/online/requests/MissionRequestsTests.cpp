@@ -2,6 +2,7 @@
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "tests/online/requests/RequestTest.h"
+#include "tests/support/StepUntil.h"
 
 namespace {
 
@@ -50,6 +51,19 @@ TEST_F(MissionRequestsTest, ACompletionWhoseAnswerIsLostCountsAndIsPaid) {
     EXPECT_EQ(completed.All.size(), 1u);
     EXPECT_TRUE(Me().CompletedMissions.at(1103));
     EXPECT_EQ(Me().BestElo(), 40);
+    ExpectAgreement();
+}
+
+TEST_F(MissionRequestsTest, APaymentMayTellFirstThatALessonIsOver) {
+    HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
+    Service().Fail(Path::CompleteMission, {.Delay = 0.3});
+    Missions().CompleteMission({1103});
+    StepUntil([&] { return Record().Missions.contains(1103); });
+    Missions().RewardCompletedMission();
+    StepUntil([] { return Me().BestElo() == 40; });
+    EXPECT_EQ(completed.All.size(), 1u);
+    AwaitAnswers();
+    EXPECT_EQ(completed.All.size(), 1u);
     ExpectAgreement();
 }
 

@@ -34,6 +34,14 @@ bool MarkCompleted(int missionId) {
     return isNew;
 }
 
+void CompleteOnce(int missionId) {
+    if (!MarkCompleted(missionId))
+        return;
+    Events::CompletedMissionParam mission;
+    mission.MissionId = missionId;
+    Events::Send(EventAttributeType::CompletedMission, &mission);
+}
+
 // The rating of the last reward that this one has reached; 0 for none.
 int LastStopOfTheRoad(int elo) {
     int reached = 0;
@@ -87,12 +95,7 @@ void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
                      reply.AlreadyCompleteMissionIds.end());
     if (!reply.IsDummyResponse)
         PreCompleteMissionManager::Remove(completed);
-    for (const int id : completed)
-        if (MarkCompleted(id)) {
-            Events::CompletedMissionParam mission;
-            mission.MissionId = id;
-            Events::Send(EventAttributeType::CompletedMission, &mission);
-        }
+    std::ranges::for_each(completed, &CompleteOnce);
     Me().RefreshLastClearedTutorial();
     if (std::ranges::any_of(completed, &IsPaidUnasked))
         RewardCompletedMission();
@@ -118,6 +121,7 @@ void MissionRequests::OnSingleReward(const RewardMissionModel& reply) {
 void MissionRequests::OnReward(const RewardMissionModel& reply) {
     if (!LogResult(reply) || reply.Reward == nullptr)
         return;
+    std::ranges::for_each(reply.Reward->Ids, &CompleteOnce); // it may come before the answer that tells so
     OnRewardCompletedMission(*reply.Reward);
     UpdateRewardModel(*reply.Reward);
     Events::Send(EventAttributeType::OnRewardCompletedMission,
