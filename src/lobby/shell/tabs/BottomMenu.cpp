@@ -90,7 +90,7 @@ void BottomMenu::OnSetInit(SceneName openingTab) {
     _cameraPos = _mainCamera->Owner().Transform.LocalPosition();
     ButtonOf(SceneName::Shop)->OnSetBadge(BadgeType::ShopButton, true);
     ButtonOf(SceneName::Expedition)
-        ->OnSetBadge(BadgeType::ExpeditionButton, MyInfo::Instance()->IsAllCompleteTutorial);
+        ->OnSetBadge(BadgeType::ExpeditionButton, ::Lobby::Places::IsOpen(::Lobby::Place::Expedition));
     ButtonOf(SceneName::Battle)->OnSetBadge(BadgeType::Battle, true);
     ButtonOf(SceneName::Deck)->OnSetBadge(BadgeType::DeckButton, true);
     for (int i = 0; i < TabCount; ++i)
