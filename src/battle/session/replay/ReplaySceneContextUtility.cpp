@@ -26,6 +26,8 @@ namespace {
 constexpr int RatedMatches =
     static_cast<int>(ArenaMatchType::ELO) | static_cast<int>(ArenaMatchType::ELOWithAi);
 
+constexpr double secondsForAReplay = 30; // some 100 kB, for which the player waits
+
 std::string PlainMap() {
     return StageSelector::GetStageIdInSingleMatch(0);
 }
@@ -92,7 +94,7 @@ Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType 
     const GameContextType askedIn = IGameManager::Instance()->CurrentContextType();
     UI2::BusyPanel busy; // or a player who has gone on, to a search say, would be pulled out of it
     busy.Show();
-    const WebRequest request = WebRequest::Get(url);
+    const WebRequest request = WebRequest::Get(url, {.WholeSeconds = secondsForAReplay});
     while (!request.IsDone())
         co_yield NextFrame{};
     co_yield NextFrame{};
