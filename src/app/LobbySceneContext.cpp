@@ -53,6 +53,7 @@ Engine::Task<> LobbySceneContext::LeaveContext() {
     if (_clanHandler)
         _clanHandler->UnregisterReplies();
     client.IntervalChecker.Clear();
+    client.EndVisit();
     if (_serverSelector)
         _serverSelector->LobbyUrlDiscovered.Remove({this, &LobbySceneContext::EnterLobby});
     Social::ParleyChatManager::Disconnect();

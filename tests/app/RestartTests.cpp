@@ -203,6 +203,27 @@ TEST_F(RestartTest, ALevelUpWhoseAnswerIsLostIsPaidOnceAndTheLobbyComesAnew) {
     SavePicture("Lobby-EnteredAnew");
 }
 
+TEST_F(RestartTest, ALostAnswerLeadsNobodyBackIntoTheLobbyThatTheyHaveLeft) {
+    const auto loseAnAnswer = [&] {
+        WaitForTheLobby();
+        lobby->Fail(RestfulAPI::Lobby::MonsterLevelUp, {.IsUnanswered = true, .Delay = 0.7});
+        Lobby::AbstractLobbyHandler::Instance()->Decks().LevelUpMonster(908, false);
+        Step(5);
+    };
+    loseAnAnswer();
+    IGameManager::Instance()->Restart();
+    WaitForTheNextGame();
+    EXPECT_EQ(Engine::Scenes::All().size(), 1u);
+
+    loseAnAnswer();
+    ServiceAnswers(Lobby::LobbyErrors::CheckingServer);
+    WaitFor("Maintenance");
+    Wait(3);
+    EXPECT_TRUE(IsShown("Maintenance"));
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+    EXPECT_EQ(Engine::Scenes::All().size(), 1u);
+}
+
 TEST_F(RestartTest, MaintenanceAtTheLoginShowsThePanelThoughTheHostSaysPass) {
     lobby->Fail(RestfulAPI::Lobby::Login, {.Code = Lobby::LobbyErrors::CheckingServer});
     WaitFor("Maintenance");

@@ -267,7 +267,10 @@ void LobbyEntry::InitLobbyTabs() {
         tabs->InitLobbyManager();
 }
 
+// Not where such an answer was perhaps lost just now: the lobby would come anew again and again.
 void LobbyEntry::CollectWhatWaits() {
+    if (WebClient::Instance()->Dispatcher().IsEnteredAnew())
+        return;
     if (!Me().RemainUnreward.empty())
         Handler.Cubes().OpenUnReward();
     else if (Me().RemainCubes > 0)

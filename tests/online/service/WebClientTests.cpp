@@ -101,6 +101,7 @@ struct BackgroundProbe : Engine::Object, IHttpMessageReceiver {
             HttpMessage<&BackgroundProbe::OnReply<DefaultResponseModel>>(RestfulAPI::Lobby::CheckNewMail),
             HttpMessage<&BackgroundProbe::OnReply<LoginInfoModel>>(RestfulAPI::Lobby::PlayerInfo),
             HttpMessage<&BackgroundProbe::OnReply<LoginResultModel>>(RestfulAPI::Lobby::Login),
+            HttpMessage<&BackgroundProbe::OnReply<DefaultResponseModel>>(RestfulAPI::Lobby::CompleteMission),
         };
         return handlers;
     }
@@ -132,10 +133,9 @@ TEST_F(WebClientTest, ADamagedReplyIsAFailureAndQuotesNoKey) {
     BackgroundProbe background;
     HttpMessageDispatcher dispatcher;
     dispatcher.RegisterHandler(background, background.GetHttpMessageHandlers());
-    for (const char* reply :
-         {R"({"MonsterList":[{"Id":1},null]})", R"({"Elo":"high"})", R"({"Elo":4294967296})",
-          R"({"DeckList":{}})", R"({"CompletedMissions":{"x":true}})",
-          R"({"TimeElixir":{"lastReceive":"soon"}})", "[]"}) {
+    for (const char* reply : {R"({"MonsterList":[{"Id":1},7]})", R"({"Elo":"high"})", R"({"Elo":4294967296})",
+                              R"({"DeckList":{}})", R"({"CompletedMissions":{"x":true}})",
+                              R"({"TimeElixir":{"lastReceive":"soon"}})", "[]"}) {
         dispatcher.Dispatch(RestfulAPI::Lobby::PlayerInfo, reply);
         EXPECT_THAT(std::exchange(background.Replies, {}), ElementsAre(LobbyErrors::InternalError)) << reply;
     }
@@ -199,6 +199,37 @@ TEST_F(WebClientTest, NothingIsSentFromAnEarlierVisit) {
     StepUntil([&] { return !Engine::HasOpenWebRequests(); });
     EXPECT_EQ(server.Requests().size(), 2u);
     EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(WebClientTest, NothingThatIsAnsweredLateReachesTheNextVisit) {
+    for (const char* reply : {"{}", R"({"ErrorCode":15})", R"({"ErrorCode":20})"}) {
+        server.Route(ReplyProbe::AskedPath, {.Body = reply, .Delay = 0.2});
+        ReplyProbe::Ask();
+        Step();
+        client->EndVisit();
+        ReplyProbe::Ask(); // in a battle, say
+        StepUntil([] { return !Engine::HasOpenWebRequests(); });
+        Step();
+        EXPECT_EQ(std::exchange(probe.Replies, {}).size() + std::exchange(heard, {}).size(), 1u) << reply;
+        Enter();
+    }
+}
+
+TEST_F(WebClientTest, AnEntryIsFollowedByNoOtherThatWouldChangeNothing) {
+    BackgroundProbe background;
+    client->RegisterHandler(background);
+    const auto enteredAnewAfter = [&](const char* reply) {
+        server.Route("/player/7/mission/complete", {.Body = reply});
+        client->Request(RestfulAPI::Lobby::CompleteMission, {}, {"7"});
+        StepUntil([] { return !Engine::HasOpenWebRequests(); });
+        Step();
+        return !std::exchange(heard, {}).empty();
+    };
+    EXPECT_TRUE(enteredAnewAfter("<html>"));
+    EXPECT_FALSE(enteredAnewAfter("<html>"));
+    EXPECT_FALSE(enteredAnewAfter("{}"));
+    EXPECT_TRUE(enteredAnewAfter("<html>"));
+    EXPECT_THAT(background.Replies, ElementsAre(LobbyErrors::InternalError, LobbyErrors::Success));
 }
 
 TEST_F(WebClientTest, APathHasOneHandlerOrNone) {

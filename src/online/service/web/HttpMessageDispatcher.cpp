@@ -48,8 +48,14 @@ void ReadReply(std::string_view reply, const TypeDescription& type, void* model)
 }
 
 void HttpMessageDispatcher::Init() {
+    _isEnteredAnew = std::exchange(_mustEnterAnew, false);
     _messageHandlers.clear();
     SetPrehandler(nullptr, nullptr, nullptr);
+    ++_visit;
+}
+
+void HttpMessageDispatcher::EndVisit() {
+    _onLostTrack = nullptr;
     ++_visit;
 }
 
@@ -80,8 +86,7 @@ HttpMessageHandlers HttpMessageDispatcher::BoundHandlers() const {
 }
 
 // Works on copies: whoever is called may change the bindings.
-void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply,
-                                     bool isRepeat) const {
+void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat) {
     const auto found = _messageHandlers.find(restfulApi);
     if (found == _messageHandlers.end() || !found->second.Receiver)
         throw Engine::KeyNotFoundError("no bound api : " + restfulApi);
@@ -113,6 +118,8 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
         else if (WhenRepeated(restfulApi) != Repeat::Harmless)
             return LoseTrack(restfulApi);
     }
+    if (_lost == restfulApi)
+        _lost.clear();
     binding.Handler.Handle(*binding.Receiver, model);
 }
 
@@ -128,12 +135,18 @@ void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, Lobby
     binding.Handler.Handle(*binding.Receiver, model);
 }
 
-void HttpMessageDispatcher::LoseTrack(const std::string& restfulApi) const {
+void HttpMessageDispatcher::LoseTrack(const std::string& restfulApi) {
     Debug::LogFormat("Only the lobby service knows whether {} has counted", restfulApi);
-    if (const auto prehandler = _onLostTrack)
+    // The entry itself sends some. Where their answers can never be read, one would follow the other for
+    // ever.
+    const bool isInVain =
+        std::exchange(_lost, restfulApi) == restfulApi && WhenRepeated(restfulApi) == Repeat::Refused;
+    if (const auto prehandler = _onLostTrack; prehandler && !isInVain && !IsSettledByItsHandler(restfulApi)) {
+        _mustEnterAnew = true;
         prehandler();
-    else
+    } else {
         DispatchFailure(restfulApi, LobbyErrors::InternalError, "The answer is lost");
+    }
 }
 
 }

@@ -28,9 +28,10 @@ using HttpMessageHandlers = std::vector<HttpMessageHandler>;
 //         return handlers;
 //     }
 //
-// A handler takes its model as `const Model&` or, to keep it, as `const std::shared_ptr<Model>&`. It hears of
-// every request that ends, unless the session ends with it: when there is no reply that can be read, and the
-// request is not sent again, it gets an empty model with RequestTimeOut or InternalError.
+// A handler takes its model as `const Model&` or, to keep it, as `const std::shared_ptr<Model>&`. When there
+// is no reply that can be read, and the request is not sent again, it gets an empty model with RequestTimeOut
+// or InternalError. It never hears of a request that ends with the visit to the lobby: because the session is
+// over, maintenance has begun, or an answer is lost that only another entry makes good (see Repeats.h).
 class IHttpMessageReceiver {
 public:
     virtual ~IHttpMessageReceiver() = default;
@@ -85,7 +86,11 @@ class HttpMessageDispatcher {
 public:
     // Forgets every binding and all pre-handlers. A new visit to the lobby begins.
     void Init();
+    // The lobby is left: nobody enters it anew any more.
+    void EndVisit();
     int Visit() const { return _visit; }
+    // This visit has begun because the answer to a request of the last one was lost.
+    bool IsEnteredAnew() const { return _isEnteredAnew; }
     void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer,
                        std::function<void()> onLostTrack);
 
@@ -95,11 +100,11 @@ public:
     HttpMessageHandlers BoundHandlers() const;
 
     // Throws when nobody takes the path. `isRepeat`: the answer to an earlier try was lost.
-    void Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false) const;
+    void Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false);
     // No reply will come. Tells the handler, if there is one.
     void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
     // It may have counted, and no other try could tell.
-    void LoseTrack(const std::string& restfulApi) const;
+    void LoseTrack(const std::string& restfulApi);
 
 private:
     struct Binding {
@@ -112,6 +117,8 @@ private:
     std::function<void()> _onCheckingServer;
     std::function<void()> _onLostTrack;
     int _visit = 0;
+    bool _isEnteredAnew = false, _mustEnterAnew = false;
+    std::string _lost; // the request whose answer was lost last, until one comes
 };
 
 }

@@ -10,6 +10,7 @@ namespace {
 struct RepeatedRequest {
     Repeat Outcome;
     LobbyErrors DoneCode = LobbyErrors::Success;
+    bool IsSettledByItsHandler = false;
 };
 
 const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
@@ -30,6 +31,9 @@ const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
         {Player::ShopBuy, {CountsAgain}},
         {Player::RewardAds, {CountsAgain}},
         {Player::CheckEventQuestResult, {CountsAgain}},
+        {Player::RewardCompletedMission, {CountsAgain}}, // pays what was completed meanwhile
+        {Player::EnqueuePlayer, // perhaps beside a battle that the first one has led to
+         {.Outcome = CountsAgain, .IsSettledByItsHandler = true}},
         {Clan::CreateNotice, {CountsAgain}},
         {ClanAd::SetAd, {CountsAgain}},
         {ClanWar::LevelUpMonster, {CountsAgain}},
@@ -38,7 +42,6 @@ const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
         {Player::MakeCubeSlot, {Refused}},
         {Player::ActiveCubeSlot, {Refused}},
         {Player::OpenCubeSlot, {Refused}},
-        {Player::RewardCompletedMission, {Refused}},
         {Player::SingleRewardCompletedMission, {Refused}},
         {Player::RewardPeriodicMission, {Refused}},
         {Player::ReceiveVipGift, {Refused}},
@@ -78,6 +81,10 @@ RepeatedRequest Find(std::string_view restfulApi) {
 
 Repeat WhenRepeated(std::string_view restfulApi) {
     return Find(restfulApi).Outcome;
+}
+
+bool IsSettledByItsHandler(std::string_view restfulApi) {
+    return Find(restfulApi).IsSettledByItsHandler;
 }
 
 LobbyErrors DoneCode(std::string_view restfulApi) {

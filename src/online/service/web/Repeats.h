@@ -16,6 +16,9 @@ enum class Repeat {
 // `restfulApi` is one of RestfulAPI. One that Repeats.cpp does not list is harmless.
 Repeat WhenRepeated(std::string_view restfulApi);
 
+// Its handler finds out by itself what has become of a lost answer.
+bool IsSettledByItsHandler(std::string_view restfulApi);
+
 // The refusal that tells all that the lost answer would have told: it is done. Success where there is none.
 LobbyErrors DoneCode(std::string_view restfulApi);
 

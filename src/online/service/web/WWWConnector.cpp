@@ -35,12 +35,9 @@ WebRequest Send(WWWEntity& request) {
                              .OwnConnection = WhenRepeated(request.RestfulApi) != Repeat::Harmless});
 }
 
-// The error callback may send the request again. Where none is called, this is its end. One from an earlier
-// visit ends in silence, since the entry has asked for everything.
+// The error callback may send the request again. Where none is called, this is its end.
 void Fail(const WWWEntity& request, LobbyErrors kind, const std::string& error,
           const HttpMessageDispatcher* dispatcher) {
-    if (dispatcher != nullptr && dispatcher->Visit() != request.Visit)
-        return;
     if (!WWWConnector::IgnoreError(request.RestfulApi)) {
         const bool isTimeOut = kind == LobbyErrors::RequestTimeOut;
         Debug::FilterLog(logTag, isTimeOut ? "to long to respond" : "Restapi Error");
@@ -65,7 +62,7 @@ void TakeServiceTime(const WebRequest& answer, double travel) {
         Engine::Clock::Correct(*date);
 }
 
-void Deliver(const WWWEntity& request, const std::string& text, const HttpMessageDispatcher* dispatcher) {
+void Deliver(const WWWEntity& request, const std::string& text, HttpMessageDispatcher* dispatcher) {
     Debug::FilterLog(logTag, "normal");
     if (!WWWConnector::IgnoreLog(request.RestfulApi))
         Debug::Log("[WWW][" + request.RestfulApi + "] Response");
@@ -85,9 +82,11 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
         elapsed += Engine::Time::FrameSeconds();
     }
 
-    const bool isTimeOut = elapsed > WWWConnector::TimeOut;
+    const bool isTimeOut = request.HasTimedOut = elapsed > WWWConnector::TimeOut;
     if (isTimeOut || transfer.HasFailed())
         request.IsAnswerLost |= transfer.WasSent() && transfer.Status() / 100 != 4;
+    if (dispatcher != nullptr && dispatcher->Visit() != request.Visit)
+        co_return; // the lobby was left meanwhile, and the next entry asks for everything
     try {
         if (isTimeOut) {
             Debug::FilterLog(logTag, "Current > Timeout");

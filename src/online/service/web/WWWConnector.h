@@ -23,6 +23,7 @@ struct WWWEntity {
     Lobby::OnResponse OnResponse;           // none hands the reply to the dispatcher
     Lobby::OnError OnError;
     int TryCount = 0;
+    bool HasTimedOut = false;  // the last try
     int Visit = 0;             // to the lobby, from which it was sent
     bool IsAnswerLost = false; // of an earlier try: the service may have carried it out
 };

@@ -17,7 +17,10 @@ public:
     // At each entry into the lobby: no session, no handlers.
     void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
               std::function<void()> onCheckingServer, std::function<void()> onLostTrack = nullptr);
-    Engine::Signal<> HandlersDropped; // by that: for a receiver that may have been there before it
+    // The lobby is left. What is still on its way reaches nobody, and is not sent again: the next entry asks
+    // for everything. The session goes on, and whoever asks from now on is answered.
+    void EndVisit() { _dispatcher->EndVisit(); }
+    Engine::Signal<> HandlersDropped; // by Init: for a receiver that may have been there before it
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
 
     template <class Receiver>
