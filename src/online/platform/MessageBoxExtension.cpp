@@ -8,6 +8,7 @@
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "staticdata/locale/Localizing.h"
+#include "ui/loading/Cover.h"
 #include "ui/popups/MessageBox.h"
 
 namespace UI2 {
@@ -62,7 +63,8 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
         burst.Errors = 0;
     Report(request.RestfulApi);
 
-    const bool isSilent = burst.Errors++ < silentRetries;
+    const bool isToldAtOnce = request.HasTimedOut && IsScreenCovered();
+    const bool isSilent = burst.Errors++ < silentRetries && !isToldAtOnce;
     Debug::FilterLog("ReNet",
                      fmt::format("{}{} {} api:{} ErrorCode : {}",
                                  isSilent ? "Sporadic NetError ( and Auto retry ) Cnt : "

@@ -19,7 +19,8 @@ namespace MessageBoxExtension {
 void OpenNetworkError(Engine::Ref<MessageBox> box, const std::string& error, const std::string& restApi);
 
 // A lobby request has failed, and is sent again: three times in silence and then, while failures keep coming
-// within ten seconds of each other, each time the player has answered a box of its own.
+// within ten seconds of each other, each time the player has answered a box of its own. One that has taken
+// all its time while the player can do nothing but wait is told at once.
 void OpenNetworkErrorRetry(const std::string& error, const ::Lobby::WWWEntity& request);
 
 // What players quote to the support: it tells which request has failed.

@@ -3,10 +3,8 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Input.h"
 #include "foundation/util/ApplicationUtility.h"
-#include "services/IGameManager.h"
 #include "staticdata/locale/Localizing.h"
-#include "ui/loading/LoadingPanel.h"
-#include "ui/loading/LoadingWnd.h"
+#include "ui/loading/Cover.h"
 #include "ui/popups/MessageBox.h"
 
 #include <algorithm>
@@ -16,17 +14,6 @@ DESCRIBE_COMPONENT(UI2::BackButtonController, (), (), ())
 namespace UI2 {
 
 using namespace Engine;
-
-namespace {
-
-// Then the player sees nothing that the key could close, but for a box that floats on top.
-bool IsCovered() {
-    const Ref<App::IGameManager> game = App::IGameManager::Instance();
-    return (game && game->IsLoading()) || (LoadingPanel::IsInit() && LoadingPanel::Instance()->IsShowing()) ||
-           (LoadingWnd::IsInit() && LoadingWnd::Instance()->IsSeen());
-}
-
-}
 
 void BackButtonController::Init() {
     _boards.clear();
@@ -51,7 +38,7 @@ void BackButtonController::FrameStep() {
 
 void BackButtonController::Press() {
     const Ref<PopupController> popup = PopupController::Topmost();
-    if (IsCovered() && !(popup && popup->FloatsOnTop()))
+    if (IsScreenCovered() && !(popup && popup->FloatsOnTop()))
         return;
     std::erase_if(_boards, [](const Board& board) { return !board.Close; }); // their owners are gone
     if (const auto board = std::ranges::find(_boards.rbegin(), _boards.rend(), popup, &Board::Popup);

@@ -9,6 +9,7 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/popups/MessageBox.h"
 
 #include <gmock/gmock.h>
@@ -62,6 +63,31 @@ TEST_F(NetworkErrorTest, ThreeQuickFailuresAreSentAgainInSilenceAndTheFourthAsks
         EXPECT_TRUE(log.Has("Retry Request /login")) << way;
     }
     EXPECT_TRUE(isRetriedAfter(11));
+}
+
+TEST_F(NetworkErrorTest, WhoCanDoNothingButWaitIsToldOfTheFirstTimeOut) {
+    LoadGameData();
+    Engine::Clock::Set({2024, 1, 1});
+    Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
+    const auto isToldOf = [](bool isTimeOut) {
+        Engine::Clock::Advance(11);
+        UI2::MessageBoxExtension::OpenNetworkErrorRetry(
+            "failed", {.RestfulApi = "/late",
+                       .HasTimedOut = isTimeOut,
+                       .Visit = Lobby::WebClient::Instance()->Dispatcher().Visit()});
+        Step();
+        return IsShown("MessageBox");
+    };
+    EXPECT_FALSE(isToldOf(true));
+    UI2::BusyPanel wait;
+    wait.Show();
+    EXPECT_FALSE(isToldOf(false));
+    EXPECT_TRUE(isToldOf(true));
+    Wait(0.5);
+    SavePicture("NetworkErrorBehindThePanel");
+    const CaughtLog log;
+    Press("Element");
+    EXPECT_TRUE(log.Has("Retry Request /late"));
 }
 
 TEST_F(NetworkErrorTest, OneBoxAsksForAllThatHaveFailed) {
