@@ -33,7 +33,6 @@
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/popups/OpenPopups.h"
 #include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::LobbyManager, (), (), ())
@@ -111,7 +110,6 @@ const Events::EventHandlers& LobbyManager::GetEventHandlers() const {
         Handler<&LobbyManager::OnRefreshTierLeague>(EventAttributeType::OnRefreshTierLeague),
         Handler<&LobbyManager::OnChangeNickName>(EventAttributeType::OnChangeNickName),
         Handler<&LobbyManager::OnFeedbackSubmit>(EventAttributeType::OnFeedbackSubmit),
-        Handler<&LobbyManager::ClosePages>(EventAttributeType::OnShowMatchWait),
     };
     return handlers;
 }
@@ -302,13 +300,6 @@ void LobbyManager::OnFeedbackSubmit(const Events::OnFeedbackSubmitParam& feedbac
     Requests().AddQueue([language, text = feedback.FeedbackStr] {
         Requests().Account().SubmitFeedback(Engine::EnumName(language), text);
     });
-}
-
-// The wait for an opponent has begun: what lies over it would hide it, or lead elsewhere.
-void LobbyManager::ClosePages() {
-    for (const Engine::Ref<ClosablePopup>& page : OpenPopups::Of<ClosablePopup>())
-        if (page)
-            page->Close();
 }
 
 }

@@ -44,7 +44,6 @@ private:
     void OnRefreshTierLeague(const Events::OnRefreshTierLeagueParam& league);
     void OnChangeNickName(const Events::OnChangeNickNameParam& change);
     void OnFeedbackSubmit(const Events::OnFeedbackSubmitParam& feedback);
-    void ClosePages();
 
     bool _isCraftCube = false; // the next cube comes from a slot
     bool _isOnBattleTab = false;

@@ -4,32 +4,46 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/util/MatchTypeConverter.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/clan/MyClan.h"
 #include "online/service/web/RestfulAPI.h"
-#include "online/service/web/WebClient.h"
 
 namespace Lobby {
 namespace {
 
-struct Waiting {
+struct Enqueuing {
+    bool IsOut = false;
     MatchAPI::Done Done;
 };
 
 }
 
-void MatchAPI::EnqueuePlayer(const std::string& roomToken, int oidClan,
-                             Common::Types::FriendlyMatchGameType gameType, Done done) {
-    Engine::OfThisRun<Waiting>().Done = std::move(done);
-    const std::string kind =
-        Foundation::MatchTypeConverter::ToString(Common::Types::ArenaMatchType::FriendlyMatch);
-    WebClient::Instance()->Request(RestfulAPI::Lobby::EnqueuePlayer,
-                                   MessageData::Data("KindMatch", kind, "RoomToken", roomToken, "OidClan",
-                                                     oidClan, "FriendlyMatchGameType",
-                                                     Engine::EnumName(gameType)),
-                                   {std::to_string(MyInfo::Instance()->Pid)});
+bool MatchAPI::Enqueue(Common::Types::ArenaMatchType type, MessageData body) {
+    MyInfo& me = *MyInfo::Instance();
+    body.Add("KindMatch", Foundation::MatchTypeConverter::ToString(type));
+    body.Add("OidClan", Social::MyClan::Id());
+    if (!AbstractLobbyHandler::Instance()->Send(RestfulAPI::Lobby::EnqueuePlayer, Gate::Wait, std::move(body),
+                                                {std::to_string(me.Pid)}))
+        return false;
+    me.MatchType = type;
+    Engine::OfThisRun<Enqueuing>() = {.IsOut = true};
+    return true;
+}
+
+void MatchAPI::EnqueuePlayer(const std::string& roomToken, Common::Types::FriendlyMatchGameType gameType,
+                             Done done) {
+    if (Enqueue(
+            Common::Types::ArenaMatchType::FriendlyMatch,
+            MessageData::Data("RoomToken", roomToken, "FriendlyMatchGameType", Engine::EnumName(gameType))))
+        Engine::OfThisRun<Enqueuing>().Done = std::move(done);
+}
+
+bool MatchAPI::IsEnqueuing() {
+    return Engine::OfThisRun<Enqueuing>().IsOut;
 }
 
 void MatchAPI::EnqueuePlayerResponse(const EnqueuePlayerResult& reply) {
-    if (const Done done = std::exchange(Engine::OfThisRun<Waiting>().Done, nullptr))
+    if (const Done done = std::exchange(Engine::OfThisRun<Enqueuing>(), {}).Done)
         done(reply);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
+#include "online/service/web/MessageData.h"
 
 #include <functional>
 #include <string>
@@ -9,13 +10,21 @@ namespace Lobby {
 
 struct EnqueuePlayerResult;
 
-// Joins a friend's battle. The matching screen hears the reply and passes it on; one caller waits at a time.
+// The way into the lobby service's queue, for every kind of match. The player waits behind the loading panel
+// until the matching screen has the answer, and asks for nothing else meanwhile.
 class MatchAPI {
 public:
     using Done = std::function<void(const EnqueuePlayerResult&)>;
 
-    static void EnqueuePlayer(const std::string& roomToken, int oidClan,
-                              Common::Types::FriendlyMatchGameType gameType, Done done);
+    // False while the last such request is unanswered. `body` tells what only this kind of match needs.
+    static bool Enqueue(Common::Types::ArenaMatchType type, MessageData body = {});
+    // Joins a friend's battle. `done` hears the answer.
+    static void EnqueuePlayer(const std::string& roomToken, Common::Types::FriendlyMatchGameType gameType,
+                              Done done);
+
+    // The service may have the player in its queue before its answer tells of it.
+    static bool IsEnqueuing();
+    // The matching screen has the answer, or is gone.
     static void EnqueuePlayerResponse(const EnqueuePlayerResult& reply);
 };
 

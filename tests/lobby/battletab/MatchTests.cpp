@@ -1,20 +1,24 @@
 #include "engine/Frame.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
+#include "foundation/shared/JsonText.h"
 #include "lobby/battletab/match/EarthController.h"
 #include "lobby/battletab/match/Globe.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/service/models/AccountModels.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/web/WebClient.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
 #include "tests/online/support/FakeChatClient.h"
 #include "tests/support/HeardEvents.h"
+#include "tests/support/StepUntil.h"
 #include "ui/loading/LoadingPanel.h"
 
 using namespace UI2::Lobby::Battle;
 using App::GameContextType;
 using Common::Types::ArenaMatchType;
+using Common::Utility::FromJson;
 using Lobby::LobbyErrors;
 using testing::HasSubstr;
 using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
@@ -38,7 +42,24 @@ protected:
                                                        Foundation::EloMatchType::Normal);
         });
     }
+    // A second player searches, too. Gives the match that they are told to come to.
+    std::string TokenOfASecondPlayer() {
+        const auto other = FromJson<Lobby::LoginResultModel>(Service().Answer("/login", "{}").Body);
+        const auto ask = [&](const std::string& path) {
+            return Service()
+                .Answer(fmt::format("/player/{}/match/{}", other.oidAccount, path),
+                        fmt::format(R"({{"sessionKey":"{}"}})", other.sessionKey->Key))
+                .Body;
+        };
+        ask("enqueuePlayer");
+        const auto found = FromJson<Lobby::MakeMatchOrGetResult>(ask("makeMatchOrGet"));
+        return found.detail != nullptr ? found.detail->token : "nobody is there";
+    }
     size_t Polls() const { return RequestsTo(Path::MakeMatchOrGet).size(); }
+    bool IsInQueue() {
+        return Service().Look(
+            [](const Practice::Service::World& world) { return world.Searches.contains(Me().Pid); });
+    }
 };
 
 TEST_F(MatchTest, TheSearchFindsAnOpponentShowsThemAndEntersTheArena) {
@@ -98,6 +119,59 @@ TEST_F(MatchTest, EveryWayOutLeavesTheQueueAndGivesTheTabBack) {
     EXPECT_EQ(Polls(), 0u);
 }
 
+TEST_F(MatchTest, WhoLeavesTheAppBeforeTheyAreKnownToBeInTheQueueLeavesItAllTheSame) {
+    Service().Fail(Path::EnqueuePlayer, {.Delay = 2});
+    Get<Engine::Button>("PvPButton")->Click();
+    Engine::SetPaused(true), Engine::SetPaused(false);
+    StepUntil([&] { return !RequestsTo(Path::DequeuePlayer).empty() && !IsInQueue(); });
+    // The cancel has taken the quicker way.
+    Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {}; });
+    Wait(0.5);
+    EXPECT_FALSE(IsInQueue());
+    EXPECT_FALSE(IsShown("Matching") || UI2::LoadingPanel::Instance()->IsShowing());
+    EXPECT_EQ(Polls(), 0u);
+}
+
+TEST_F(MatchTest, WhoseEnqueueingIsAnsweredByNobodyMeetsTheirOpponentAndStandsInNoQueue) {
+    for (const bool isFound : {false, true}) {
+        Service().Fail(Path::EnqueuePlayer, {.IsUnanswered = true, .Delay = 0.3});
+        Get<Engine::Button>("PvPButton")->Click();
+        StepUntil([&] { return IsInQueue(); });
+        const std::string token = isFound ? TokenOfASecondPlayer() : "";
+        Wait(1.5);
+        EXPECT_FALSE(IsInQueue());
+        EXPECT_EQ(IsShown("Matching"), isFound);
+        EXPECT_EQ(IsShown("SystemMessage"), !isFound);
+        if (isFound)
+            EXPECT_EQ(Me().MatchInfo->ArenaToken, token);
+    }
+    Wait(5);
+    EXPECT_EQ(Context(), GameContextType::MatchGame);
+}
+
+TEST_F(MatchTest, ALateCancelEndsNoOtherSearch) {
+    Search();
+    Wait(0.5);
+    Service().Fail(Path::DequeuePlayer, {.IsUnanswered = true});
+    Get<Engine::Button>("Buttons/Cancel")->Click();
+    StepUntil([] { return !IsShown("Matching"); });
+    Get<Engine::Button>("PvPButton")->Click();
+    Wait(1.5);
+    EXPECT_TRUE(IsInQueue());
+    EXPECT_TRUE(IsShown("Matching"));
+}
+
+TEST_F(MatchTest, ACancelThatIsRefusedBecauseAnOpponentIsFoundLeavesThemOnScreen) {
+    Search();
+    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::InvalidRequest, .Delay = 0.4});
+    PairBehindTheScenes();
+    Get<Engine::Button>("Buttons/Cancel")->Click();
+    StepUntil([] { return Me().MatchInfo != nullptr; });
+    Step(2);
+    EXPECT_TRUE(IsShown("Matching"));
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
+}
+
 TEST_F(MatchTest, AMatchMadeBeforeTheCancelIsPlayedAndNothingHoldsItOff) {
     Search();
     PairBehindTheScenes();
@@ -139,7 +213,8 @@ TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnBothSidesAndThePlayerHearsOfIt) {
         Wait(1.3);
         EXPECT_FALSE(IsShown("Matching"));
         EXPECT_EQ(IsShown("SystemMessage"), isTold);
-        SavePicture("SearchEnded");
+        if (isTold)
+            SavePicture("SearchEnded");
         Wait(2.5);
         EXPECT_EQ(Polls(), before + (path == Path::MakeMatchOrGet));
         EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));

@@ -19,6 +19,7 @@ using Common::Types::ConsumeGrade;
 class FingerTest : public LobbyTest {
 protected:
     static void CloseAll() {
+        Step(); // what was pressed last is answered
         if (IsShown("Matching"))
             Tap("Buttons/Cancel");
         for (const auto& popup : std::vector(UI2::OpenPopups::All()))

@@ -25,7 +25,10 @@ protected:
 
     void StartAnewWith(const std::function<void(Ledger&)>& change) {
         Service().Edit(Me().Pid, change);
-        Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
+        Service().Edit([](Practice::Service::World& world) {
+            world.Matches.clear();
+            world.SearchCount = 0; // or the fifth one would take long
+        });
         RestartBoth();
         EnterLobbyWithGreetings(Profile::New);
     }

@@ -83,6 +83,12 @@ protected:
         war.Deck = std::make_shared<Lobby::DeckModel>();
         war.Deck->SlotData = Me().DeckInfoModel->GetCurrentDeckInfo()->SlotData;
     }
+    // As the match controller does. Until then the player waits.
+    static void TakeTheEnqueueing(const Lobby::EnqueuePlayerResult& answer = {}) {
+        EXPECT_TRUE(UI2::LoadingPanel::Instance()->IsShowing());
+        Handler().Unlock(RestfulAPI::Lobby::EnqueuePlayer);
+        Lobby::MatchAPI::EnqueuePlayerResponse(answer);
+    }
     size_t ClanRequests() { return RequestsTo(RestfulAPI::Clan::MyClanInfo).size(); }
 };
 
@@ -331,7 +337,7 @@ TEST_F(ClanChatTest, AnInvitationWhoseHostHasGoneIsCancelledForAll) {
     EXPECT_FALSE(Me().IsCreateClanFriendlyMatch);
     Lobby::EnqueuePlayerResult refusal;
     refusal.ErrorCode = LobbyErrors::InvalidBounds;
-    Lobby::MatchAPI::EnqueuePlayerResponse(refusal); // as the match controller does
+    TakeTheEnqueueing(refusal);
     Echo();
     EXPECT_THAT(RequestsTo(RestfulAPI::Lobby::EnqueuePlayer).at(0).Body, HasSubstr(R"("RoomToken":"stale")"));
     EXPECT_EQ(page->Rows().size(), 2u);
@@ -358,6 +364,7 @@ TEST_F(ClanChatTest, TheWarDeckIsForThoseInTheWarWhileItLasts) {
         RequestsTo(RestfulAPI::Lobby::EnqueuePlayer).at(0).Body,
         testing::AllOf(HasSubstr(R"("FriendlyMatchGameType":"ClanWar")"), Not(HasSubstr("RoomToken"))));
     EXPECT_TRUE(Me().IsCreateClanFriendlyMatch);
+    TakeTheEnqueueing();
 
     Hear(Member(2).OidAccount, Invitation("war", GameType::ClanWar));
     PressAndWait("Accept");

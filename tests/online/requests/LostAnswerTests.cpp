@@ -42,6 +42,7 @@ protected:
         const char* Path;
         std::function<void()> Press;
         std::function<void(Ledger&)> Given = [](Ledger&) {};
+        std::function<void(Ledger&)> Meanwhile = [](Ledger&) {}; // what the entry would take already
     };
 
     LostAnswerTest() {
@@ -90,12 +91,15 @@ protected:
 
 private:
     void LoseTheAnswer(const ChangingRequest& request) {
+        Service().Edit(Me().Pid, request.Meanwhile);
+        const std::string before = Memory();
         const size_t sent = CountOf(request.Path);
         Service().Fail(request.Path, {.IsUnanswered = true});
         request.Press();
         AwaitAnswers();
         ASSERT_GT(CountOf(request.Path), sent) << "Nothing is sent";
         const std::string once = Memory();
+        EXPECT_NE(once, before);
         Wait(1.1);
         if (Lobby::WhenRepeated(request.Path) == Repeat::CountsAgain)
             EXPECT_EQ(CountOf(request.Path), sent + 1);
@@ -125,16 +129,24 @@ private:
             EXPECT_EQ(code, done);
     }
 
-    // What the service remembers, but for times.
+    static int64_t Applications(const World& world) {
+        return std::ranges::count_if(world.Clans, [](const auto& clan) {
+            return std::ranges::count(clan.second.Applicants, Me().Pid, &Practice::Service::Candidate::Pid) >
+                   0;
+        });
+    }
+
+    // What the service remembers. Of a time that is set, only that.
     std::string Memory() {
-        static const std::regex time(R"(\d{4}-\d\d-\d\dT[\d:.]+Z?)");
+        static const std::regex time(R"(2\d{3}-\d\d-\d\dT[\d:.]+Z?)");
         return Service().Look([](const World& world) {
             const auto& me = world.Players.at(Me().Pid);
             const auto* clan = world.ClanOf(me.Pid);
             return std::regex_replace(Common::Utility::ToJson(me), time, "") +
                    (clan != nullptr ? std::regex_replace(Common::Utility::ToJson(*clan), time, "") : "") +
-                   fmt::format("{} clans, {} advertisements, {} searches, {} matches", world.Clans.size(),
-                               world.ClanAds.size(), world.Searches.size(), world.Matches.size());
+                   fmt::format("{} clans, {} applications, {} advertisements, {} searches, {} matches",
+                               world.Clans.size(), Applications(world), world.ClanAds.size(),
+                               world.Searches.size(), world.Matches.size());
         });
     }
 };
@@ -152,16 +164,16 @@ TEST_F(LostAnswerTest, OfAPlayerWhoHasEverything) {
         books.Me.CubeSlots[2].NumGrade = int(Common::Types::ConsumeGrade::Silver);
         books.Me.CubeSlots[2].NumLevel = books.Tier();
     };
+    const auto search = [](Ledger& books) { books.World.Searches[books.Me.Pid].PollsLeft = 1; };
     LoseTheAnswers({
         {Path::ChangeNick, [] { Handler().Nickname().ChangeNickname("Marigold", "Juniper"); }},
         {Path::SwapDeck, [] { Handler().Decks().SwapDeck(1, 2, 5); }},
-        {Path::OpenCube,
-         [&] {
-             Service().Edit(Me().Pid, [](Ledger& books) {
+        {.Path = Path::OpenCube,
+         .Press = [] { Handler().Cubes().OpenCube(); },
+         .Meanwhile =
+             [](Ledger& books) {
                  books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 99));
-             });
-             Handler().Cubes().OpenCube();
-         }},
+             }},
         {Path::MonsterLevelUp, [] { Handler().Decks().LevelUpMonster(908, false); },
          [](Ledger& books) { books.Me.Cards[908].Count = 5000; }},
         {Path::SummonerSkillLevelUp, [] { Handler().Decks().LevelUpSummonerSkill(90100, false); }},
@@ -182,11 +194,9 @@ TEST_F(LostAnswerTest, OfAPlayerWhoHasEverything) {
         {Path::MakeCubeSlot, [] { Handler().Cubes().MakeCubeSlot(2); }},
         {Path::ActiveCubeSlot, [] { Handler().Cubes().ActiveCubeSlot(2); }, haveACube},
         {Path::OpenCubeSlot, [] { Handler().Cubes().OpenCubeSlot(2, false, true); }, haveACube},
-        {Path::RewardCompletedMission,
-         [&] {
-             Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Missions[1103] = false; });
-             Handler().Missions().RewardCompletedMission();
-         }},
+        {.Path = Path::RewardCompletedMission,
+         .Press = [] { Handler().Missions().RewardCompletedMission(); },
+         .Meanwhile = [](Ledger& books) { books.Me.Missions[1103] = false; }},
         {Path::SingleRewardCompletedMission, [] { Handler().Missions().SingleRewardCompletedMission(3001); },
          [](Ledger& books) { books.Me.Missions[3001] = false; }},
         {Path::ReceiveVipGift, [] { Handler().Shop().ReceiveVipGift(); },
@@ -245,6 +255,12 @@ TEST_F(LostAnswerTest, OfAPlayerWhoHasEverything) {
              Lobby::ShopRequests::ShopCashBuy(301);
              Wait(1); // for the store
          }},
+
+        {Path::EnqueuePlayer,
+         [] { Ask(Path::EnqueuePlayer, Lobby::MessageData::Data("KindMatch", "Normal")); }},
+        {Path::DequeuePlayer, [] { Ask(Path::DequeuePlayer); }, search},
+        {Path::MakeMatchOrGet, [] { Ask(Path::MakeMatchOrGet); }, search},
+        {Path::MakeMatchWithAI, [] { Ask(Path::MakeMatchWithAI); }},
     });
 }
 

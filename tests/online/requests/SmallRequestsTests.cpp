@@ -95,15 +95,15 @@ TEST_F(SmallRequestsTest, ReplaysAreMarkedAndFoundByTheirDayInUtc) {
     EXPECT_FALSE(list().at(0)->IsSaw);
 }
 
-TEST_F(SmallRequestsTest, TheLaterOfTwoJoinersHearsTheOneAnswer) {
+TEST_F(SmallRequestsTest, OfTwoJoinersTheFirstIsSentAndHearsTheAnswer) {
     std::vector<int> told;
     for (const int caller : {1, 2})
-        Lobby::MatchAPI::EnqueuePlayer("room", 7, Common::Types::FriendlyMatchGameType::ClanWar,
+        Lobby::MatchAPI::EnqueuePlayer("room", Common::Types::FriendlyMatchGameType::ClanWar,
                                        [&, caller](auto&) { told.push_back(caller); });
     AwaitAnswers();
     for (int reply = 0; reply < 2; ++reply)
         Lobby::MatchAPI::EnqueuePlayerResponse({});
-    EXPECT_THAT(told, ElementsAre(2));
+    EXPECT_THAT(told, ElementsAre(1));
     EXPECT_THAT(RequestsTo(Path::EnqueuePlayer).at(0).Body,
                 HasSubstr(R"("FriendlyMatchGameType":"ClanWar","KindMatch":"Friendly")"));
 }

@@ -246,9 +246,12 @@ void OnlineTest::ExpectAgreementWith(Practice::LobbyService& service) {
         recordedSlots += ToJson(slot);
     EXPECT_EQ(slots, recordedSlots);
 
-    std::vector<int> missions, completed;
-    std::ranges::copy(Me().CompletedMissions | std::views::keys, std::back_inserter(missions));
-    std::ranges::copy(record.Missions | std::views::keys, std::back_inserter(completed));
-    EXPECT_EQ(missions, completed);
+    // Whether one is paid matters where there is a reward.
+    const auto rewarded = [](std::map<int, bool> missions) {
+        for (auto& [id, isPaid] : missions)
+            isPaid = isPaid && ServiceData().MissionRewardInfos().Exist(id);
+        return missions;
+    };
+    EXPECT_EQ(rewarded(Me().CompletedMissions), rewarded(record.Missions));
     ExpectTheSameQuests(record);
 }

@@ -15,7 +15,6 @@
 #include "online/requests/MatchAPI.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/servers/ServerSelector.h"
-#include "online/service/models/ClanModels.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
 #include "services/IGameManager.h"
@@ -47,15 +46,16 @@ void Post(const char* path, MessageData body = {}) {
     WebClient::Instance()->Request(path, std::move(body), {std::to_string(MyInfo::Instance()->Pid)});
 }
 
-void Dequeue() {
-    Post(Path::DequeuePlayer);
-}
-
 void Vibrate() {
     if (Engine::Device().HasHaptics())
         Engine::Device().PlayHaptic(Engine::HapticKind::Success);
     else
         Engine::Device().Vibrate();
+}
+
+// Which waits to hear whether a battle still runs for the player.
+bool IsAtTheEntry() {
+    return MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking;
 }
 
 std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
@@ -71,19 +71,6 @@ std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
     }
 }
 
-}
-
-void MatchController::Enqueue(ArenaMatchType type) {
-    if (!WebClient::Instance()->IntervalChecker.CanRequest(Path::EnqueuePlayer))
-        return;
-    MyInfo& me = *MyInfo::Instance();
-    me.MatchType = type;
-    const int clan =
-        me.MyClanInfo != nullptr && me.MyClanInfo->Info != nullptr ? me.MyClanInfo->Info->OidClan : 0;
-    AbstractLobbyHandler::Instance()->Send(
-        Path::EnqueuePlayer, Gate::Wait,
-        MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(type), "OidClan", clan),
-        {std::to_string(me.Pid)});
 }
 
 const HttpMessageHandlers& MatchController::GetHttpMessageHandlers() const {
@@ -106,23 +93,32 @@ void MatchController::Listen() {
     WebClient::Instance()->RegisterHandler(*this);
 }
 
+bool MatchController::MayBeInQueue() const {
+    return _isSearching || MatchAPI::IsEnqueuing();
+}
+
 void MatchController::Paused(bool paused) {
-    if (!paused || !_isSearching)
+    if (!paused || !MayBeInQueue())
         return;
-    Dequeue();
+    LeaveQueue();
     CancelFriendlyBattle();
 }
 
-// Whoever leaves the lobby during a search would be matched all the same, and nobody would come to the
-// battle.
+// The entry into the next lobby asks, too, but the app may end before.
 void MatchController::Destroyed() {
     Social::ParleyChatManager::RemoveReceivedAction({this, &MatchController::OnChat});
     if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr) {
-        if (_isSearching)
-            Dequeue();
+        if (MayBeInQueue())
+            Post(Path::DequeuePlayer);
         client->HandlersDropped.Remove({this, &MatchController::Listen});
         client->UnregisterHandler(*this);
     }
+    MatchAPI::EnqueuePlayerResponse({});
+}
+
+void MatchController::Quitting() {
+    _isSearching = false;
+    MatchAPI::EnqueuePlayerResponse({});
 }
 
 void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
@@ -131,10 +127,14 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);
+    _isSearching = true; // even if it was refused, until the cancel is answered
+    if (IsLeaving())     // the app was left meanwhile
+        return;
+    if (_isCancelEarly)
+        return LeaveQueue();
     if (reply.ErrorCode != LobbyErrors::Success)
         return EndSearch(IsGuest() && reply.ErrorCode == LobbyErrors::InvalidBounds);
 
-    _refusedCancels = 0;
     _matchType = reply.matchType;
     _gameType = reply.friendlyGameType;
     ShowWaitScreen();
@@ -150,19 +150,12 @@ void MatchController::ShowWaitScreen() {
         _matching = CreateFromAsset<InGame::View::Matching>("ui2/in_game:Matching");
         if (!_matching)
             throw Engine::InvalidOperationError("Matching Page cannot load!");
-        _matching->Cancel.Add(&Dequeue);
+        _matching->Cancel.Add({this, &MatchController::LeaveQueue});
         _matching->AIMatch.Add([] { Post(Path::MakeMatchWithAI); });
     }
-    _isSearching = true;
     Events::Send(Events::EventAttributeType::OnShowMatchWait, nullptr);
     _matching->OnShow();
     _matching->ActiveAIMatchButton(false);
-}
-
-void MatchController::HideWaitScreen() {
-    _isSearching = false;
-    if (_matching)
-        _matching->OnHide();
 }
 
 // In place of one that a search just cancelled may have left behind.
@@ -179,16 +172,16 @@ Engine::Routine MatchController::RequestMakeMatchOrGet() {
 
 void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
     Debug::LogFormat("[OnMakeMatchOrGetResult] error {}", int(reply.ErrorCode));
-    if (MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking)
-        return OnRunningMatch(reply);
+    if (IsAtTheEntry())
+        return OnRunningMatch(reply.status, reply.detail.get());
 
     if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr) {
-        StartMatch(reply.detail.get());
-    } else if (!_isSearching) {
-        return; // cancelled while the question was on its way
+        Meet(*reply.detail);
+    } else if (!_isSearching || IsLeaving()) {
+        return; // the answer to the cancel tells the rest
     } else if (reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending) {
         if (IsFriendlyClanWarOver())
-            Dequeue();
+            LeaveQueue();
         if (_currentRetryCount > MaxRetryCount)
             Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
         else
@@ -203,8 +196,24 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
 // The service has refused, broken off or lost the search, or its answer cannot be read and may hide one that
 // goes on. The answer to the cancel takes the wait screen away, unless it tells of an opponent after all.
 void MatchController::EndSearch(bool isHostGone) {
+    if (IsLeaving())
+        return; // as the player wished
     _news = isHostGone ? "UI.Matching.HostGone" : "UI.Matching.Ended";
-    Dequeue();
+    LeaveQueue();
+}
+
+// One at a time, behind the loading panel: a second would still be sent again after the player has begun
+// another search, and end that one.
+void MatchController::LeaveQueue() {
+    if (!AbstractLobbyHandler::Instance()->Send(Path::DequeuePlayer, Gate::Wait, {},
+                                                {std::to_string(MyInfo::Instance()->Pid)}))
+        return;
+    _isCancelEarly = MatchAPI::IsEnqueuing();
+    Engine::Routines::Stop(_poll); // a poll may make the match
+}
+
+bool MatchController::IsLeaving() {
+    return !WebClient::Instance()->IntervalChecker.CanRequest(Path::DequeuePlayer);
 }
 
 bool MatchController::IsGuest() {
@@ -225,44 +234,67 @@ void MatchController::OnChat(const Social::MessageBatch& batch) {
 
 // The entry into the lobby waits for this, so it is answered whatever the reply holds. A search that is still
 // on has outlived the app that began it.
-void MatchController::OnRunningMatch(const MakeMatchOrGetResult& reply) {
+void MatchController::OnRunningMatch(EloMatchStatus status, const MatchDetail* detail) {
+    if (status == EloMatchStatus::Pending)
+        return LeaveQueue();
     MyInfo& me = *MyInfo::Instance();
     me.CheckReconnect = MyInfo::ReconnectStateInfo::None;
-    if (reply.status == EloMatchStatus::Matched && StartMatch(reply.detail.get()))
+    if (status == EloMatchStatus::Matched && StartMatch(detail))
         me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
-    else if (reply.status == EloMatchStatus::Pending)
-        Dequeue();
 }
 
 void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
     _currentRetryCount = 0;
-    if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr) {
-        if (!_isSearching && !IsFound()) // it was given up on screen already
-            ShowWaitScreen();
-        StartMatch(reply.detail.get());
+    if (reply.ErrorCode != LobbyErrors::Success && !IsFound() && ++_refusedCancels <= mostRefusedCancels) {
+        StartRoutine(CancelAgain());
         return;
     }
+    _refusedCancels = 0;
+    AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
+    const bool isMatched = reply.status == EloMatchStatus::Matched && reply.detail != nullptr;
+    if (IsFound())
+        return;
+    if (IsAtTheEntry())
+        return OnRunningMatch(isMatched ? EloMatchStatus::Matched : EloMatchStatus::None, reply.detail.get());
+    if (isMatched)
+        Meet(*reply.detail);
+    else if (!_isCancelEarly)
+        OnOutOfQueue();
+    else if (!MatchAPI::IsEnqueuing()) // else its answer leads on
+        LeaveQueue();
+}
+
+// The player waits for it.
+Engine::Routine MatchController::CancelAgain() {
+    co_yield betweenPolls;
+    AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
+    LeaveQueue();
+}
+
+void MatchController::OnOutOfQueue() {
+    _isSearching = false;
     Engine::Routines::Stop(_poll);
-    HideWaitScreen();
+    if (_matching)
+        _matching->OnHide();
     CancelFriendlyBattle();
     if (!_news.empty())
         SystemMessage::Show(Translate(std::exchange(_news, "")));
-    if (reply.ErrorCode != LobbyErrors::Success && _refusedCancels++ < mostRefusedCancels)
-        _poll = StartRoutine(CancelAgain());
     if (IsFriendlyClanWarOver())
         SystemMessage::Show(Translate("UI.System.FriendMatch.ClanwarEnd"));
 }
 
-Engine::Routine MatchController::CancelAgain() {
-    co_yield betweenPolls;
-    Dequeue();
-}
-
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
     if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr)
-        StartMatch(reply.detail.get());
+        Meet(*reply.detail);
     else
         EndSearch(false);
+}
+
+// Also after the search was given up on screen.
+void MatchController::Meet(const MatchDetail& detail) {
+    if (!_matching || !_matching->IsShowing())
+        ShowWaitScreen();
+    StartMatch(&detail);
 }
 
 bool MatchController::StartMatch(const MatchDetail* detail) {
@@ -292,6 +324,7 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     StopRoutines();
     _isSearching = false;
     _news.clear();
+    AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer); // nobody waits for a late cancel
     _toArena = StartRoutine(coMatch(*detail));
     return true;
 }

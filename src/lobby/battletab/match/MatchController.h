@@ -14,20 +14,20 @@ class Matching;
 
 namespace UI2::Lobby::Battle {
 
-// The way into every battle that the lobby service pairs. Whoever wants one sends the enqueue request, and
-// this takes over at its reply: it shows the wait screen, polls once a second, and leads into the arena. It
-// also hears whether a battle still runs for the player who enters the lobby. It lies on the battle tab.
+// The way into every battle that the lobby service pairs. Whoever wants one asks MatchAPI, and this takes
+// over at the reply: it shows the wait screen, polls once a second, and leads into the arena. It also hears
+// whether a battle still runs for the player who enters the lobby. It lies on the battle tab.
+//
+// An opponent who is paired with somebody who does not come fights nobody. So from the request until the
+// service has said that the player is out of its queue, they see the loading panel or the wait screen.
 class MatchController final : public Engine::Component, public ::Lobby::IHttpMessageReceiver {
 public:
-    // For a rated or a clan-war match. Nothing happens while the last such request is unanswered.
-    static void Enqueue(Common::Types::ArenaMatchType type);
-
     const ::Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 protected:
     void Started() override;
     void Paused(bool paused) override;
-    void Quitting() override { _isSearching = false; }
+    void Quitting() override;
     void Destroyed() override;
 
 private:
@@ -36,15 +36,20 @@ private:
     void OnMakeMatchOrGetResult(const ::Lobby::MakeMatchOrGetResult& reply);
     void OnDequeuePlayerResult(const ::Lobby::DequeuePlayerResult& reply);
     void OnMakeMatchWithAI(const ::Lobby::MakeMatchWithAIResult& reply);
-    void OnRunningMatch(const ::Lobby::MakeMatchOrGetResult& reply);
+    void OnRunningMatch(::Lobby::EloMatchStatus status, const ::Lobby::MatchDetail* detail);
 
     void ShowWaitScreen();
-    void HideWaitScreen();
     void PollAgain();
     Engine::Routine RequestMakeMatchOrGet();
     void EndSearch(bool isHostGone);
-    Engine::Routine CancelAgain();
 
+    bool MayBeInQueue() const;
+    void LeaveQueue();
+    static bool IsLeaving();
+    Engine::Routine CancelAgain();
+    void OnOutOfQueue();
+
+    void Meet(const ::Lobby::MatchDetail& detail);
     bool IsFound() const { return _toArena != nullptr && !_toArena->IsEnded(); }
     // False when it is refused. Throws ArgumentError unless the match has two players.
     bool StartMatch(const ::Lobby::MatchDetail* detail);
@@ -60,9 +65,10 @@ private:
     bool IsFriendlyClanWarOver() const;
 
     Engine::Ref<InGame::View::Matching> _matching;
-    bool _isSearching = false; // behind the wait screen, until somebody is found
+    bool _isSearching = false; // until somebody is found, or the service says that the player is out
     Engine::RoutineHandle _poll;
     Engine::RoutineHandle _toArena; // with the opponent who was found
+    bool _isCancelEarly = false;    // it left before the enqueueing's answer, and may have come first
     int _refusedCancels = 0;
     std::string _news;          // for the player, when the search has ended
     int _currentRetryCount = 0; // polls since the last dequeue

@@ -3,8 +3,8 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
 #include "lobby/battletab/match/BattleRewardLimitMessageBox.h"
-#include "lobby/battletab/match/MatchController.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/MatchAPI.h"
 #include "online/service/models/AccountModels.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
@@ -48,7 +48,7 @@ void StartGame::OnStartGame() {
 }
 
 void StartGame::ReqestGameStart() {
-    MatchController::Enqueue(Common::Types::ArenaMatchType::ELO);
+    ::Lobby::MatchAPI::Enqueue(Common::Types::ArenaMatchType::ELO);
 }
 
 }

@@ -8,7 +8,6 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "foundation/util/MatchTypeConverter.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/ShareDeckCard.h"
 #include "lobby/social/sharing/SharedDeck.h"
@@ -19,11 +18,8 @@
 #include "online/player/MyInfo.h"
 #include "online/requests/MatchAPI.h"
 #include "online/requests/chat/ParleyChatManager.h"
-#include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
 #include "online/service/models/MatchModels.h"
-#include "online/service/web/RestfulAPI.h"
-#include "online/service/web/WebClient.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/LevelCalibrateInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -161,7 +157,6 @@ void BattleMessagePopup::SubmitHandler() {
         return; // nobody would hear of the invitation
     MyInfo& me = *MyInfo::Instance();
     me.IsCreateClanFriendlyMatch = _token.empty();
-    me.MatchType = ArenaMatchType::FriendlyMatch;
     me.LastRoomToken = _token;
     me.LastGameType = _gameType;
     if (_token.empty())
@@ -174,7 +169,7 @@ void BattleMessagePopup::SubmitHandler() {
 
 // An invitation whose host has gone is taken out of everybody's chat.
 void BattleMessagePopup::Answer() const {
-    Lobby::MatchAPI::EnqueuePlayer(_token, MyClan::Id(), _gameType,
+    Lobby::MatchAPI::EnqueuePlayer(_token, _gameType,
                                    [token = _token](const Lobby::EnqueuePlayerResult& reply) {
                                        if (reply.ErrorCode == Lobby::LobbyErrors::InvalidBounds)
                                            ParleyChatManager::SendFriendlyBattleCancel(token);
@@ -184,14 +179,9 @@ void BattleMessagePopup::Answer() const {
 // The battle before this one must not be announced as its result.
 void BattleMessagePopup::Host() const {
     UI2::PlaySound(&Common::StaticData::SoundInfo::StartButtonSfxPath);
-    MyInfo& me = *MyInfo::Instance();
-    me.LastArenaResult = nullptr;
-    Lobby::WebClient::Instance()->Request(
-        RestfulAPI::Lobby::EnqueuePlayer,
-        Lobby::MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(me.MatchType),
-                                 "OidClan", MyClan::Id(), "FriendlyMatchGameType",
-                                 Engine::EnumName(_gameType)),
-        {std::to_string(me.Pid)});
+    MyInfo::Instance()->LastArenaResult = nullptr;
+    Lobby::MatchAPI::Enqueue(ArenaMatchType::FriendlyMatch,
+                             Lobby::MessageData::Data("FriendlyMatchGameType", Engine::EnumName(_gameType)));
 }
 
 }

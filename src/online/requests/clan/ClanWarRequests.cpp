@@ -5,10 +5,9 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "foundation/util/MatchTypeConverter.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/Belongings.h"
-#include "online/requests/clan/MyClan.h"
+#include "online/requests/MatchAPI.h"
 #include "online/service/web/WebClient.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -314,13 +313,7 @@ void ClanWarRequests::OnResetAllMonster(const ClanWarDeckResetResponse& reply) {
 }
 
 void ClanWarRequests::RequestBattle() {
-    const char* const path = RestfulAPI::Lobby::EnqueuePlayer;
-    if (!CanSend(path))
-        return;
-    Me().MatchType = Common::Types::ArenaMatchType::ClanWarMatch;
-    Send(path, Gate::Wait,
-         MessageData::Data("KindMatch", Foundation::MatchTypeConverter::ToString(Me().MatchType), "OidClan",
-                           MyClan::Id()));
+    MatchAPI::Enqueue(Common::Types::ArenaMatchType::ClanWarMatch);
 }
 
 }
