@@ -62,7 +62,10 @@ TEST_F(ReplayListTest, PagesWrapAndTheLastOneIsRemembered) {
 
 TEST_F(ReplayListTest, TheWinnerIsASecretUntilAskedFor) {
     Recorded("new");
-    Recorded("old", [](Lobby::ReplayModel& replay) { replay.version = "0.1.0"; });
+    Recorded("old", [](Lobby::ReplayModel& replay) {
+        replay.version = "0.1.0";
+        replay.user1.Id = std::string(15, 'W'); // the widest name there is
+    });
     Tap("TVButton");
     EXPECT_TRUE(IsShown("Buttons/TooOld"));
     EXPECT_FALSE(Find("Cell/Red")->Child("Winner")->IsShown());
