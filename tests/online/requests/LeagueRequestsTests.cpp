@@ -57,6 +57,13 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
     GroupLeagueHelper::End();
     EXPECT_EQ(GroupLeagueHelper::GetNewPreparingData().PlayerDatas.size(), 1u);
     AwaitAnswers();
+    EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::Preparing);
+    Later(TimeSpan::FromMinutes(10)); // the new group has filled, and the lobby looks each minute
+    for (int second = 0; second < 61; ++second) {
+        Engine::Step(1);
+        AwaitAnswers();
+    }
+    EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::InProgress);
     EXPECT_EQ(Me().GroupLeaguePlayers.size(), 20u);
     EXPECT_THAT(Me().GroupLeagueRankChanges, testing::IsEmpty()) << "The others are new";
     for (int entry = 0; entry < 2; ++entry)
