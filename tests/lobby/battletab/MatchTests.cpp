@@ -149,16 +149,19 @@ TEST_F(MatchTest, WhoseEnqueueingIsAnsweredByNobodyMeetsTheirOpponentAndStandsIn
     EXPECT_EQ(Context(), GameContextType::MatchGame);
 }
 
-TEST_F(MatchTest, ALateCancelEndsNoOtherSearch) {
+TEST_F(MatchTest, WhoseCancelIsNotAnsweredIsToldSoAndItEndsNoLaterSearch) {
     Search();
-    Wait(0.5);
-    Service().Fail(Path::DequeuePlayer, {.IsUnanswered = true});
+    Service().Fail(Path::DequeuePlayer, {.Delay = 60});
     Get<Engine::Button>("Buttons/Cancel")->Click();
+    StepUntil([] { return IsShown("MessageBox"); });
+    EXPECT_TRUE(IsShown("Matching"));
+    Wait(0.5);
+    SavePicture("CancelUnanswered");
+    Press("Buttons/Element");
     StepUntil([] { return !IsShown("Matching"); });
     Get<Engine::Button>("PvPButton")->Click();
     Wait(1.5);
     EXPECT_TRUE(IsInQueue());
-    EXPECT_TRUE(IsShown("Matching"));
 }
 
 TEST_F(MatchTest, ACancelThatIsRefusedBecauseAnOpponentIsFoundLeavesThemOnScreen) {
