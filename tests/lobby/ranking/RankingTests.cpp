@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Picture.h"
@@ -203,13 +204,16 @@ TEST_F(RankingTest, ARoundEndsInCountingAndThatInANewGroup) {
     EXPECT_EQ(TextOf("Counting/Detail"), "Time left: 00:09");
     Later(TimeSpan::FromMinutes(10));
     Step(2);
-    EXPECT_TRUE(IsShown("InProgress")) << "the new group is there at once";
-
-    Me().GroupLeaguePlayers.resize(1);
-    GroupLeagueHelper::CurrentState() = State::Preparing;
-    TellOfTheGroup();
-    EXPECT_EQ(TextOf("Preparing/Head/Detail"), "Players still needed: 19");
+    EXPECT_EQ(TextOf("Preparing/Head/Detail"), "Players still needed: 19")
+        << "the new group is there at once";
     EXPECT_FALSE(IsShown("Row/Points"));
+
+    Later(TimeSpan::FromMinutes(10)); // it has filled, and the lobby looks each minute
+    for (int second = 0; second < 61; ++second) {
+        Engine::Step(1);
+        AwaitAnswers();
+    }
+    EXPECT_TRUE(IsShown("InProgress"));
 }
 
 TEST_F(RankingTest, TheResultTellsWhetherThePlayerRisesStaysOrFalls) {
