@@ -334,8 +334,9 @@ TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
 }
 
 TEST_F(MatchTest, ADailyLimitIsToldAndThePlayerMayFightAllTheSame) {
-    for (const auto counter :
-         {&Lobby::DailyRewardInfoModel::numWinGold, &Lobby::DailyRewardInfoModel::numMatchElixir}) {
+    for (const auto& [counter, title] :
+         {std::pair(&Lobby::DailyRewardInfoModel::numWinGold, "No more gold today"),
+          {&Lobby::DailyRewardInfoModel::numMatchElixir, "No more pieces today"}}) {
         Given([&](Ledger& books) {
             books.Me.Today.numWinGold = books.Me.Today.numMatchElixir = 0;
             books.Me.Today.*counter = 100000;
@@ -344,6 +345,7 @@ TEST_F(MatchTest, ADailyLimitIsToldAndThePlayerMayFightAllTheSame) {
         EXPECT_FALSE(IsShown("Matching"));
         Wait(0.4);
         EXPECT_THAT(TextOf("Timer"), testing::ContainsRegex("[0-9]{2}:59:5"));
+        EXPECT_EQ(TextOf("BattleRewardLimitMessageBox/Panel/Header"), title);
         SavePicture("RewardLimit");
         Press("Buttons/Start");
         Step();

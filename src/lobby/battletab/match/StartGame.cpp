@@ -16,16 +16,22 @@ DESCRIBE_COMPONENT(UI2::Lobby::Battle::StartGame, (), (), (OnStartGame))
 namespace UI2::Lobby::Battle {
 namespace {
 
-bool AreRewardsLeftToday() {
+struct UsedUp {
+    bool Gold = true;
+    bool CubePieces = true;
+};
+
+// Of what battles pay in a day.
+UsedUp UsedUpToday() {
     const ::Lobby::MyInfo& me = *::Lobby::MyInfo::Instance();
     const auto& limits = Common::StaticInfo::StaticInfoManager::Instance().DailyRewardLimitInfos();
     if (!limits.Exist(me.MysticOrbLevel()))
-        return false;
+        return {};
     const auto limit = limits[me.MysticOrbLevel()];
     const bool isOfToday =
         me.DailyRewardInfo != nullptr && !me.DailyRewardInfo->IsResetDaily(me.Playerinfo->Timezone);
     const auto won = isOfToday ? *me.DailyRewardInfo : ::Lobby::DailyRewardInfoModel();
-    return won.numWinGold < limit->MatchWinGold && won.numMatchElixir < limit->MatchElixir;
+    return {won.numWinGold >= limit->MatchWinGold, won.numMatchElixir >= limit->MatchElixir};
 }
 
 }
@@ -41,10 +47,12 @@ void StartGame::OnStartGame() {
     if (!_isInited)
         return;
     PlaySound(&Common::StaticData::SoundInfo::StartButtonSfxPath);
-    if (AreRewardsLeftToday())
-        ReqestGameStart();
-    else
-        BattleRewardLimitMessageBox::Instance()->OnClickStartButton.Add({this, &StartGame::ReqestGameStart});
+    const UsedUp today = UsedUpToday();
+    if (!today.Gold && !today.CubePieces)
+        return ReqestGameStart();
+    const auto box = BattleRewardLimitMessageBox::Instance();
+    box->Tell(today.Gold, today.CubePieces);
+    box->OnClickStartButton.Add({this, &StartGame::ReqestGameStart});
 }
 
 void StartGame::ReqestGameStart() {
