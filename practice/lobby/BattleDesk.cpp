@@ -128,7 +128,8 @@ void Write(const Lobby::OpenCubeResultModel& cube, Wire::OpenCubeResult& wire) {
     for (const auto& card : cube.RewardList) {
         Wire::CardPellix& entry = *wire.add_reward_list();
         entry.set_id(card->Id);
-        entry.set_count(card->Count);
+        entry.set_count(card->Count +
+                        card->GainOverflowCount); // the client fetches its cards after the battle
     }
 }
 

@@ -61,7 +61,6 @@ LoginInfoModel LoginInfo(Call& call) {
         .DynamicInfo = Shared<DynamicInfoModel>({me.VipEnd}),
         .DailyRewardInfo = Shared(me.Today),
         .Achievement = Shared<AchievementModel>({me.Wallet.Level, me.BestElo}),
-        .UnRewards = me.UnclaimedRewards,
         .Licenses = me.Licenses,
         .Elo = me.Elo,
         .BestEloInSeason = me.BestEloInSeason,
@@ -69,6 +68,8 @@ LoginInfoModel LoginInfo(Call& call) {
         .TimeElixir = Shared(me.Elixir),
         .CubePiece = {me.CubePieces},
     };
+    for (const OwedReward& owed : me.UnclaimedRewards)
+        info.UnRewards.push_back({owed.RewardId});
     for (const auto& [id, card] : me.Cards)
         info.MonsterList.push_back(Shared(card));
     for (int number = 0; const Slots& deck : me.Decks)

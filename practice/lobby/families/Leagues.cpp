@@ -157,13 +157,14 @@ void JoinIfRatedHighEnough(Ledger& books) {
 
 RefreshGroupLeagueModel RefreshGroup(Call& call) {
     const Player& me = call.Me;
+    using Bonuses = std::vector<BonusModel>;
     if (me.Round.Group.GroupId == 0)
-        return {};
+        return {.Bonuses = Shared(Bonuses())};
     return {.GroupLeagueModel = Shared(me.Round.Group),
             .GroupLeaguePlayerModel = Shared(me.Round.Standing),
             .LastGroupLeaguePlayer =
                 me.LastRound.Group.GroupId != 0 ? Shared(me.LastRound.Standing) : nullptr,
-            .Bonuses = {{RulesOf(call, me.Round.Group.Tier).BonusId}}};
+            .Bonuses = Shared(Bonuses{{RulesOf(call, me.Round.Group.Tier).BonusId}})};
 }
 
 GetGroupLeaguePlayersModel Members(Call& call) {

@@ -138,26 +138,31 @@ int WithinLimit(int amount, int& today, int limit) {
     return amount;
 }
 
+// These two tell what was added: less when no more can be held.
+int PayGold(Ledger& books, int gold) {
+    const int before = books.Me.Wallet.Gold;
+    books.Grant({.Gold = gold});
+    return books.Me.Wallet.Gold - before;
+}
+
 // A defeat pays one for each star.
 int PayPieces(Ledger& books, int pieces) {
-    const auto limits = books.Data.DailyRewardLimitInfos()[books.Data.GetTierWithLeague(books.Me.Elo)];
+    const auto limits = books.Data.DailyRewardLimitInfos()[books.Tier()];
     const int before = books.Me.CubePieces;
     books.Grant({.CubePieces = WithinLimit(pieces, books.Me.Today.numMatchElixir, limits->MatchElixir)});
-    return books.Me.CubePieces - before; // fewer when no more can be held
+    return books.Me.CubePieces - before;
 }
 
 Matches::Winnings PayWin(Ledger& books, bool isOfTheWar) {
-    const int tier = books.Data.GetTierWithLeague(books.Me.Elo);
+    const int tier = books.Tier(); // leagues pay as the highest does: so the client tells it
     const auto prize =
         (isOfTheWar ? books.Data.ClanWarMatchRewardInfos() : books.Data.MatchRewardInfos())[tier];
-    const auto limits = books.Data.DailyRewardLimitInfos()[tier];
+    const int limit = books.Data.DailyRewardLimitInfos()[tier]->MatchWinGold;
     const int gold = books.World.Random.NextRange(prize->MinRewardWinGold, prize->MaxRewardWinGold);
-    const Matches::Winnings won{.Gold = WithinLimit(gold, books.Me.Today.numWinGold, limits->MatchWinGold),
-                                .CubePieces = PayPieces(books, piecesOfAWin),
-                                .LeaguePoints = Leagues::CountWin(books),
-                                .ClanPoints = ClanWar::CountWin(books)};
-    books.Grant({.Gold = won.Gold});
-    return won;
+    return {.Gold = PayGold(books, WithinLimit(gold, books.Me.Today.numWinGold, limit)),
+            .CubePieces = PayPieces(books, piecesOfAWin),
+            .LeaguePoints = Leagues::CountWin(books),
+            .ClanPoints = ClanWar::CountWin(books)};
 }
 
 // The more a rival is above the player, the more a win brings and the less a defeat costs.
@@ -173,9 +178,7 @@ int PayBonus(Ledger& books, int levelGap, int stars) {
     for (const auto& row : rules->GapInfos)
         if (row.LevelGap <= levelGap)
             goldOfAStar = row.Gold;
-    const int gold = WithinLimit(goldOfAStar * stars, books.Me.BonusGoldToday, rules->LimitGold);
-    books.Grant({.Gold = gold});
-    return gold;
+    return PayGold(books, WithinLimit(goldOfAStar * stars, books.Me.BonusGoldToday, rules->LimitGold));
 }
 
 }

@@ -45,8 +45,11 @@ std::shared_ptr<ShopListInfo> OfferOf(const Ledger& books, int productId) {
     return nullptr;
 }
 
-// The same all day, UTC.
-CardBundles CardsOfTheDay(const Ledger& books, int ruleId) {
+// The same all day, UTC. Most rewards have none.
+CardBundles CardsOfTheDay(const Ledger& books, int rewardId) {
+    const int ruleId = books.Data.RewardInfo()[rewardId]->DailyCycleRuleId;
+    if (ruleId == 0)
+        return {};
     const auto rule = books.Data.DailyCycleRuleInfo()[ruleId];
     const int day = (books.Now - NotSet).Days();
     Common::Utility::SerializableRandom random(books.World.Seed + day * 100 + ruleId);
@@ -80,16 +83,15 @@ ShopListItem ItemOf(const ShopListInfo& entry) {
 
 ShopListResponseModel ListProducts(Call& call) {
     ShopListResponseModel reply{
+        .List = std::make_shared<ShopListResponseModel::Offers>(),
         .EarnedBuyCountRewards = call.Me.BuyCountRewards,
         .RefreshSecond = int64_t((TimeSpan::FromDays(1) - call.Now.TimeOfDay()).TotalSeconds()) + 1};
     for (const auto& entry : call.Data.ShopListInfos().GetList()) {
         if (!IsOffered(call, *entry))
             continue;
-        reply.List.push_back(Shared(ItemOf(*entry)));
-        const int rewardId = call.Data.ShopProductInfos()[entry->ProductId]->RewardId;
-        if (const int ruleId = rewardId != 0 ? call.Data.RewardInfo()[rewardId]->DailyCycleRuleId : 0;
-            ruleId != 0)
-            for (const auto& card : CardsOfTheDay(call, ruleId))
+        reply.List->push_back(Shared(ItemOf(*entry)));
+        if (const int rewardId = call.Data.ShopProductInfos()[entry->ProductId]->RewardId; rewardId != 0)
+            for (const auto& card : CardsOfTheDay(call, rewardId))
                 reply.DailyCycleRewards[entry->ProductId].push_back({card.Id, card.Count});
     }
     for (const auto& [productId, history] : call.Me.Purchases)
@@ -146,7 +148,7 @@ ShopBuyResponseModel Deliver(Call& call, const ProductInfo& product, const ShopL
                        call.CubeOf(product.FixedCubeId, product.CubeGrade, product.CubeLevel));
     call.Grant(goods);
     if (product.RewardId != 0)
-        me.UnclaimedRewards.push_back({product.RewardId});
+        me.UnclaimedRewards.push_back({product.RewardId, CardsOfTheDay(call, product.RewardId)});
     if (product.EtcId != 0)
         me.VipEnd = std::max(me.VipEnd, call.Now) +
                     TimeSpan::FromDays(call.Data.EtcProductInfos()[product.EtcId]->IntValues.at(0));
@@ -195,9 +197,9 @@ ShopBuyResponseModel BuyWithReceipt(Call& call) {
     return Deliver(call, *product, offer != nullptr ? *offer : ShopListInfo());
 }
 
-CardBundles CardsOf(const Call& call, const RewardInfo& reward) {
-    CardBundles cards =
-        reward.DailyCycleRuleId != 0 ? CardsOfTheDay(call, reward.DailyCycleRuleId) : CardBundles();
+CardBundles CardsOf(const Call& call, const OwedReward& owed) {
+    const RewardInfo& reward = *call.Data.RewardInfo()[owed.RewardId];
+    CardBundles cards = owed.Cards;
     if (reward.RewardCardId != 0)
         for (const auto& card : call.Data.RewardCardInfo()[reward.RewardCardId]->Reward)
             cards.push_back({card.CardId, card.Count});
@@ -217,10 +219,10 @@ CardBundles CardsOf(const Call& call, const RewardInfo& reward) {
 
 ProductRewardResponse ClaimCards(Call& call) {
     const int id = call.Body.RewardId;
-    const auto owed = std::ranges::find(call.Me.UnclaimedRewards, id, &UnRewardModel::RewardId);
+    const auto owed = std::ranges::find(call.Me.UnclaimedRewards, id, &OwedReward::RewardId);
     Require(owed != call.Me.UnclaimedRewards.end(), NotFound);
+    const GrantedCards granted = call.Grant({.Cards = CardsOf(call, *owed)});
     call.Me.UnclaimedRewards.erase(owed);
-    const GrantedCards granted = call.Grant({.Cards = CardsOf(call, *call.Data.RewardInfo()[id])});
     return {.RewardId = id,
             .Pellixes = granted.Cards,
             .NumericPlayerInfo = call.Wallet(),

@@ -24,8 +24,14 @@ std::vector<int> Catalogue::CardsOf(const GameData& data, PellixType kind, int t
 
 int Catalogue::Draw(const GameData& data, Common::Utility::SerializableRandom& random, PellixType kind,
                     MonsterGrade grade, int tier) {
-    std::vector<int> cards = CardsOf(data, kind, tier);
-    std::erase_if(cards, [&](int id) { return data.GetCardGrade(id) != grade; });
+    const auto ofTheGrade = [&](PellixType wanted) {
+        std::vector<int> cards = CardsOf(data, wanted, tier);
+        std::erase_if(cards, [&](int id) { return data.GetCardGrade(id) != grade; });
+        return cards;
+    };
+    std::vector<int> cards = ofTheGrade(kind);
+    if (cards.empty())
+        cards = ofTheGrade(kind == PellixType::Skill ? PellixType::Monster : PellixType::Skill);
     if (cards.empty() && grade > MonsterGrade::Common)
         return Draw(data, random, kind, MonsterGrade(int(grade) - 1), tier);
     return random.Choose(cards);

@@ -27,6 +27,12 @@ struct HeldCube {
     float Bonus = 0;   // its cards are more by this share
 };
 
+// Of a product, until the player claims it.
+struct OwedReward {
+    int RewardId = 0;
+    CardBundles Cards; // those of the day on which it was bought
+};
+
 // A player's place in one round of the group league.
 struct LeagueRound {
     bool IsGathering() const { return Group.GroupId != 0 && Group.StartTime == NotSet; }
@@ -84,7 +90,7 @@ struct Player {
 
     std::map<int, Lobby::ShopHistoryItem> Purchases; // by product, in the period of its limit
     std::map<int, int> TimesBought;                  // by product, ever
-    std::vector<Lobby::UnRewardModel> UnclaimedRewards;
+    std::vector<OwedReward> UnclaimedRewards;
     std::vector<Lobby::BuyCountRewardModel> BuyCountRewards;
     std::vector<std::string> Receipts;
 

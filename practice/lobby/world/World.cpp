@@ -8,6 +8,7 @@ using namespace Practice::Service;
 
 DESCRIBE_ENUM(Profile, (New, Veteran))
 DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards, Bonus))
+DESCRIBE_RECORD(OwedReward, (), (RewardId, Cards))
 DESCRIBE_RECORD(LeagueRound, (), (Group, Standing, IsFullAt))
 DESCRIBE_RECORD(WarEntry, (), (SeasonId, Applied, Tier, Rivals, FinalClans, FinalMembers))
 DESCRIBE_RECORD(WarService, (), (Record, Deck, Cards))

@@ -2,6 +2,7 @@
 
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/GachaLayout.h"
+#include "collection/rewards/HeldGold.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "online/player/UIStaticInfo.h"
+#include "online/requests/Belongings.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -20,7 +22,7 @@
 #include <utility>
 
 DESCRIBE_COMPONENT(UI2::BuyMessageBox, (UI2::ClosablePopup),
-                   (_titleField, _messageField, _button, _rewardList, _gachaLayout), ())
+                   (_titleField, _messageField, _lossField, _button, _rewardList, _gachaLayout), ())
 
 namespace UI2 {
 
@@ -32,6 +34,31 @@ namespace {
 ButtonUIIcon::IconType GetButtonUIIconType(Common::Types::PaymentType type) {
     using enum Common::Types::PaymentType;
     return type >= Gold && type <= Cash ? ButtonUIIcon::IconType(type) : ButtonUIIcon::IconType::Unknown;
+}
+
+using RewardType = RewardElement::RewardType;
+
+const char* NameOf(RewardType type) {
+    return type == RewardType::Gold        ? "UI.Shop.ProductType.Gold"
+           : type == RewardType::Jewel     ? "UI.Shop.ProductType.Jem"
+           : type == RewardType::CubePiece ? "CraftInfo.CubePiece"
+                                           : "UI.Shop.ProductType.Elixir";
+}
+
+int RoomFor(RewardType type) {
+    namespace Belongings = ::Lobby::Belongings;
+    switch (type) {
+    case RewardType::Gold:
+        return Belongings::Gold().Room();
+    case RewardType::Jewel:
+        return Belongings::Jewels().Room();
+    case RewardType::CubePiece:
+        return Belongings::CubePieces().Room();
+    case RewardType::TimeElixir:
+        return Belongings::TimeElixir().Room();
+    default:
+        return INT32_MAX;
+    }
 }
 
 }
@@ -65,8 +92,11 @@ RewardList& BuyMessageBox::ShownList() {
 
 void BuyMessageBox::OnAddItem(RewardElement::RewardType type, int amount) {
     RewardList& list = ShownList();
-    if (amount > 0)
-        list.OnSetData(type, amount);
+    if (amount <= 0)
+        return;
+    list.OnSetData(type, amount);
+    if (const int room = RoomFor(type); room < amount)
+        TellLoss(Translate("UI.BuyProductWindow.NoRoom", Translate(NameOf(type)), room, amount));
 }
 
 void BuyMessageBox::OnAddPaybackJewel(int amount) {
@@ -78,7 +108,17 @@ void BuyMessageBox::OnAddCube(const RewardCube& cube) {
 }
 
 void BuyMessageBox::OnSetPellixReward(int cardId, int count, int overCount) {
-    ShownList().OnSetPellixReward(cardId, count, overCount);
+    const int total = ::Lobby::Belongings::Sum(count, overCount);
+    ShownList().OnSetPellixReward(cardId, total, 0); // nothing is paid before it is bought
+    if (overCount > 0)
+        TellLoss(Translate("UI.BuyProductWindow.Surplus", overCount, total,
+                           HeldGold::ForOverflow(UIStaticInfo::GetCardGrade(cardId), overCount)));
+}
+
+void BuyMessageBox::TellLoss(const std::string& loss) {
+    _losses += (_losses.empty() ? "" : "\n") + loss;
+    Show(_lossField, true);
+    SetLabel(_lossField, _losses);
 }
 
 void BuyMessageBox::OnSetCardBackPlate(const Common::StaticData::OrbInfo* orbInfo, bool isFixed) {

@@ -33,6 +33,9 @@ class RewardList;
 //     box->AddButton("500", PaymentType::Jewel)->Clicked.Add({this, &Shop::Buy});
 //     box->OnAddItem(RewardType::Gold, 1000);
 //     box->OnSetMessage(title, message);
+//
+// Where the player would get less than that, because no more can be held or a card needs no more copies, the
+// box says so below the message.
 class BuyMessageBox final : public ClosablePopup {
 public:
     static Engine::Ref<BuyMessageBox> OnShow();
@@ -47,6 +50,7 @@ public:
     void OnAddItem(RewardElement::RewardType type, int amount);
     void OnAddPaybackJewel(int amount);
     void OnAddCube(const RewardCube& cube);
+    // `overCount` more copies are surplus.
     void OnSetPellixReward(int cardId, int count, int overCount);
     // The cards that a cube is sure to hold; those that a product lets the player pick.
     void OnSetCardBackPlate(const Common::StaticData::OrbInfo* orbInfo, bool isFixed);
@@ -66,14 +70,17 @@ private:
     DESCRIBED_FIELDS(BuyMessageBox)
 
     RewardList& ShownList();
+    void TellLoss(const std::string& loss);
 
     Engine::Ref<Engine::Text> _titleField;
     Engine::Ref<Engine::Text> _messageField;
+    Engine::Ref<Engine::Text> _lossField;
     Engine::Ref<Engine::Button> _button;
     Engine::Ref<RewardList> _rewardList;
     Engine::Ref<GachaLayout> _gachaLayout; // may be absent
 
     TemplateRows<Engine::Button> _buttons;
+    std::string _losses; // a line each
 };
 
 }

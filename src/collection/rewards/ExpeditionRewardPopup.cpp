@@ -86,10 +86,14 @@ void ExpeditionRewardPopup::Close() {
 }
 
 void ExpeditionRewardPopup::ClosePopup() {
+    const HeldGold::Claim claim = _elementGrid->Claim; // the bonus has come with it
     ClosablePopup::Close();
     Events::Send(Events::EventAttributeType::OnShowPrivateCDP);
-    if (_rewards.size() > 1 && !_isBonus)
-        Instance()->OnShow(_rewards, _pellixs, true);
+    if (_rewards.size() < 2 || _isBonus)
+        return;
+    const auto bonus = Instance();
+    bonus->_elementGrid->Claim = claim;
+    bonus->OnShow(_rewards, _pellixs, true);
 }
 
 }

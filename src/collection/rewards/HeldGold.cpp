@@ -5,7 +5,6 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/requests/Belongings.h"
-#include "online/service/models/AccountModels.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
@@ -24,15 +23,15 @@ int HeldGold::ForOverflow(Common::Types::MonsterGrade grade, int overCount) {
     return ::Lobby::Belongings::Sum(int64_t{numerics->GetExchangeByGrade(grade)} * overCount, 0);
 }
 
-void HeldGold::Release(int gold, Ref<SceneObject> from, Action<> show) {
+void HeldGold::Release(Claim claim, int gold, Ref<SceneObject> from, Action<> show) {
     constexpr float delay = 0.2f;
-    // The wallet is read only when the gold arrives: other gold may have come meanwhile.
-    Tween::Later(delay, [gold, from, show = std::move(show)] {
+    // Claim and wallet are read only when the gold arrives: a newer wallet may have come meanwhile.
+    Tween::Later(delay, [claim, gold, from, show = std::move(show)] {
         show();
         if (from)
             Events::Send(Events::EventAttributeType::OnChangeGetRewardMotionPosition,
                          Events::OnChangeGetRewardMotionPositionParam(from->Transform.WorldPosition()));
-        ::Lobby::Belongings::AddToWallet(&::Lobby::NumericPlayerInfoModel::Gold, gold);
+        ::Lobby::Belongings::AddGold(claim.StillOwed(gold));
     });
 }
 

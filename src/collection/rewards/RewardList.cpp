@@ -142,6 +142,9 @@ void RewardList::OnSetData(const Common::StaticData::Mission::MissionRewardInfo*
                        .AddsButton = true,
                        .OpensTooltip = isButtonAdd});
     OnSetData(reward.Gold, reward.Jewel, reward.Elo, reward.CubePieceCount, reward.TimeElixir);
+    if (reward.DiscPellixId != 0)
+        if (const auto card = AddCard(reward.DiscPellixId, reward.DiscPellixCount); card && !isButtonAdd)
+            card->SetTap(nullptr);
 }
 
 void RewardList::OnSetData(int gold, int jewel, int elo, int cubePiece, int timeElixir) {
@@ -171,24 +174,31 @@ Ref<RewardElement> RewardList::OnSetCubePice(int count) {
 }
 
 void RewardList::OnSetPellixReward(int id, int count, int overCount) {
+    const auto cell = AddCard(id, ::Lobby::Belongings::Sum(count, overCount));
+    if (cell && overCount > 0)
+        PayOverflow(cell, HeldGold::ForOverflow(StaticInfoManager::Instance().GetCardGrade(id), overCount),
+                    overCount);
+}
+
+Ref<RewardElement> RewardList::AddCard(int id, int count) {
     const MonsterGrade grade = StaticInfoManager::Instance().GetCardGrade(id);
-    if (grade == MonsterGrade::Unknown)
-        return Debug::LogWarningFormat("A reward names the unknown card {}", id);
+    if (grade == MonsterGrade::Unknown) {
+        Debug::LogWarningFormat("A reward names the unknown card {}", id);
+        return nullptr;
+    }
     const bool isSkill = UIStaticInfo::IsSkill(id);
     const auto cell = Take(isSkill ? Skill : Monster);
     if (!cell)
-        return;
-    const int total = ::Lobby::Belongings::Sum(count, overCount);
+        return nullptr;
     cell->SetTap([id] { CardTooltip::ShowAtLowestLevel(id); });
     if (const auto slot = cell->Get<MonsterSlot>())
         slot->OnSetData(id);
-    cell->OnSetRewardCount(total, "x");
+    cell->OnSetRewardCount(count, "x");
     cell->OnSetCardData(id);
-    cell->OnSetEnableCount(UIStaticInfo::GetDisplayCountByCardAmount(total));
+    cell->OnSetEnableCount(UIStaticInfo::GetDisplayCountByCardAmount(count));
     cell->OnSetGrade(grade, isSkill);
     cell->OnSetOverCountGroupAlpha(0);
-    if (overCount > 0)
-        PayOverflow(cell, HeldGold::ForOverflow(grade, overCount), overCount);
+    return cell;
 }
 
 void RewardList::PayOverflow(Ref<RewardElement> cell, int gold, int overCount) {
@@ -196,7 +206,7 @@ void RewardList::PayOverflow(Ref<RewardElement> cell, int gold, int overCount) {
         cell->OnSetOverCountGroupAlpha(1);
         cell->OnSetOverCount(gold, overCount);
     };
-    HeldGold::Release(gold, &Owner(), {cell.Get(), showPayment});
+    HeldGold::Release(Claim, gold, &Owner(), {cell.Get(), showPayment});
 }
 
 void RewardList::OnSetCubeData(const RewardCube& cube) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "collection/rewards/HeldGold.h"
 #include "collection/rewards/RewardCube.h"
 #include "collection/rewards/RewardElement.h"
 
@@ -24,7 +25,10 @@ class RewardList final : public Engine::Component {
 public:
     using RewardType = RewardElement::RewardType;
 
-    // These three leave out amounts that are not positive. Neither record's cards are shown.
+    HeldGold::Claim Claim; // to the gold for surplus cards
+
+    // These three leave out amounts that are not positive. A quest's cards are shown one by one, as only its
+    // result knows which of them are surplus.
     void OnSetData(const ::Lobby::QuestReward* rewardInfo);
     void OnSetData(const Common::StaticData::Mission::MissionRewardInfo* rewardInfo,
                    bool isShowFixedCubePreview, bool isButtonAdd);
@@ -66,6 +70,8 @@ private:
     // None when the kind has no template.
     Engine::Ref<RewardElement> Take(Kind kind);
     Engine::Ref<RewardElement> Make(Engine::Ref<RewardElement> original);
+    // None when the tables do not know it.
+    Engine::Ref<RewardElement> AddCard(int id, int count);
     void PayOverflow(Engine::Ref<RewardElement> cell, int gold, int overCount);
 
     Engine::Ref<Engine::SceneObject> _rewardGrid;

@@ -18,7 +18,6 @@
 #include "online/platform/RateAppManager.h"
 #include "online/player/Lessons.h"
 #include "online/player/LobbyModel.h"
-#include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"
 #include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
@@ -33,6 +32,7 @@
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
+#include "ui/popups/OpenPopups.h"
 #include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::LobbyManager, (), (), ())
@@ -62,6 +62,13 @@ bool IsLeagueReward(int missionRewardId) {
     const auto& rewards = Tables().MissionRewardInfos();
     return rewards.Exist(missionRewardId) &&
            rewards[missionRewardId]->Type == ::Common::Types::MissionRewardType::AwardForLeague;
+}
+
+// Its popup is being read. There is none if the app has ended since, or the player was quicker.
+bool IsAnnounced(int missionRewardId) {
+    return std::ranges::any_of(OpenPopups::Of<LeagueRewardPopup>(), [&](const auto& popup) {
+        return popup && popup->MissionRewardId() == missionRewardId;
+    });
 }
 
 bool HasReachedANewTier() {
@@ -99,8 +106,6 @@ const Events::EventHandlers& LobbyManager::GetEventHandlers() const {
         Handler<&LobbyManager::OnSetTutorial>(EventAttributeType::OnSetTutorial),
         Handler<&LobbyManager::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
         Handler<&LobbyManager::OnChangeMenu>(EventAttributeType::OnChangeMenu),
-        Handler<&LobbyManager::OnMonsterLevelUp>(EventAttributeType::OnMonsterLevelUp),
-        Handler<&LobbyManager::OnRewardAds>(EventAttributeType::OnRewardAds),
         Handler<&LobbyManager::OnRewardCompletedMission>(EventAttributeType::OnRewardCompletedMission),
         Handler<&LobbyManager::OnCheckLinearQuestResult>(EventAttributeType::OnCheckLinearQuestResult),
         Handler<&LobbyManager::OnUpdatePeriodicMission>(EventAttributeType::OnUpdatePeriodicMission),
@@ -173,24 +178,8 @@ void LobbyManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
         LobbyModel::Instance().OnCheckTierLeagueEndTime();
 }
 
-void LobbyManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp) {
-    const MonsterLevelUpResponse& reply = *levelUp.Response;
-    if (reply.ErrorCode != LobbyErrors::Success || reply.NumericPlayerInfo == nullptr)
-        return;
-    LobbyModel::Instance().IsPlayerLevelUp =
-        reply.NumericPlayerInfo->Level != Me().NumericPlayerInfo()->Level;
-    Belongings::TakeNumbers(reply.NumericPlayerInfo);
-    Me().Progresses.Apply(reply.ProgressChanges);
-}
-
-void LobbyManager::OnRewardAds(const Events::OnRewardAdsParam& ad) {
-    if (ad.Result->ErrorCode == LobbyErrors::Success)
-        Belongings::TakeNumbers(ad.Result->NumericPlayerInfo);
-}
-
 void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissionParam& mission) {
     const RewardModel& reward = *mission.Reward;
-    Belongings::TakeNumbers(reward.NumericPlayerInfo);
     if (!reward.Cubes.empty()) {
         Me().RemainCubes += int(reward.Cubes.size());
         Requests().Cubes().OpenCube();
@@ -231,7 +220,7 @@ void LobbyManager::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& slot) {
 }
 
 void LobbyManager::OnOpenCube(const Events::OnOpenCubeParam& cube) {
-    if (IsLeagueReward(cube.MissionRewardId)) {
+    if (IsAnnounced(cube.MissionRewardId)) {
         LobbyModel::Instance().OpenCubeInfo.push_back(std::make_shared<Events::OnOpenCubeParam>(cube));
         Requests().Cubes().OnCubeOpenPopupClosed();
     } else if (cube.Errors != LobbyErrors::Success) {
@@ -246,6 +235,7 @@ Engine::Routine LobbyManager::ShowCube(Events::OnOpenCubeParam cube) {
     while (model.IsChangeCraftCube && !model.IsCompleteCraftMotion)
         co_yield Engine::NextFrame();
     const auto popup = CubeOpenPopup::Instance();
+    popup->Claim = HeldGold::Claim(cube.WalletsTaken);
     popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
                      SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), _isCraftCube, TitleOf(cube));
     popup->Close.Add({this, [] { Requests().Cubes().OnCubeOpenPopupClosed(); }});
@@ -256,10 +246,12 @@ void LobbyManager::OnShowRewardCubePopup(int missionRewardId) {
     auto& waiting = LobbyModel::Instance().OpenCubeInfo;
     const auto found = std::ranges::find(waiting, missionRewardId, &Events::OnOpenCubeParam::MissionRewardId);
     if (found == waiting.end())
-        return Debug::LogWarning("No CubeParam");
+        return; // it is still on its way, and opens when it comes
     const auto cube = *found;
     waiting.erase(found); // its gold is paid once
-    CubeOpenPopup::Instance()->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
+    const auto popup = CubeOpenPopup::Instance();
+    popup->Claim = HeldGold::Claim(cube->WalletsTaken);
+    popup->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
 }
 
 LobbyManager::CardList LobbyManager::SplitMaximumModels(CardList cards, int minimumCount) {

@@ -6,8 +6,8 @@
 
 namespace UI2::Lobby {
 
-// Answers what concerns the whole lobby and no single tab: the steps after the entry, the replies that change
-// the player's numbers, and the cubes that are opened. The managers of the tabs are Manager::LobbyManagers.
+// Answers what concerns the whole lobby and no single tab: the steps after the entry, the rewards that come
+// unasked, and the cubes that are opened. The managers of the tabs are Manager::LobbyManagers.
 class LobbyManager final : public Events::EventComponent {
 public:
     using CardList = std::vector<std::shared_ptr<::Lobby::MonsterPellixModel>>;
@@ -30,8 +30,6 @@ private:
     void OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson);
     void OnChangeMenu(const Events::OnChangeMenuParam& change);
 
-    void OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp);
-    void OnRewardAds(const Events::OnRewardAdsParam& ad);
     void OnRewardCompletedMission(const Events::OnRewardCompletedMissionParam& mission);
     void OnCheckLinearQuestResult(const Events::OnCheckLinearQuestResultParam& quest);
     void OnUpdatePeriodicMission(const Events::OnUpdatePeriodicMissionParam* update);

@@ -12,7 +12,7 @@ using ::Lobby::MyInfo;
 
 ShopList Offers::List() {
     const auto shop = MyInfo::Instance()->ShopInfo;
-    return shop != nullptr ? shop->List : ShopList();
+    return shop != nullptr ? *shop->List : ShopList();
 }
 
 std::shared_ptr<ShopListItem> Offers::EntryOf(int productId) {

@@ -56,7 +56,7 @@ void ShopTabButton::ToggleColor(ShopTabType selected) {
 }
 
 void ShopTabButton::OnShopInfo(const Events::OnShopInfoParam& shop) {
-    Init(shop.Result->List);
+    Init(*shop.Result->List);
 }
 
 void ShopTabButton::OnClickShopTabButton(const Events::OnClickShopTabButtonParam& click) {

@@ -8,9 +8,13 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"
+#include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace Lobby {
+
+using Limits = Common::StaticData::GameLogicInfo::LimitsInfo;
+
 namespace {
 
 void AddNewCard(MonsterPellixModel card) {
@@ -23,6 +27,26 @@ int& TimeElixirCount() {
     if (elixir == nullptr)
         elixir = std::make_shared<TimeElixirModel>();
     return elixir->Count;
+}
+
+int InWallet(int NumericPlayerInfoModel::* part) {
+    const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
+    return wallet != nullptr ? wallet.get()->*part : 0;
+}
+
+void SetInWallet(int NumericPlayerInfoModel::* part, int amount) {
+    const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
+    if (wallet == nullptr)
+        return;
+    const auto changed = std::make_shared<NumericPlayerInfoModel>(*wallet);
+    changed.get()->*part = std::max(amount, 0);
+    MyInfo::Instance()->SetNumericPlayerInfo(changed);
+}
+
+// Tables without a limit set none.
+int MostOf(int Limits::* thing) {
+    const int most = Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo()->Limits().*thing;
+    return most > 0 ? most : INT32_MAX;
 }
 
 }
@@ -55,6 +79,37 @@ void Belongings::RefreshDeckView(const CardList& cards) {
     Events::Send(Events::EventAttributeType::OnRefreshDeckView, Events::OnRefreshDeckViewParam(cards));
 }
 
+int Belongings::SurplusOf(int cardId, int count) {
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    const auto grade = tables.GetCardGrade(cardId);
+    const auto owned = FindCard(cardId);
+    const int level = owned != nullptr ? owned->Level : tables.LevelUpInfoGetMinLevel(grade);
+    const int needed = tables.LevelUpInfoGetMaxCount(grade) -
+                       tables.LevelUpInfoGetNeedCountByLevel(grade, level - 1) -
+                       (owned != nullptr ? owned->Count : 0);
+    return count - std::clamp(needed, 0, count);
+}
+
+int Belongings::Stock::With(int64_t amount) const {
+    return std::min(Sum(Held, amount), std::max(Held, Most));
+}
+
+Belongings::Stock Belongings::Gold() {
+    return {InWallet(&NumericPlayerInfoModel::Gold), MostOf(&Limits::MaxGold)};
+}
+
+Belongings::Stock Belongings::Jewels() {
+    return {InWallet(&NumericPlayerInfoModel::Jewel), MostOf(&Limits::MaxJewel)};
+}
+
+Belongings::Stock Belongings::CubePieces() {
+    return {MyInfo::Instance()->CubePiece(), MostOf(&Limits::MaxCubePiece)};
+}
+
+Belongings::Stock Belongings::TimeElixir() {
+    return {TimeElixirCount(), MostOf(&Limits::MaxTimeElixir)};
+}
+
 namespace {
 
 struct Wallets {
@@ -71,21 +126,21 @@ void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numb
     if (numbers == nullptr)
         return;
     ++Engine::OfThisRun<Wallets>().Taken;
-    numbers->Gold = std::max(Sum(numbers->Gold, -int64_t(overflowGold)), 0);
-    MyInfo::Instance()->SetNumericPlayerInfo(numbers);
+    const auto taken = std::make_shared<NumericPlayerInfoModel>(*numbers);
+    taken->Gold = std::max(Sum(taken->Gold, -int64_t(overflowGold)), 0);
+    MyInfo::Instance()->SetNumericPlayerInfo(taken);
 }
 
-void Belongings::AddToWallet(int NumericPlayerInfoModel::* part, int amount) {
-    const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
-    if (wallet == nullptr)
-        return;
-    const auto changed = std::make_shared<NumericPlayerInfoModel>(*wallet);
-    changed.get()->*part = std::max(Sum(changed.get()->*part, amount), 0);
-    MyInfo::Instance()->SetNumericPlayerInfo(changed);
+void Belongings::AddGold(int amount) {
+    SetInWallet(&NumericPlayerInfoModel::Gold, Gold().With(amount));
+}
+
+void Belongings::AddJewels(int amount) {
+    SetInWallet(&NumericPlayerInfoModel::Jewel, Jewels().With(amount));
 }
 
 void Belongings::AddCubePieces(int64_t count) {
-    MyInfo::Instance()->SetCubePiece(Sum(MyInfo::Instance()->CubePiece(), count));
+    MyInfo::Instance()->SetCubePiece(CubePieces().With(count));
 }
 
 void Belongings::SetTimeElixir(int count) {
@@ -97,7 +152,7 @@ void Belongings::SetTimeElixir(int count) {
 }
 
 void Belongings::AddTimeElixir(int64_t count) {
-    SetTimeElixir(Sum(TimeElixirCount(), count));
+    SetTimeElixir(TimeElixir().With(count));
 }
 
 void Belongings::TakePrivateCDP(int points) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -21,12 +22,29 @@ void ResetMonsterPellix(const MonsterPellixModel& card);
 // Tells the deck's views of cards that have changed.
 void RefreshDeckView(const CardList& cards);
 
+// How many of so many new copies no level of the card needs any more. The service pays gold for those.
+int SurplusOf(int cardId, int count);
+
+// What the player has of something that can be held up to a limit.
+struct Stock {
+    int Held;
+    int Most;
+    int Room() const { return std::max(Most - Held, 0); }
+    // Stops at the limit, as the service does. Who holds more already keeps it.
+    int With(int64_t amount) const;
+};
+Stock Gold();
+Stock Jewels();
+Stock CubePieces();
+Stock TimeElixir();
+
 // None changes nothing. Gold for surplus cards is held back until the popup that shows them pays it.
 void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);
 // How often that has happened in this run.
 int WalletsTaken();
 // What was paid or gained without a reply that brings numbers.
-void AddToWallet(int NumericPlayerInfoModel::* part, int amount);
+void AddGold(int amount);
+void AddJewels(int amount);
 void AddCubePieces(int64_t count);
 // Both tell of it first, and then change it.
 void SetTimeElixir(int count);

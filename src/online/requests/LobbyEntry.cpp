@@ -15,6 +15,7 @@
 #include "online/platform/Notifier.h"
 #include "online/player/DeckModel.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/Belongings.h"
 #include "online/requests/ILobbyTabs.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/requests/families/CubeRequests.h"
@@ -171,7 +172,7 @@ void LobbyEntry::TakeOver(const LoginInfoModel& login) {
         me.MyClanInfo != nullptr || me.MyMemberInfo != nullptr; // the clan is asked for anew
     if (wasMember && login.PlayerInfo->OidClan == 0)
         Social::MyClan::Forget(); // it has thrown the player out meanwhile
-    me.SetNumericPlayerInfo(login.PlayerInfo->NumericPlayerInfo);
+    Belongings::TakeNumbers(login.PlayerInfo->NumericPlayerInfo);
     me.DeckInfoModel->DeckList = login.DeckList;
     me.DeckInfoModel->CurrentUsingDeck = login.PlayerInfo->UsingDeck;
     me.Licenses = login.Licenses;
@@ -271,10 +272,7 @@ void LobbyEntry::InitLobbyTabs() {
 void LobbyEntry::CollectWhatWaits() {
     if (WebClient::Instance()->Dispatcher().IsEnteredAnew())
         return;
-    if (!Me().RemainUnreward.empty())
-        Handler.Cubes().OpenUnReward();
-    else if (Me().RemainCubes > 0)
-        Handler.Cubes().OpenCube();
+    Handler.Cubes().OpenUnReward();
     const auto isOwed = [](const auto& mission) {
         return !mission.second && MissionRequests::IsPaidUnasked(mission.first);
     };

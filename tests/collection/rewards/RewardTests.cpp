@@ -175,6 +175,26 @@ TEST_F(RewardTest, TheBuyBoxShowsWhatIsBought) {
     SavePicture("RewardsBuyBoxChances");
 }
 
+TEST_F(RewardTest, TheBuyBoxSaysWhatIsLost) {
+    const int most = Tables().GameLogicInfo()->Limits->MaxGold;
+    Lobby::Belongings::AddGold(most - 10'000 - Gold());
+    InBothLanguages([&](const std::string& ending) {
+        const auto box = UI2::BuyMessageBox::OnShow();
+        box->AddButton("150", Common::Types::PaymentType::Jewel);
+        box->OnAddItem(RewardType::Gold, 20'000);
+        box->OnAddItem(RewardType::CubePiece, 5);
+        box->OnSetPellixReward(Epic919, 2, 3);
+        box->OnSetMessage("Buy this?", "Chest of gold");
+        Wait(0.4);
+        if (ending.empty())
+            EXPECT_EQ(TextOf("Panel/Loss"), "Gold: you have room for only 10000 of 20000\n"
+                                            "3 of 5 copies are surplus: 1200 gold for them");
+        SavePicture("RewardsBuyBoxLoss" + ending);
+        PressBack();
+    });
+    EXPECT_EQ(Gold(), most - 10'000);
+}
+
 TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
     const int before = Gold();
     Lobby::LobbyModel::Instance().TakeNewCard = {Epic919};
@@ -196,6 +216,17 @@ TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
     PressBack();
     EXPECT_FALSE(IsShown("ExpeditionRewardPopup"));
     EXPECT_EQ(Gold(), before + EpicExchange);
+}
+
+TEST_F(RewardTest, AWalletThatComesBeforeTheBonusHasItsGoldAlready) {
+    UI2::ExpeditionRewardPopup::Instance()->OnShow({{.Gold = 300}, {.Pellixes = {Won(Epic919, 5)}}},
+                                                   {Won(Epic919, 0, 5)}, false);
+    Lobby::Belongings::TakeNumbers(Me().NumericPlayerInfo());
+    const int before = Gold();
+    PressBack();
+    Wait(0.4);
+    EXPECT_EQ(TextsOf("Rewards"), "x5|over x 5|2000|");
+    EXPECT_EQ(Gold(), before);
 }
 
 TEST_F(RewardTest, ThePlayerPicksCardsAndClaimsThemInThatOrder) {

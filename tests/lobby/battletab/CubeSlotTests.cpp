@@ -11,6 +11,7 @@
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "online/player/CubeSlotRules.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/families/ShopRequests.h"
 #include "staticdata/records/lobby/MakeCubeInfo.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
 #include "tests/support/HeardEvents.h"
@@ -384,6 +385,11 @@ TEST_F(CubeSlotTest, WithLittleElixirAButtonLeadsToTheShop) {
     Tap("ElixirSale");
     ASSERT_EQ(moves.All.size(), 1u);
     EXPECT_EQ(moves.Last().SubPageIndex, 3);
+
+    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Purchases[106] = {106, 1, books.Now}; });
+    Handler().Shop().ShopList();
+    Step();
+    EXPECT_FALSE(IsShown("ElixirSale")) << "The day's only purchase is made";
 }
 
 TEST_F(CubeSlotTest, TheSmallPopupsOfCraftingTellTheirNumbers) {

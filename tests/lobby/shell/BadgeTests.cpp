@@ -129,8 +129,10 @@ TEST_F(BadgeTest, AShopWithoutOffersLightsNothing) {
     GoTo(SceneName::Shop);
     GoTo(SceneName::Battle);
     SettingsStore::Shared().Remove("ShopCashInfoIdList");
-    Events::Send(Events::EventAttributeType::OnShopInfo,
-                 Events::OnShopInfoParam(std::make_shared<Lobby::ShopListResponseModel>()));
+    Events::Send(
+        Events::EventAttributeType::OnShopInfo,
+        Events::OnShopInfoParam(std::make_shared<Lobby::ShopListResponseModel>(
+            Lobby::ShopListResponseModel{.List = std::make_shared<Lobby::ShopListResponseModel::Offers>()})));
     EXPECT_FALSE(IsSeen(ShopButton));
 }
 

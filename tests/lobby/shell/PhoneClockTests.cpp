@@ -58,7 +58,7 @@ TEST_F(PhoneClockTest, WhateverItSaysTheLobbyIsTheSame) {
         Handler().Cubes().OpenCubeSlot(0, false, false);
         AwaitAnswers();
         seen.OpenedCubes = opened.Take().size();
-        for (const auto& offer : Me().ShopInfo->List)
+        for (const auto& offer : *Me().ShopInfo->List)
             seen.Offers.push_back(offer->ProductId);
         return seen;
     };

@@ -61,6 +61,15 @@ TEST_F(PurchaseTest, EachKindTellsWhatItSellsBeforeItIsBought) {
     }
 }
 
+TEST_F(PurchaseTest, ACardThatNeedsNoMoreCopiesIsNotSoldWithoutAWord) {
+    const int card = Me().ShopInfo->DailyCycleRewards.at(203).at(0).CardId;
+    EditRecord([&](Ledger& books) {
+        books.Me.Cards[card] = {.Id = card, .Level = books.Data.LevelUpInfoGetMaxLevel(card)};
+    });
+    Tap("Product203/Buy");
+    EXPECT_THAT(TextsOf("BuyMessageBox"), HasSubstr("1 of 1 copies are surplus: 400 gold for them"));
+}
+
 TEST_F(PurchaseTest, WhoIsShortOfGoldIsLedToIt) {
     EditRecord([](Ledger& books) { books.Me.Wallet.Gold = 299; });
     Tap("Product107/Body/Buy");

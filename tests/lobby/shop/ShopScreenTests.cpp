@@ -5,6 +5,7 @@
 #include "foundation/events/EventSystem.h"
 #include "lobby/shop/DateTimeExtensions.h"
 #include "online/requests/families/MissionRequests.h"
+#include "online/requests/families/ShopRequests.h"
 #include "tests/lobby/shop/ShopTest.h"
 
 using Common::Types::ShopListDisplayType;
@@ -54,9 +55,9 @@ TEST_F(ShopScreenTest, AllOffersStandInTheirSections) {
 
 TEST_F(ShopScreenTest, AnOddListIsShownAsFarAsItMakesSense) {
     ChangeList([](Lobby::ShopListResponseModel& shop) {
-        std::erase_if(shop.List, [](auto& entry) { return entry->TabType == ShopTabType::Special; });
+        std::erase_if(*shop.List, [](auto& entry) { return entry->TabType == ShopTabType::Special; });
         const auto add = [&](int productId, ShopTabType tab, ShopListDisplayType kind) {
-            shop.List.push_back(
+            shop.List->push_back(
                 std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = productId,
                                                                           .TabType = tab,
                                                                           .DisplayType = kind,
@@ -75,6 +76,16 @@ TEST_F(ShopScreenTest, AnOddListIsShownAsFarAsItMakesSense) {
               "Product201 Product202 Product203 Product104 BlankTile BlankTile ");
     EXPECT_TRUE(log.Has("ShopDisplayType Wrong Type ! Premium"));
     SavePicture("ShopSoldOut");
+}
+
+TEST_F(ShopScreenTest, AShopThatIsEmptiedDuringAVisitShowsNoOffers) {
+    Service().Fail(Path::ShopList, {.Body = R"({"List":[]})"});
+    Handler().Shop().ShopList();
+    Wait(0.2);
+    EXPECT_FALSE(IsShown("Product101") || IsShown("Product201") || IsShown("Product301") ||
+                 IsShown("Product421"));
+    EXPECT_TRUE(IsShown("SpecialSoldOut") && IsShown("DailyCycleSoldOut"));
+    SavePicture("ShopEmptied");
 }
 
 TEST_F(ShopScreenTest, TheTabsJumpAndFollowTheList) {

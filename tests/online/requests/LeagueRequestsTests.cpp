@@ -72,6 +72,15 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
     EXPECT_EQ(Record().Mails.size(), mailsBefore + 2);
 }
 
+TEST_F(LeagueRequestsTest, ABonusEndsWithItsLeague) {
+    for (const auto& [reply, bonuses] : {std::pair("{}", 1u), {R"({"Bonuses":[]})", 0u}}) {
+        Answer(RestfulAPI::GroupLeague::RefreshGroupLeague, reply);
+        Leagues().RefreshGroupLeague();
+        AwaitAnswers();
+        EXPECT_EQ(Me().Bonuses.size(), bonuses) << reply;
+    }
+}
+
 TEST_F(LeagueRequestsTest, ASeasonsEndResetsTheRatingAndNamesItsReward) {
     HeardRecords<Event::OnRefreshTierLeague, Events::OnRefreshTierLeagueParam> refreshed;
     HeardRecords<Event::OnListTierLeague, Events::OnListTierLeagueParam> rankings;

@@ -178,7 +178,7 @@ TEST_F(LostAnswerTest, OfAPlayerWhoHasEverything) {
          [](Ledger& books) { books.Me.Cards[908].Count = 5000; }},
         {Path::SummonerSkillLevelUp, [] { Handler().Decks().LevelUpSummonerSkill(90100, false); }},
         {Path::ReceiveProductReward, [] { Handler().Shop().RequestReceiveProductReward({1, {927}}); },
-         [](Ledger& books) { books.Me.UnclaimedRewards = {{1}, {1}}; }},
+         [](Ledger& books) { books.Me.UnclaimedRewards = {{1, {}}, {1, {}}}; }},
         {Path::ShopBuy, [] { Handler().Shop().ShopBuy(421, PaymentType::Jewel); }},
         {Path::RewardAds, [] { Ask(Path::RewardAds); },
          [](Ledger& books) { books.Me.LastAd = books.Now - TimeSpan::FromDays(9); }},

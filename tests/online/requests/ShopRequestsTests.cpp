@@ -137,6 +137,29 @@ TEST_F(ShopRequestsTest, EachClaimForBuyingOftenIsAnswered) {
     ExpectAgreement();
 }
 
+TEST_F(ShopRequestsTest, AllThatIsOwedIsOfferedAndUnknownRewardsHoldNothingUp) {
+    int shown = 0;
+    Lobby::Openers::Instance().Rewards.Open = [&](auto&, auto&, bool) { ++shown; };
+    HeardCubes cubes;
+    EditRecord([](Ledger& books) {
+        books.Me.UnclaimedRewards = {{777, {}}, {2, {}}, {2, {}}};
+        books.Me.Cubes = {books.CubeOf(0, Common::Types::ConsumeGrade::Bronze, 1)};
+    });
+    AwaitAnswers();
+    EXPECT_EQ(shown, 2);
+    EXPECT_EQ(cubes.All.size(), 1u);
+}
+
+TEST_F(ShopRequestsTest, AnEmptiedShopIsEmpty) {
+    for (const auto& [reply, isEmpty] :
+         {std::pair("{}", false), {R"({"List":null})", false}, {R"({"List":[]})", true}}) {
+        Answer(Path::ShopList, reply);
+        Shop().ShopList();
+        AwaitAnswers();
+        EXPECT_EQ(Me().ShopInfo->List->empty(), isEmpty) << reply;
+    }
+}
+
 TEST_F(ShopRequestsTest, AnOfferIsShownForItsWindowAndAgainAfterItsReset) {
     const DateTime start = Engine::Clock::UtcNow();
     Lobby::ShopListItem offer{.ProductId = 107, .DisplayTime = 60, .ResetTime = 1440};
@@ -178,8 +201,8 @@ TEST_F(ShopRequestsTest, LimitsEndByTheDateOfTheLastPurchase) {
         EXPECT_EQ(UI2::Lobby::Shop::Helper::CanBuy(now, product, {}, &history), canBuy) << now.ToIsoText();
     }
     const auto count = [](bool forBadge) {
-        return UI2::Lobby::Shop::Helper::GetActiveEventElements(Me().ShopInfo->List, Me().ShopInfo->Histories,
-                                                                forBadge);
+        return UI2::Lobby::Shop::Helper::GetActiveEventElements(*Me().ShopInfo->List,
+                                                                Me().ShopInfo->Histories, forBadge);
     };
     const int before = count(false);
     Shop().ShopBuy(106, PaymentType::Jewel);

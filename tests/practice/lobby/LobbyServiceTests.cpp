@@ -1,10 +1,14 @@
 #include "engine/Frame.h"
+#include "engine/reflect/Describe.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/LobbyService.h"
 #include "practice/lobby/families/Families.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
+#include "staticdata/records/lobby/FixedCubeInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "staticdata/records/lobby/TierTable.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -15,6 +19,7 @@
 using namespace Lobby;
 using namespace Practice;
 using Common::Types::EndMissionType;
+using Common::Types::MonsterGrade;
 using Common::Types::TeamType;
 using Common::Utility::FromJson;
 using Service::Ledger;
@@ -223,6 +228,44 @@ TEST_F(LobbyServiceTest, WhoRisesInTheGroupLeagueWaitsForANewGroupToFill) {
     EXPECT_EQ(members(), all);
 }
 
+TEST_F(LobbyServiceTest, AWinAtAFullPurseTellsOfNoGold) {
+    const int most = ServiceData().GameLogicInfo()->Limits->MaxGold;
+    service.Edit(me.oidAccount, [&](Ledger& books) { books.Me.Wallet.Gold = most - 1; });
+    EXPECT_EQ(Finish(FindMatch(), {}).reward_gold(), 1);
+    EXPECT_EQ(Finish(FindMatch(), {}).reward_gold(), 0);
+    EXPECT_EQ(Record().Wallet.Gold, most);
+}
+
+// The client tells of the tier's limit, whatever the league.
+TEST_F(LobbyServiceTest, LeaguesEarnNoMoreGoldADayThanTheirTier) {
+    service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Elo = books.Me.BestElo = 5000; });
+    int gold = 0;
+    for (int win = 0; win < 40; ++win)
+        gold += Finish(FindMatch(), {}).reward_gold();
+    EXPECT_EQ(gold, ServiceData().DailyRewardLimitInfos()[ServiceData().GetTier(5000)]->MatchWinGold);
+}
+
+// The card changes at midnight.
+TEST_F(LobbyServiceTest, TheCardOfTheDayIsThatOfItsPurchase) {
+    service.Edit(me.oidAccount, [](Ledger& books) {
+        books.Me.Wallet.Gold = 100'000;
+        books.Me.Elo = books.Me.BestElo = 500;
+    });
+    constexpr int product = 201;
+    const auto todays = [&] {
+        return Ask<ShopListResponseModel>(me, "shop/list").DailyCycleRewards.at(product).at(0).CardId;
+    };
+    const int bought = todays();
+    ASSERT_EQ(Ask(me, "shop/201/buy", R"("paymentType":1,)").ErrorCode, LobbyErrors::Success);
+    Engine::Clock::Advance(24 * 3600);
+    ASSERT_NE(todays(), bought);
+    const int reward = ServiceData().ShopProductInfos()[product]->RewardId;
+    const auto claimed =
+        Ask<ProductRewardResponse>(me, "receiveProductReward", fmt::format(R"("RewardId":{},)", reward));
+    ASSERT_EQ(claimed.Pellixes.size(), 1u);
+    EXPECT_EQ(claimed.Pellixes[0]->Id, bought);
+}
+
 TEST_F(LobbyServiceTest, ABattleKnowsAPlayersPlaceInTheTierLeague) {
     const auto rank = [&] { return desk.FindPlayer(me.oidAccount)->Rank; };
     EXPECT_EQ(rank(), 0);
@@ -311,15 +354,39 @@ TEST_F(LobbyServiceTest, ShowMatchesAreRecordedOnceForEachPageOfTheList) {
     EXPECT_EQ(service.Edit([](Service::World& world) { return world.Replays.size(); }), 6u);
 }
 
-TEST_F(LobbyServiceTest, EveryOrbHoldsItsCardsAndEveryMadeUpDeckIsWhole) {
+// The shop and the cubes' pages promise both by number. Of a grade that has a chance besides, one more may
+// come.
+TEST_F(LobbyServiceTest, EveryOrbHoldsTheCardsThatItPromises) {
     service.Edit(me.oidAccount, [](Ledger& books) {
-        for (const auto& orb : books.Data.OrbInfos().GetList()) {
-            int cards = 0;
-            for (const auto& card :
-                 Service::Cubes::Open(books, books.CubeOf(0, orb->ConsumeGrade, orb->Arena)).RewardList)
-                cards += card->Count + card->GainOverflowCount;
-            EXPECT_GT(cards, 0) << orb->OrbId;
-        }
+        const auto cubeOf = [&](const Common::StaticData::OrbInfo& orb) {
+            for (const auto& fixed : books.Data.FixedCubeInfo().GetList())
+                if (fixed->OrbInfoId == orb.OrbId)
+                    return books.CubeOf(fixed->Id, orb.ConsumeGrade, orb.Arena);
+            return books.CubeOf(0, orb.ConsumeGrade, orb.Arena);
+        };
+        for (const auto& orb : books.Data.OrbInfos().GetList())
+            for (int draw = 0; draw < 30; ++draw) {
+                std::map<MonsterGrade, int> held;
+                int total = 0;
+                for (const auto& card : Service::Cubes::Open(books, cubeOf(*orb)).RewardList) {
+                    held[books.Data.GetCardGrade(card->Id)] += card->Count + card->GainOverflowCount;
+                    total += card->Count + card->GainOverflowCount;
+                }
+                const bool hasExtraCards = orb->ExtraOrbInfoId > 0;
+                EXPECT_TRUE(hasExtraCards ? total >= orb->TotalNumCard : total == orb->TotalNumCard)
+                    << orb->OrbId << ": " << total;
+                for (const auto grade : {MonsterGrade::Rare, MonsterGrade::Epic, MonsterGrade::Legendary}) {
+                    const int sure = orb->CertainCounts.at(grade),
+                              most = sure + (orb->BasicRates.at(grade) > 0);
+                    EXPECT_TRUE(held[grade] >= sure && (hasExtraCards || held[grade] <= most))
+                        << orb->OrbId << ", " << Engine::EnumName(grade) << ": " << held[grade];
+                }
+            }
+    });
+}
+
+TEST_F(LobbyServiceTest, EveryMadeUpDeckIsWhole) {
+    service.Edit(me.oidAccount, [](Ledger& books) {
         for (const Service::Player& player : books.World.Population) {
             std::set<int> cards;
             for (const auto& [slot, card] : player.Deck())

@@ -35,6 +35,7 @@ public:
     static Engine::Ref<CubeOpenPopup> Instance();
 
     Engine::Signal<> Close; // just before it goes
+    HeldGold::Claim Claim;  // to the gold of its tiles; older than the popup if the cube had to wait
 
     // With `needGoldSync` the gold is not yet in the player's wallet, and goes there when its tile is turned.
     void OnSetData(Common::Types::ConsumeGrade grade, int gold, bool needGoldSync, const CardList& list,
@@ -78,7 +79,6 @@ private:
     Engine::Ref<Engine::SceneObject> _cubeOpenEffectEpic;
     Engine::Ref<Engine::SceneObject> _cubeOpenEffectLegendary;
 
-    HeldGold::Claim _claim;
     Stage _stage = Stage::Preparing;
     std::vector<glm::vec3> _points;                            // where the tiles go
     std::vector<Engine::Ref<ICubeOpenPopupElement>> _elements; // in the order in which taps turn them

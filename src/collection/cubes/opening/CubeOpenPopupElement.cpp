@@ -65,7 +65,7 @@ void CubeOpenPopupElement::Pay() {
         SetLabel(_overChangeGold->Find("OverCountField")->Get<Text>(),
                  FormatText("over x {0}", _gainOverflowCount));
     };
-    HeldGold::Release(Claim.StillOwed(gold), &Owner(), {this, showPayment});
+    HeldGold::Release(Claim, gold, &Owner(), {this, showPayment});
 }
 
 void CubeOpenPopupElement::Revealed() {

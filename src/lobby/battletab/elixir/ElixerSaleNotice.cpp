@@ -1,9 +1,11 @@
 #include "lobby/battletab/elixir/ElixerSaleNotice.h"
 
 #include "collection/tabs/ShopPage.h"
+#include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/shop/Helper.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/SoundInfo.h"
@@ -36,17 +38,17 @@ void ElixerSaleNotice::Refresh() {
     Owner().SetShown(isSaleTimeElixir && elixir != nullptr && elixir->Count <= showTimeElixirCount);
 }
 
-// The first offer of elixir decides.
+// The first offer of elixir decides. A sale is over once the player has bought all that they may.
 void ElixerSaleNotice::OnShopInfo(const Events::OnShopInfoParam& shop) {
     if (shop.Result == nullptr)
         return;
     const auto& products = Common::StaticInfo::StaticInfoManager::Instance().ShopProductInfos();
-    for (const auto& offer : shop.Result->List) {
+    isSaleTimeElixir = false;
+    for (const auto& offer : *shop.Result->List) {
         if (!products.Exist(offer->ProductId) || products[offer->ProductId]->TimeElixir <= 0)
             continue;
-        const auto* history = shop.Result->HistoryOf(offer->ProductId);
-        isSaleTimeElixir =
-            history == nullptr || products[offer->ProductId]->BuyLimitCount >= history->numBuyCount;
+        isSaleTimeElixir = Shop::Helper::CanBuy(Engine::Clock::UtcNow(), *products[offer->ProductId], *offer,
+                                                shop.Result->HistoryOf(offer->ProductId));
         break;
     }
     Refresh();

@@ -26,6 +26,7 @@ public:
     static Engine::Ref<LeagueRewardPopup> Instance();
 
     void OnShow(const Common::StaticData::Mission::MissionRewardInfo& reward);
+    int MissionRewardId() const { return _missionRewardId; }
     void Close() override;
 
 private:

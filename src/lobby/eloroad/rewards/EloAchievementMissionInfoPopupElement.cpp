@@ -93,8 +93,6 @@ void EloAchievementMissionInfoPopupElement::ShowReward(
         _summonerReward->OnSetData(reward.SummonerId);
     } else if (!isSkill) {
         _rewardList->OnSetData(&reward, true, true);
-        if (reward.DiscPellixId != 0)
-            _rewardList->OnSetPellixReward(reward.DiscPellixId, reward.DiscPellixCount, 0);
     }
 }
 

@@ -20,8 +20,6 @@ void AttendanceElement::OnSetDay(int day, const ::Common::StaticData::Mission::M
     SetLabel(_dayText, Translate("UI.AttendanceEvent.Attence", day));
     _rewardList->RecycleAll();
     _rewardList->OnSetData(reward, true, true);
-    if (reward != nullptr && reward->DiscPellixId != 0)
-        _rewardList->OnSetPellixReward(reward->DiscPellixId, reward->DiscPellixCount, 0);
 }
 
 void AttendanceElement::SetState(State state) {

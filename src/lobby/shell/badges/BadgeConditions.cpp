@@ -114,7 +114,7 @@ std::string BuyableOffers(const ShopListResponseModel* shop) {
     std::string offers;
     if (shop == nullptr)
         return offers;
-    for (const auto& item : shop->List) {
+    for (const auto& item : *shop->List) {
         if (item->TabType != ShopTabType::Special && item->TabType != ShopTabType::Premium)
             continue;
         const auto product = Tables().ShopProductInfos()[item->ProductId];

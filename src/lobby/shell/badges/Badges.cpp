@@ -36,7 +36,7 @@ void Badges::OnChangeMenu(const Events::OnChangeMenuParam& change) {
 
 void Badges::OnShopInfo(const Events::OnShopInfoParam& shop) {
     Show(_shopBadge, shop.Result != nullptr && Shop::Helper::GetActiveEventElements(
-                                                   shop.Result->List, shop.Result->Histories, true) > 0);
+                                                   *shop.Result->List, shop.Result->Histories, true) > 0);
 }
 
 }

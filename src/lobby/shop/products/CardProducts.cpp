@@ -9,6 +9,7 @@
 #include "online/player/GradeInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
+#include "online/requests/Belongings.h"
 #include "online/requests/shop/Helper.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/lobby/ProductInfo.h"
@@ -55,6 +56,11 @@ CardInfo CardOfTheDay(int productId) {
     return cards[0];
 }
 
+void AddCard(BuyMessageBox& box, const CardInfo& card) {
+    const int surplus = ::Lobby::Belongings::SurplusOf(card.CardId, card.Count);
+    box.OnSetPellixReward(card.CardId, card.Count - surplus, surplus);
+}
+
 }
 
 void ShopProductCardGrade::InitProductReward() {
@@ -92,7 +98,7 @@ void ShopProductFixedCard::InitProductReward() {
 
 void ShopProductFixedCard::addItemOnBuyMessageBox(BuyMessageBox& box) {
     for (const CardInfo& card : ProductRewards::FixedCardsOf(Product()))
-        box.OnSetPellixReward(card.CardId, card.Count, 0);
+        AddCard(box, card);
     AbstractShopProduct::addItemOnBuyMessageBox(box);
 }
 
@@ -134,7 +140,7 @@ void ShopProductDailyCycleCard::FollowTheDaysCard() {
 
 void ShopProductDailyCycleCard::addItemOnBuyMessageBox(BuyMessageBox& box) {
     if (cardInfo.CardId != 0)
-        box.OnSetPellixReward(cardInfo.CardId, cardInfo.Count, 0);
+        AddCard(box, cardInfo);
     AbstractShopProduct::addItemOnBuyMessageBox(box);
 }
 

@@ -11,7 +11,6 @@
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "lobby/shop/products/ProductRewards.h"
-#include "online/player/MyInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
@@ -51,13 +50,13 @@ void ShowPortrait(int cardId, Ref<Picture> skill, Ref<RawPicture> monster) {
         monster->SetTexture(LoadAllSprite::Instance().GetMonsterTexture("Monster_" + std::to_string(cardId)));
 }
 
-std::vector<int> EpicCardsWithinReach() {
+// Those that a cube of this tier can hold.
+std::vector<int> EpicCardsOfTier(int tier) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
-    const int level = ::Lobby::MyInfo::Instance()->MysticOrbLevel();
     std::vector<int> cards;
     const auto consider = [&](const auto& card, ::Common::Types::MonsterGrade grade) {
         if (!card.IsHide && card.IsUsable && grade == ::Common::Types::MonsterGrade::Epic &&
-            card.MinimumArena <= level)
+            card.MinimumArena <= tier)
             cards.push_back(card.Id);
     };
     for (const auto& skill : tables.SkillInfos().GetList())
@@ -122,8 +121,9 @@ void ShopProductGachaCard::addItemOnBuyMessageBox(BuyMessageBox& box) {
 
 void ShopProductStarterPackage::InitProductReward() {
     ShopProductCardGrade::InitProductReward();
-    if (Product().CubeCount > 0)
-        _epic = EpicCardsWithinReach();
+    const auto cube = StaticInfoManager::Instance().GetOrbInfoFromFixedCube(Product().FixedCubeId);
+    if (Product().CubeCount > 0 && cube != nullptr)
+        _epic = EpicCardsOfTier(cube->Arena);
     for (const auto& frame : _imageElement) {
         frame->SetAlpha(0);
         if (!_epic.empty())

@@ -69,7 +69,7 @@ std::string LengthOf(const TextField& field) {
 }
 
 void BookAdvertisement(int64_t oidAd, const std::string& title) {
-    Lobby::Belongings::AddToWallet(&Lobby::NumericPlayerInfoModel::Jewel, -Rules()->DefaultNeedJewel);
+    Lobby::Belongings::AddJewels(-Rules()->DefaultNeedJewel);
     if (MyClan::Id() == 0)
         return;
     const Lobby::ClanModel& clan = *MyInfo::Instance()->MyClanInfo->Info;

@@ -253,7 +253,7 @@ void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
                                                                  : Outcome::InvalidName);
     Present(Me().Playerinfo).OidClan = reply.MyClanOid;
     SettingsStore::Shared().Set(MyClan::SettingsKey, reply.MyClanOid);
-    Belongings::AddToWallet(&NumericPlayerInfoModel::Gold, -Rules()->CreateGoldCost);
+    Belongings::AddGold(-Rules()->CreateGoldCost);
     RequestMyClanInfo();
     Me().Progresses.Apply(reply.ProgressChanges);
     TellOutcome(EventAttributeType::OnCreateClan, Outcome::Success);

@@ -202,7 +202,9 @@ void CubeRequests::ShowOpenedCube(const OpenCubeResultModel& cube) {
     const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
     const int displayId =
         rewards.Exist(cube.MissionRewardId) ? rewards[cube.MissionRewardId]->CubeDisplayId : 0;
-    Events::Send(EventAttributeType::OnOpenCube, Events::OnOpenCubeParam(cube, false, displayId));
+    Events::OnOpenCubeParam opened(cube, false, displayId);
+    opened.WalletsTaken = Belongings::WalletsTaken();
+    Events::Send(EventAttributeType::OnOpenCube, &opened);
 }
 
 void CubeRequests::OnCubeOpenPopupClosed() {
@@ -218,7 +220,10 @@ void CubeRequests::OpenUnReward() {
     for (const UnRewardModel& owed : Me().RemainUnreward)
         if (rewards.Exist(owed.RewardId) && Handler.Shop().ClaimCards(*rewards[owed.RewardId]))
             return;
-    Debug::Log("Remain rewardInfo Count is zero");
+    if (!Me().RemainUnreward.empty())
+        Debug::Log("Remain rewardInfo Count is zero");
+    if (Me().RemainCubes > 0)
+        OpenCube();
 }
 
 }

@@ -3,6 +3,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
+#include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 
 namespace Lobby {
@@ -168,11 +169,15 @@ void DeckRequests::OnSummonerSkillLevelUp(const std::shared_ptr<MonsterLevelUpRe
     TakeLevelUp(reply);
 }
 
-// Gold and progress are for the lobby's screens to take over.
 void DeckRequests::TakeLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
     Debug::Log("LevelUp Done");
-    if (Succeeded(*reply))
+    if (Succeeded(*reply)) {
         Belongings::ResetMonsterPellix({reply->MonsterId, reply->MonsterLevel, reply->MonsterCount});
+        if (const auto& now = reply->NumericPlayerInfo; now != nullptr)
+            LobbyModel::Instance().IsPlayerLevelUp = now->Level != Me().NumericPlayerInfo()->Level;
+        Belongings::TakeNumbers(reply->NumericPlayerInfo);
+        Me().Progresses.Apply(reply->ProgressChanges);
+    }
     Events::Send(EventAttributeType::OnMonsterLevelUp, Events::OnMonsterLevelUpParam(reply));
     Belongings::TakePrivateCDP(reply->PrivateCDP);
 }

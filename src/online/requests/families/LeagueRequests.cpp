@@ -113,8 +113,8 @@ void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) 
         me.GroupLeagueModel = reply.GroupLeagueModel;
         me.GroupLeaguePlayerModel = reply.GroupLeaguePlayerModel;
         me.LastGroupLeaguePlayerModel = reply.LastGroupLeaguePlayer;
-        if (!reply.Bonuses.empty())
-            me.Bonuses = reply.Bonuses;
+        if (reply.Bonuses != nullptr)
+            me.Bonuses = *reply.Bonuses;
         GroupLeagueHelper::CurrentMyTier() =
             reply.GroupLeaguePlayerModel != nullptr ? reply.GroupLeaguePlayerModel->Tier : 0;
         GroupLeagueHelper::RefreshState();

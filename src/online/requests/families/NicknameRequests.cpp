@@ -35,7 +35,7 @@ void InviteToLink() {
 
 void PayForTheChange() {
     const auto& prices = StaticInfoManager::Instance().GameLogicInfo()->Numerics;
-    Belongings::AddToWallet(&NumericPlayerInfoModel::Jewel, -prices->ChangeNicknameJewelCost);
+    Belongings::AddJewels(-prices->ChangeNicknameJewelCost);
 }
 
 void Rename(MyInfo& me, const std::string& name) {

@@ -199,21 +199,16 @@ void QuestRequests::CheckEventQuestResult(const Quest& quest) {
     Send(Path::CheckEventQuestResult, Gate::Lock, MessageData::Data("Index", quest.questIndex));
 }
 
-// Unlike the others: its cube pieces show only at the next entry into the lobby.
 void QuestRequests::OnCheckEventQuestResult(const std::shared_ptr<CheckEventQuestResultResponse>& reply) {
     Unlock(Path::CheckEventQuestResult);
     if (!Succeeded(*reply) || reply->Result == nullptr || reply->NewEventQuest == nullptr)
         return RefreshQuest();
     const QuestResult& result = *reply->Result;
-    if (!result.Pellixes.empty()) {
-        Belongings::AddRewardMonsterPellix(result.Pellixes);
+    ApplyQuestResult(result);
+    if (!result.Pellixes.empty())
         Openers::Instance().Rewards(result.Rewards, result.Pellixes, false);
-        Belongings::RefreshDeckView(result.Pellixes);
-    }
     Me().ApplyEventQuest(reply->NewEventQuest);
     Me().Progresses.Apply(reply->ProgressChanges);
-    Belongings::TakeNumbers(result.NumericPlayerInfo);
-    Belongings::AddTimeElixir(Total(result, &QuestReward::TimeElixir));
     ShowEventQuests({reply->NewEventQuest}, true);
     Events::Send(EventAttributeType::OnCheckEventQuestResult, Events::OnCheckEventQuestResultParam(reply));
 }

@@ -59,7 +59,9 @@ LobbyErrors TakeBuyCountReward(int id) {
     const auto reward = tables.BuyCountRewardInfos()[id];
     if (reward == nullptr || tables.GetCardGrade(reward->CardId) == Common::Types::MonsterGrade::Unknown)
         return LobbyErrors::InternalError;
-    const auto gained = std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount);
+    const int surplus = Belongings::SurplusOf(reward->CardId, reward->CardCount);
+    const auto gained =
+        std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount - surplus, surplus);
     Belongings::AddRewardMonsterPellix({gained});
     const auto owned = Belongings::FindCard(reward->CardId);
     gained->Level = owned->Level;
@@ -105,7 +107,7 @@ void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& repl
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
     if (!_listManager)
         _listManager.emplace();
-    if (!reply->List.empty())
+    if (reply->List != nullptr)
         _listManager->UpdateUI(reply);
     Social::Linker::Instance()->Authenticate(false, true);
 }
@@ -192,16 +194,18 @@ void ShopRequests::RequestReceiveProductReward(const ProductRewardModel& model) 
 }
 
 void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
-    if (!LogResult(reply))
+    if (!LogResult(reply)) {
+        if (Me().RemainCubes > 0) // they need not wait for it
+            Handler.Cubes().OpenCube();
         return;
+    }
     if (!StaticInfoManager::Instance().RewardInfo().Exist(reply.RewardId))
         return Debug::Log("RewardInfo is null ! ");
     Me().RemoveUnReward(reply.RewardId);
     Belongings::TakeNumbers(reply.NumericPlayerInfo, reply.TotalCardOverflowGold);
     Belongings::AddRewardMonsterPellix(reply.Pellixes);
     ShowCards(reply.Pellixes);
-    if (Me().RemainCubes > 0)
-        Handler.Cubes().OpenCube();
+    Handler.Cubes().OpenUnReward();
     Belongings::RefreshDeckView(reply.Pellixes);
     Belongings::TakePrivateCDP(reply.PrivateCDP);
 }

@@ -26,7 +26,7 @@ Common::StaticData::Ranking::TierLeagueInfoData League() {
 }
 
 void ListManager::UpdateUI(const std::shared_ptr<Lobby::ShopListResponseModel>& reply) {
-    reply->List = GetValidProductList(reply->List);
+    reply->List = std::make_shared<Items>(GetValidProductList(*reply->List));
     Lobby::MyInfo::Instance()->ShopInfo = reply;
     Events::Send(Events::EventAttributeType::OnShopInfo, Events::OnShopInfoParam(reply));
     Billing::BillingManager::Instance()->InitializeProductList();

@@ -48,7 +48,7 @@ struct RefreshGroupLeagueModel : DefaultResponseModel {
     std::shared_ptr<Lobby::GroupLeagueModel> GroupLeagueModel;
     std::shared_ptr<Lobby::GroupLeaguePlayerModel> GroupLeaguePlayerModel;
     std::shared_ptr<Lobby::GroupLeaguePlayerModel> LastGroupLeaguePlayer;
-    std::vector<BonusModel> Bonuses;
+    std::shared_ptr<std::vector<BonusModel>> Bonuses; // none when the reply does not tell
 };
 
 struct GetGroupLeaguePlayersModel : DefaultResponseModel {

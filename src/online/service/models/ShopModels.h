@@ -43,7 +43,8 @@ struct ShopListResponseModel : DefaultResponseModel {
     // Null for a product that was never bought.
     ShopHistoryItem* HistoryOf(int productId) const;
 
-    std::vector<std::shared_ptr<ShopListItem>> List;
+    using Offers = std::vector<std::shared_ptr<ShopListItem>>;
+    std::shared_ptr<Offers> List; // none when the reply does not tell; an empty one is an empty shop
     std::vector<std::shared_ptr<ShopHistoryItem>> Histories;
     std::map<int, std::vector<Common::StaticData::Reward::CardInfo>>
         DailyCycleRewards; // the cards of each day

@@ -1,0 +1,185 @@
+#include "online/requests/families/AccountRequests.h"
+#include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/DailyRequests.h"
+#include "online/requests/families/MailRequests.h"
+#include "online/requests/families/MissionRequests.h"
+#include "online/requests/families/QuestRequests.h"
+#include "online/requests/families/ShopRequests.h"
+#include "online/service/models/MailBodies.h"
+#include "online/service/web/WebClient.h"
+#include "practice/lobby/families/Families.h"
+#include "staticdata/records/lobby/ProductInfo.h"
+#include "staticdata/records/lobby/QuestInfo.h"
+#include "staticdata/records/lobby/VipInfo.h"
+#include "staticdata/records/mission/MissionRewardInfo.h"
+#include "tests/lobby/whole/LobbyTest.h"
+#include "tests/online/support/ServiceData.h"
+#include "ui/popups/OpenPopups.h"
+
+using Common::StaticData::CardBundle;
+using Common::StaticData::Mission::MissionRewardInfo;
+using Engine::TimeSpan;
+
+namespace {
+
+// What a source promises to a player who needs no more cards: those turn into gold.
+struct Promise {
+    int Gold = 0;
+    int Jewels = 0;
+    int CubePieces = 0;
+    int Elixir = 0;
+    int ChanceGold = 0; // as much more may come, by luck
+
+    Promise With(int card, int count) const {
+        Promise more = *this;
+        more.Gold += count * ServiceData().GameLogicInfo()->Numerics->GetExchangeByGrade(
+                                 ServiceData().GetCardGrade(card));
+        return more;
+    }
+};
+
+constexpr int byLuck = 1'000'000;
+
+Promise Of(const MissionRewardInfo& reward) {
+    const Promise amounts{reward.Gold, reward.Jewel, reward.CubePieceCount, reward.TimeElixir,
+                          reward.CubeCount > 0 ? byLuck : 0};
+    return reward.DiscPellixId != 0 ? amounts.With(reward.DiscPellixId, reward.DiscPellixCount) : amounts;
+}
+
+Promise OfQuest(int id) {
+    const auto& goal = dynamic_cast<const Common::StaticData::Quest::AchieveProgressComposition&>(
+        *ServiceData().QuestInfos()[id]->CompositionInfo);
+    Promise promise{goal.Gold, goal.Jewel, goal.CubePiece, goal.TimeElixir};
+    for (const CardBundle& card : goal.CardBundles)
+        promise = promise.With(card.Id, card.Count);
+    return promise;
+}
+
+// A player who has every card at its top, and to whom much is owed.
+void Prepare(Practice::Service::Ledger& books) {
+    auto& me = books.Me;
+    for (auto& [id, card] : me.Cards)
+        if (books.Data.LevelUpInfoGetMaxCount(books.Data.GetCardGrade(id)) > 0)
+            card = {.Id = id, .Level = books.Data.LevelUpInfoGetMaxLevel(id)};
+    me.Elixir.Count = 500; // none charges meanwhile
+    me.CubePieces = 0;
+    me.EventQuests.at(2).infoId = 313;
+    me.Progress["Event_2_EnemyMonsterKill"] = 80;
+    me.ChainLink = 3;
+    me.Progress["UpgradeMonster"] = 4;
+    me.Expeditions.at(0) = {
+        .oidAccount = me.Pid, .infoId = 102, .startedTime = books.Now - TimeSpan::FromDays(1)};
+    me.Missions[3002] = false;
+    me.TimesBought[303] = 10;
+    me.VipEnd = books.Now + TimeSpan::FromDays(3);
+    me.AttendedDays = 2;
+    me.LastAttendance = books.Now - TimeSpan::FromDays(2);
+    Lobby::CSDataModel mail;
+    mail.MailType = Common::Types::Mail::MailType::CS;
+    mail.Reward = std::make_shared<Lobby::MailReward>(Lobby::MailReward{
+        .numGold = 30, .timeElixir = 5, .cubePieceCount = 7, .monsterList = {{916, 3}, {935, 1}}});
+    Practice::Service::Mail::Send(books, Common::Utility::ToJson(mail));
+}
+
+class RewardTest : public LobbyTest {
+protected:
+    // Taps through all that opens.
+    static void ReadEverything() {
+        Wait(1);
+        for (int taps = 0; !UI2::OpenPopups::All().empty(); ++taps) {
+            ASSERT_LT(taps, 99);
+            if (IsShown("CubeOpenPopup"))
+                PressAt({360, 200});
+            else
+                PressBack();
+            Wait(0.7);
+        }
+        Wait(2); // the last of the gold flies into the wallet
+    }
+};
+
+class FillingPurseTest : public RewardTest, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Wallet, FillingPurseTest, testing::Values(10'000, 999'500));
+
+TEST_P(FillingPurseTest, WhatIsPromisedIsPaidAndShown) {
+    EnterLobbyWith([](Ledger& books) {
+        Prepare(books);
+        books.Me.Wallet.Gold = GetParam();
+    });
+    const auto& data = ServiceData();
+    const auto product = [&](int id) {
+        const auto& goods = *data.ShopProductInfos()[id];
+        return Promise{goods.GoldAmount - goods.GoldPrice, goods.JewelAmount - goods.JewelPrice,
+                       goods.CubePiece, goods.TimeElixir};
+    };
+    const auto todaysCard = Me().ShopInfo->DailyCycleRewards.at(202).at(0);
+    const auto& gift = data.GetVipInfo()->Vip;
+    const auto quest = [](const auto& quests, int id) {
+        return **std::ranges::find(quests, id, [](const auto& each) { return each->infoId; });
+    };
+
+    const std::tuple<const char*, Promise, std::function<void()>> sources[] = {
+        {"event", OfQuest(313),
+         [&] { Handler().Quests().CheckEventQuestResult(quest(Me().EventContext->EventQuests, 313)); }},
+        {"chain", OfQuest(204), [&] { Handler().Quests().CheckLinearQuestResult(*Me().LinearQuest); }},
+        {"expedition", Promise{.ChanceGold = byLuck},
+         [&] { Handler().Quests().CheckExpeditionResult(quest(Me().ExpeditionContext->Expeditions, 102)); }},
+        {"road", Of(*data.MissionRewardInfos()[3002]),
+         [&] { Handler().Missions().SingleRewardCompletedMission(3002); }},
+        {"card of the day", product(202).With(todaysCard.CardId, todaysCard.Count),
+         [&] { Handler().Shop().ShopBuy(202, Common::Types::PaymentType::Gold); }},
+        {"Lucky Light", Promise().With(935, 1), [&] { Handler().Shop().RewardBuyCount(3, nullptr); }},
+        {"membership", Promise{gift.GiftGold, gift.GiftJewel, gift.GiftCubePiece, gift.GiftTimeElixir},
+         [&] { Handler().Shop().ReceiveVipGift(); }},
+        {"calendar", Of(*data.AttendanceRewardInfos()[3]),
+         [&] { Handler().Daily().ReceiveAttendanceEvent(); }},
+        {"mail", Promise{30, 0, 7, 5}.With(916, 3).With(935, 1),
+         [&] { Handler().Mail().ReceiveMailReward(Record().Mails.front().OidMail); }},
+    };
+    for (const auto& [name, promise, claim] : sources) {
+        SCOPED_TRACE(name);
+        const auto before = Record();
+        claim();
+        ReadEverything();
+        const auto after = Record();
+        const int gold = after.Wallet.Gold - before.Wallet.Gold;
+        const int room = data.GameLogicInfo()->Limits->MaxGold - before.Wallet.Gold;
+        EXPECT_GE(gold, std::min(promise.Gold, room));
+        EXPECT_LE(gold, std::min(promise.Gold + promise.ChanceGold, room));
+        EXPECT_EQ(after.Wallet.Jewel - before.Wallet.Jewel, promise.Jewels);
+        EXPECT_EQ(after.CubePieces - before.CubePieces, promise.CubePieces);
+        EXPECT_EQ(after.Elixir.Count - before.Elixir.Count, promise.Elixir);
+        EXPECT_EQ(TextOf("Row/Gold"), std::to_string(after.Wallet.Gold));
+        ExpectAgreement();
+    }
+}
+
+TEST_F(RewardTest, ASeasonsCubeWaitsForItsPopupAlone) {
+    static constexpr int reward = 5003;
+    const auto enterWith = [&](const std::function<void(Ledger&)>& change) {
+        Service().Edit(Me().Pid, change);
+        EnterLobbyWithGreetings();
+        Wait(0.5);
+    };
+    const auto expectItsGold = [&] {
+        const int gold = Record().Wallet.Gold; // the service has opened it
+        EXPECT_LT(Me().NumericPlayerInfo()->Gold, gold);
+        ReadEverything();
+        EXPECT_EQ(TextOf("Row/Gold"), std::to_string(gold));
+        ExpectAgreement();
+    };
+    LogIn(Profile::Veteran);
+    enterWith([](Ledger& books) { books.Me.Missions[reward] = false; });
+    EXPECT_TRUE(IsShown("LeagueRewardPopup") && !IsShown("CubeOpenPopup"));
+    expectItsGold();
+
+    // The reward was paid, and the app ended before the cube was opened.
+    enterWith([](Ledger& books) {
+        books.Me.Cubes = {books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 0)};
+        books.Me.Cubes.back().MissionRewardId = reward;
+    });
+    EXPECT_TRUE(!IsShown("LeagueRewardPopup") && IsShown("CubeOpenPopup"));
+    expectItsGold();
+}
+
+}
