@@ -4,6 +4,7 @@
 #include "services/AppSettings.h"
 #include "services/IGameManager.h"
 #include "tests/lobby/shop/ShopTest.h"
+#include "ui/loading/BusyPanel.h"
 #include "ui/popups/PlainMessage.h"
 
 #include <thread>
@@ -38,10 +39,12 @@ TEST_F(AdTest, OnlyAnAdThatIsWatchedToItsEndPays) {
 }
 
 TEST_F(AdTest, OneThatLoadsTooLateWaitsForTheNextPress) {
+    UI2::BusyPanel wait;
     const std::pair<std::function<void()>, std::function<void()>> ways[] = {
         {[] { App::IGameManager::Instance()->LoadGameContext(App::GameContextType::MatchGame); },
          [] { App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby); }},
         {[] { UI2::OpenPlainMessage("An opponent is looked for"); }, [] { PressBack(); }},
+        {[&] { wait.Show(); }, [&] { wait.Hide(); }}, // the search is not answered yet
     };
     for (const auto& [goOn, comeBack] : ways) {
         Tap("AdButton");

@@ -11,6 +11,7 @@
 #include "presentation/sound/BgmManager.h"
 #include "services/AppSettings.h"
 #include "services/IGameManager.h"
+#include "ui/loading/Cover.h"
 #include "ui/popups/PopupController.h"
 
 namespace Ads {
@@ -23,10 +24,11 @@ void Log(const std::string& line) {
     Debug::Log("[ADS] " + line);
 }
 
-// In the lobby, and with nothing else open: a search for an opponent may end in a battle at any moment.
+// In the lobby, and with nothing else open, nor the loading panel: a search for an opponent, or the request
+// for one, may end in a battle at any moment.
 bool IsPlayerStillWaiting() {
     const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::Lobby && !game->IsLoading() &&
+    return game && game->CurrentContextType() == App::GameContextType::Lobby && !UI2::IsScreenCovered() &&
            !UI2::PopupController::Topmost();
 }
 
