@@ -265,10 +265,17 @@ TEST_F(RestartTest, MaintenanceIsOverWhenThePlayerComesBackToTheAppAfterItsEnd) 
     const auto lookIn = [] {
         Engine::SetPaused(true);
         Engine::SetPaused(false);
-        Wait(2);
+        for (int answer = 0; answer < 2; ++answer) { // the version file's, and the state's
+            Wait(0.5);
+            StepUntil([] { return !Engine::HasOpenWebRequests(); });
+        }
+        Wait(0.5);
     };
     lookIn();
     EXPECT_TRUE(IsShown("Maintenance"));
+    host.GoDown(); // as for a phone that wakes and has no line yet
+    lookIn();
+    EXPECT_TRUE(IsShown("Maintenance") && !IsShown("MessageBox"));
     host.Publish(BuiltContent());
     lookIn();
     WaitForTheLobby();

@@ -4,7 +4,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/core/Debug.h"
-#include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"
 #include "services/FPSRateTuner.h"
 #include "services/analytics/AnalyticsMgr.h"
@@ -52,10 +51,8 @@ void TitleSceneController::ServerMaintenanceChecked(CheckInfo::CheckStateInfo st
 
 // Whoever waits for the end of the maintenance looks in now and then.
 void TitleSceneController::Paused(bool paused) {
-    if (paused || !UnderConstructionUI || !UnderConstructionUI->IsShown())
-        return;
-    Lobby::MyInfo::Instance()->CheckingServer = false;
-    FirstConnect();
+    if (!paused && UnderConstructionUI && UnderConstructionUI->IsShown())
+        ServerSelector::Instance()->CheckMaintenanceAgain();
 }
 
 }

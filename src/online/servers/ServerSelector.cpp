@@ -83,6 +83,17 @@ void ServerSelector::Initialize() {
 }
 
 void ServerSelector::CheckMaintenance() {
+    _isAskingAgain = false;
+    AskForState();
+}
+
+void ServerSelector::CheckMaintenanceAgain() {
+    _isAskingAgain = true;
+    MyInfo::Instance()->CheckingServer = false;
+    AskForState();
+}
+
+void ServerSelector::AskForState() {
     if (MyInfo::Instance()->CheckingServer)
         return ServerMaintenanceChecked(CheckInfo::CheckStateInfo::Stop);
     if (LobbySelectorType == ServerSelectorType::Auto)
@@ -144,6 +155,8 @@ void ServerSelector::OnRetrieveCheckInfo(const std::string& text) {
 }
 
 void ServerSelector::OpenNetworkError(const std::string& error, const std::string& path) {
+    if (_isAskingAgain)
+        return Debug::LogFormat("The end of the maintenance is not known: {}", error);
     UI2::MessageBoxExtension::OpenNetworkError(UI2::OrNewBox(_messageBox), error, path);
 }
 

@@ -25,6 +25,9 @@ public:
     // Reads the version file and then the state of the service. It ends either in ServerMaintenanceChecked or
     // in a box that tells the player why the game cannot go on.
     void CheckMaintenance();
+    // The same for a player who waits on the title for the end of a maintenance: a look that fails tells them
+    // nothing new.
+    void CheckMaintenanceAgain();
     Engine::Signal<CheckInfo::CheckStateInfo> ServerMaintenanceChecked;
 
     // Answers at once through LobbyUrlDiscovered. InvalidOperationError without an address or a listener.
@@ -52,6 +55,7 @@ protected:
 private:
     DESCRIBED_FIELDS(ServerSelector)
 
+    void AskForState();
     void Fetch(const std::string& url, void (ServerSelector::*read)(const std::string&));
     void OnRetrieveVersionInfo(const std::string& text);
     void OnRetrieveCheckInfo(const std::string& text);
@@ -61,6 +65,7 @@ private:
     static inline Engine::Ref<ServerSelector> _instance;
 
     bool _isDistribution = true;
+    bool _isAskingAgain = false;
     Engine::Ref<UI2::MessageBox> _messageBox;
 
     std::string _entryHostUrl;
