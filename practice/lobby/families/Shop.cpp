@@ -6,6 +6,7 @@
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/records/lobby/ShopListInfo.h"
 
+#include <ranges>
 #include <set>
 
 namespace Practice::Service {
@@ -179,6 +180,13 @@ ShopBuyResponseModel Buy(Call& call) {
     return Deliver(call, *product, *offer);
 }
 
+// To this account, or to another that the phone belonged to.
+bool IsPaid(const World& world, const std::string& receipt) {
+    return std::ranges::any_of(world.Players | std::views::values, [&](const Player& player) {
+        return std::ranges::count(player.Receipts, receipt) > 0;
+    });
+}
+
 // The money is gone, so the goods are due, even if the offer has ended or its limit was reached meanwhile. A
 // receipt that comes again pays nothing, but is accepted: only so can the client end the purchase whose first
 // answer was lost.
@@ -187,11 +195,13 @@ ShopBuyResponseModel BuyWithReceipt(Call& call) {
     const int productId = Common::Utility::FromJson<Billing::PracticeReceipt>(receipt).ProductId;
     const auto product = RecordOf(call.Data.ShopProductInfos(), productId);
     Require(product->PaymentType() == PaymentType::Cash, InvalidRequest);
-    if (std::ranges::count(call.Me.Receipts, receipt) > 0)
+    if (IsPaid(call.World, receipt)) {
+        const auto history = call.Me.Purchases.find(productId);
         return {.ProductId = productId,
-                .History = Shared(call.Me.Purchases[productId]),
+                .History = history != call.Me.Purchases.end() ? Shared(history->second) : nullptr,
                 .NumericPlayerInfo = call.Wallet(),
                 .DynamicInfo = Shared<DynamicInfoModel>({call.Me.VipEnd})};
+    }
     call.Me.Receipts.push_back(receipt);
     const auto offer = OfferOf(call, productId);
     return Deliver(call, *product, offer != nullptr ? *offer : ShopListInfo());

@@ -1,6 +1,5 @@
 #include "lobby/shop/ShopManager.h"
 
-#include "engine/OfThisRun.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventAttributeType.h"
@@ -21,14 +20,6 @@ namespace UI2::Lobby::Shop {
 using ::Lobby::MyInfo;
 
 namespace {
-
-// A receipt that is refused goes out again at each entry. Whoever does not wait for it hears of that once.
-bool IsNews() {
-    struct Told {
-        bool IsTold = false;
-    };
-    return !std::exchange(Engine::OfThisStart<Told>().IsTold, true);
-}
 
 // Until the next list brings the service's own.
 void NoteInHistory(int productId, const ShopHistoryItem& change) {
@@ -93,7 +84,10 @@ void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& fa
         failure.Result == Events::OnShopCashBuyFailedParam::ResultType::AfterPurchase;
     const bool isAwaited = Screen().IsLoading();
     Screen().OnShowLoading(false);
-    if (IsNews() || isAwaited)
+    // A receipt that is refused goes out again at each entry. Whoever does not wait for it hears of that
+    // once.
+    const bool isNews = !isAfterPurchase || Billing::BillingManager::Instance()->IsRefusalNews();
+    if (isNews || isAwaited)
         OpenPlainMessage(
             Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));
 }

@@ -8,7 +8,6 @@
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
 #include "services/AppSettings.h"
-#include "services/IGameManager.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/ShopListInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -52,12 +51,14 @@ void BillingManager::Init() {
 }
 
 void BillingManager::InitializeProductList() {
+    const int visit = Lobby::WebClient::Instance()->Dispatcher().Visit();
+    const bool isFirstOfVisit = std::exchange(_listedVisit, visit) != visit;
     SendReceipts();
     if (IsInitialized()) {
         Debug::Log("IAP already Initialized");
         return SendPrices();
     }
-    if (_listing == Listing::Asked) // and a store takes its time
+    if (_listing == Listing::Asked && !isFirstOfVisit) // a store takes its time, but some never answer
         return;
     Debug::Log("IAP InitilizePurchasing");
     _listing = Listing::Asked;
@@ -69,6 +70,8 @@ void BillingManager::InitializeProductList() {
 }
 
 void BillingManager::OnInitialized() {
+    if (_listing != Listing::Asked) // but before a restart, after which the products may be others
+        return;
     Debug::Log("IAP OnInitialized : PASS");
     _listing = Listing::Ready;
     _idPrice.clear();
@@ -121,17 +124,17 @@ void BillingManager::OnPurchaseDeferred(const StoreProduct& product) {
 void BillingManager::ProcessPurchase(const StoreProduct& product, const std::string& receipt) {
     Debug::Log("IAP ProcessPurchase");
     if (std::ranges::find(_unconfirmed, receipt, &Purchase::Receipt) == _unconfirmed.end())
-        _unconfirmed.push_back({product, receipt, std::nullopt});
-    // In a battle nobody would take the answer.
-    if (const auto game = App::IGameManager::Instance();
-        !game || game->CurrentContextType() == App::GameContextType::Lobby)
-        SendReceipts();
+        _unconfirmed.push_back({.Product = product, .Receipt = receipt});
+    SendReceipts();
 }
 
-// What was sent in an earlier visit may have been answered when nobody listened any more.
+// Only from the visit's first shop list on: before it the player may not be logged in, and once the lobby is
+// left nobody takes the answer. What was sent in an earlier visit may have been answered just then.
 void BillingManager::SendReceipts() {
     Lobby::WebClient& client = *Lobby::WebClient::Instance();
     const int visit = client.Dispatcher().Visit();
+    if (_listedVisit != visit)
+        return;
     for (Purchase& purchase : _unconfirmed)
         if (std::exchange(purchase.SentInVisit, visit) != visit)
             client.Request(RestfulAPI::Lobby::ShopCashBuy,
@@ -147,6 +150,13 @@ void BillingManager::ConfirmProduct(int id) {
     Debug::LogFormat("IAP BUY Product Complete : {}", id);
     Store->ConfirmPendingPurchase(purchase->Product);
     _unconfirmed.erase(purchase);
+}
+
+bool BillingManager::IsRefusalNews() {
+    bool isNews = false;
+    for (Purchase& purchase : _unconfirmed)
+        isNews |= !std::exchange(purchase.IsRefusalTold, true);
+    return isNews;
 }
 
 int BillingManager::GetId(std::string_view storeId) {

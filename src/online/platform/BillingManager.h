@@ -23,6 +23,8 @@ public:
     void BuyProduct(int productId);
     // The lobby service has accepted its receipt.
     void ConfirmProduct(int id);
+    // It has refused one. True if the player has not been told of that yet; from now on they have.
+    bool IsRefusalNews();
 
     // The shop's id of a product of the store; 0 when it has none.
     static int GetId(std::string_view storeId);
@@ -55,8 +57,10 @@ private:
         StoreProduct Product;
         std::string Receipt;
         std::optional<int> SentInVisit;
+        bool IsRefusalTold = false;
     };
     std::vector<Purchase> _unconfirmed;
+    std::optional<int> _listedVisit; // the last whose shop list has come
 };
 
 }

@@ -37,7 +37,8 @@ class IStore {
 public:
     virtual ~IStore() = default;
 
-    // Once more for other products. The listener owns the store, and so outlives it.
+    // Once more for other products, or when no answer has come: an earlier start is then answered no more.
+    // The listener owns the store, and so outlives it.
     virtual void Start(std::vector<StoreProduct> products, IStoreListener& listener) = 0;
     virtual const std::vector<StoreProduct>& Products() const = 0;
     virtual void InitiatePurchase(const StoreProduct& product) = 0;

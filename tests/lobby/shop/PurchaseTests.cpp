@@ -178,6 +178,27 @@ TEST_F(PurchaseTest, AReceiptThatTheServiceRefusesIsToldOnceAndPaidAtALaterEntry
     ExpectAgreement();
 }
 
+TEST_F(PurchaseTest, WhoHasCancelledAPurchaseStillHearsOfTheNext) {
+    const auto buy = [](const char* answer) {
+        Tap("Product411/Buy");
+        Press(answer);
+        Wait(1);
+        PressBack();
+    };
+    buy("Cancel");
+    Service().Fail(Path::ShopBuy, {.Code = Lobby::LobbyErrors::DbError});
+    Tap("Product107/Body/Buy");
+    Confirm();
+    PressBack();
+
+    Service().Fail(Path::ShopCashBuy, {.Code = Lobby::LobbyErrors::DbError});
+    buy("Later");
+    EXPECT_FALSE(IsShown("MessageBox"));
+    Wait(16);
+    EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("could not be completed"));
+    PressBack();
+}
+
 TEST_F(PurchaseTest, AStoreThatRefusesAtOnceLeavesTheShopUsable) {
     dynamic_cast<Billing::PracticeStore&>(*Billing::BillingManager::Instance()->Store).Answer =
         PracticeQuestion::Answer::No;

@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
@@ -93,6 +94,37 @@ TEST_F(BillingTest, TheShopHearsOfEveryPurchaseThatDoesNotComeAbout) {
     const auto told = std::exchange(prices, {});
     billing->InitializeProductList();
     EXPECT_EQ(prices, told);
+}
+
+TEST_F(BillingTest, WhatAParentHasNotAgreedToIsDeliveredByNoRestart) {
+    ListProducts();
+    Buy("Later");
+    const CaughtLog log;
+    StartAnother();
+    EXPECT_FALSE(log.Has("IAP ProcessPurchase"));
+    Wait(PracticeStore::ToAskAParent.Value);
+    EXPECT_TRUE(log.Has("IAP ProcessPurchase"));
+}
+
+TEST_F(BillingTest, AStoreThatDoesNotAnswerIsAskedAgainAtTheNextEntryAndNotHeardAfterARestart) {
+    struct SilentStore : PracticeStore {
+        void Start(std::vector<StoreProduct>, IStoreListener& listener) override {
+            ++TimesAsked;
+            Listener = &listener;
+        }
+        int TimesAsked = 0;
+        IStoreListener* Listener = nullptr;
+    };
+    auto& store = dynamic_cast<SilentStore&>(*(billing->Store = std::make_unique<SilentStore>()));
+    for (const int timesAsked : {1, 2}) {
+        billing->InitializeProductList();
+        billing->InitializeProductList();
+        EXPECT_EQ(store.TimesAsked, timesAsked);
+        Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
+    }
+    Engine::ForgetLastStart();
+    store.Listener->OnInitialized();
+    EXPECT_FALSE(billing->IsInitialized());
 }
 
 TEST_F(BillingTest, AStoresIdIsTheShopsBehindThePrefix) {

@@ -4,6 +4,7 @@
 #include "online/requests/shop/Helper.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "tests/online/requests/RequestTest.h"
+#include "tests/support/StepUntil.h"
 
 using AchieveShop::ListManager;
 using Common::Types::BuyLimitType;
@@ -102,6 +103,68 @@ TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerGoesOutAgainAtTheNextEntry) {
     }
     EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 450 * 2); // the first counts double
     ExpectAgreement();
+}
+
+TEST_F(ShopRequestsTest, APackWhoseAnswerComesLateOrNeverIsOpenedOnce) {
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"another purchase fetches the list meanwhile", [] { Shop().ShopList(); }},
+        {"the lobby is entered anew, which opens nothing by itself",
+         [this] {
+             Service().Fail(Path::ShopBuy, {.IsUnanswered = true});
+             Shop().ShopBuy(107, PaymentType::Gold);
+             StepUntil([this] { return MustEnterAnew(); });
+             LogIn();
+         }},
+        {"the lobby is entered", [this] { LogIn(); }},
+    };
+    Wait(1);
+    int bought = 0;
+    for (const auto& [way, goOn] : ways) {
+        Service().Fail(Path::ShopCashBuy, {.Delay = 2});
+        Shop().ShopCashBuy(101);
+        ++bought;
+        StepUntil([&] { return Record().TimesBought[101] == bought; });
+        goOn();
+        Wait(2);
+        EXPECT_EQ(CountOf(Path::OpenCube), size_t(bought)) << way;
+        EXPECT_THAT(Record().Cubes, IsEmpty()) << way;
+    }
+}
+
+TEST_F(ShopRequestsTest, AReceiptPaysOnlyOneOfTwoAccountsOnThePhone) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Wait(1);
+    Answer(Path::ShopCashBuy, "<html>");
+    Shop().ShopCashBuy(412);
+    Wait(0.7);
+    EXPECT_EQ(Record().Wallet.Jewel, jewels + 900);
+
+    Me().SetDeviceId("");
+    LogIn(Profile::Veteran);
+    Wait(1);
+    EXPECT_EQ(CountOf(Path::ShopCashBuy), 2u);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels);
+    ExpectAgreement();
+}
+
+TEST_F(ShopRequestsTest, WhatTheStoreDeliversDuringAnEntryWaitsForItsEnd) {
+    struct PromptStore : Billing::PracticeStore {
+        void Start(std::vector<Billing::StoreProduct> products, Billing::IStoreListener& listener) override {
+            Listener = &listener;
+            PracticeStore::Start(std::move(products), listener);
+        }
+        Billing::IStoreListener* Listener = nullptr;
+    };
+    RestartBoth();
+    auto& store = dynamic_cast<PromptStore&>(
+        *(Billing::BillingManager::Instance()->Store = std::make_unique<PromptStore>()));
+    LogIn();
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    BeginEntry();
+    store.Listener->ProcessPurchase({.Id = "412"},
+                                    Common::Utility::ToJson(Billing::PracticeReceipt{"paid elsewhere", 412}));
+    Wait(2);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900);
 }
 
 TEST_F(ShopRequestsTest, WhatIsPaidForWithMoneyIsDeliveredWhateverTheLimitSays) {

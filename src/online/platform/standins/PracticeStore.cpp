@@ -13,7 +13,7 @@
 #include <random>
 
 DESCRIBE_RECORD(Billing::PracticeReceipt, (), (TransactionId, ProductId))
-DESCRIBE_RECORD(Billing::PracticeStore::Memory, (), (Pending))
+DESCRIBE_RECORD(Billing::PracticeStore::Memory, (), (Pending, AskedFor))
 
 namespace Billing {
 
@@ -48,6 +48,8 @@ Engine::Routine PracticeStore::Open(std::vector<StoreProduct> products) {
     _listener->OnInitialized();
     for (const PracticeReceipt& receipt : std::vector(_memory.Pending))
         Deliver(receipt);
+    for (const PracticeReceipt& receipt : _memory.AskedFor)
+        Engine::Routines::Start(AskAParent(receipt), this);
 }
 
 void PracticeStore::InitiatePurchase(const StoreProduct& product) {
@@ -70,22 +72,34 @@ Engine::Routine PracticeStore::Sell(StoreProduct product, PracticeQuestion::Answ
     }
     co_yield ToAnswer;
     const int id = std::stoi(product.Id);
-    if (std::ranges::find(_memory.Pending, id, &PracticeReceipt::ProductId) != _memory.Pending.end()) {
+    if (std::ranges::count(_memory.Pending, id, &PracticeReceipt::ProductId) > 0 ||
+        std::ranges::count(_memory.AskedFor, id, &PracticeReceipt::ProductId) > 0) {
         _listener->OnPurchaseFailed(product, "ExistingPurchasePending");
         co_return;
     }
     // Not the game's random numbers: a test that seeds them would get the same receipt twice.
     std::random_device random;
     const PracticeReceipt receipt{fmt::format("{:08x}{:08x}", random(), random()), id};
+    const bool isDeferred = answer == PracticeQuestion::Answer::Later;
+    (isDeferred ? _memory.AskedFor : _memory.Pending).push_back(receipt);
+    StandInFile::Save(fileName, _memory);
+    if (isDeferred) {
+        Engine::Routines::Start(AskAParent(receipt), this);
+        _listener->OnPurchaseDeferred(product);
+    } else {
+        Deliver(receipt);
+    }
+}
+
+// Who says yes.
+Engine::Routine PracticeStore::AskAParent(PracticeReceipt receipt) {
+    co_yield ToAskAParent;
+    if (std::erase_if(_memory.AskedFor, [&](const PracticeReceipt& asked) {
+            return asked.TransactionId == receipt.TransactionId;
+        }) == 0)
+        co_return; // asked twice, as the store was started again meanwhile
     _memory.Pending.push_back(receipt);
     StandInFile::Save(fileName, _memory);
-    if (answer == PracticeQuestion::Answer::Later) {
-        _listener->OnPurchaseDeferred(product);
-        co_yield ToAskAParent;
-        if (std::ranges::find(_memory.Pending, receipt.TransactionId, &PracticeReceipt::TransactionId) ==
-            _memory.Pending.end())
-            co_return; // another start has delivered it
-    }
     Deliver(receipt);
 }
 

@@ -22,6 +22,7 @@ public:
 
     struct Memory {
         std::vector<PracticeReceipt> Pending;
+        std::vector<PracticeReceipt> AskedFor; // of a parent
     };
 
     void Start(std::vector<StoreProduct> products, IStoreListener& listener) override;
@@ -34,6 +35,7 @@ public:
 private:
     Engine::Routine Open(std::vector<StoreProduct> products);
     Engine::Routine Sell(StoreProduct product, PracticeQuestion::Answer answer);
+    Engine::Routine AskAParent(PracticeReceipt receipt);
     void Deliver(const PracticeReceipt& receipt);
 
     std::vector<StoreProduct> _products;

@@ -11,10 +11,13 @@
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MailRequests.h"
 #include "online/service/models/QuestModels.h"
+#include "online/service/web/WebClient.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/records/lobby/VipInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+
+#include <algorithm>
 
 namespace Lobby {
 
@@ -37,15 +40,6 @@ void InitPlayerResourceInfo(const ShopBuyResponseModel& reply) {
         me.SetCubePiece(reply.CubePiece);
     if (reply.Elixir != 0)
         Belongings::SetTimeElixir(reply.Elixir);
-}
-
-// The service's list names this very purchase already.
-bool IsInHistory(const ShopHistoryItem* purchase) {
-    const auto shop = MyInfo::Instance()->ShopInfo;
-    const ShopHistoryItem* known =
-        shop != nullptr && purchase != nullptr ? shop->HistoryOf(purchase->numProductId) : nullptr;
-    return known != nullptr && known->numBuyCount == purchase->numBuyCount &&
-           known->dtmUpdated == purchase->dtmUpdated;
 }
 
 void ShowCards(const Belongings::CardList& cards) {
@@ -87,6 +81,7 @@ const HttpMessageHandlers& ShopRequests::GetHttpMessageHandlers() const {
 void ShopRequests::Release() {
     Engine::Routines::Stop(_refreshAfterPurchase);
     _refreshClock.Stop();
+    _openedByTheEntry.reset();
     _buyCountRewardId = 0;
     _onDoneRewardBuyCount = nullptr;
 }
@@ -105,6 +100,8 @@ void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& repl
         return;
     _refreshClock.Set(reply->RefreshSecond);
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
+    if (!_openedByTheEntry)
+        NoteWhatTheEntryHasOpened(*reply);
     if (!_listManager)
         _listManager.emplace();
     if (reply->List != nullptr)
@@ -136,10 +133,27 @@ void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& re
     if (!IsBought(*reply))
         return;
     Billing::BillingManager::Instance()->ConfirmProduct(reply->ProductId);
-    const bool wasCountedBefore = IsInHistory(reply->History.get());
     TakePurchase(reply);
-    if (!wasCountedBefore) // or the entry has opened what it brought
+    if (!HasTheEntryOpened(reply->History.get()))
         OnShopBuyUnRewardOpen(reply->ProductId);
+}
+
+// It opens all that was bought before, unless it makes a lost answer good.
+void ShopRequests::NoteWhatTheEntryHasOpened(const ShopListResponseModel& firstList) {
+    _openedByTheEntry.emplace();
+    if (!WebClient::Instance()->Dispatcher().IsEnteredAnew())
+        for (const auto& purchase : firstList.Histories)
+            _openedByTheEntry->push_back(*purchase);
+}
+
+// For a receipt that was taken in an earlier visit, and whose answer comes only now.
+bool ShopRequests::HasTheEntryOpened(const ShopHistoryItem* purchase) const {
+    return purchase != nullptr && _openedByTheEntry &&
+           std::ranges::any_of(*_openedByTheEntry, [&](const ShopHistoryItem& opened) {
+               return opened.numProductId == purchase->numProductId &&
+                      opened.numBuyCount == purchase->numBuyCount &&
+                      opened.dtmUpdated == purchase->dtmUpdated;
+           });
 }
 
 bool ShopRequests::IsBought(const ShopBuyResponseModel& reply) {

@@ -41,6 +41,8 @@ private:
     // Tells of a refusal, and answers false then.
     static bool IsBought(const ShopBuyResponseModel& reply);
     void TakePurchase(const std::shared_ptr<ShopBuyResponseModel>& reply);
+    void NoteWhatTheEntryHasOpened(const ShopListResponseModel& firstList);
+    bool HasTheEntryOpened(const ShopHistoryItem* purchase) const;
     void OnShopBuyUnRewardOpen(int productId);
     Engine::Routine RefreshShop();
 
@@ -49,6 +51,7 @@ private:
     void OnReceiveVipGift(const std::shared_ptr<VipGiftModel>& reply);
 
     std::optional<AchieveShop::ListManager> _listManager; // made with the first list: it reads the settings
+    std::optional<std::vector<ShopHistoryItem>> _openedByTheEntry; // none before the visit's first list
     RefreshClock _refreshClock{"refresh"};
     Engine::RoutineHandle _refreshAfterPurchase;
     int _buyCountRewardId = 0; // in flight
