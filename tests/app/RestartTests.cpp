@@ -242,7 +242,9 @@ TEST_F(RestartTest, InABattleMaintenanceOfTheLobbyWaitsAndALostSessionEndsIt) {
     const auto ask = [&](Lobby::LobbyErrors answer) {
         lobby->Fail(RestfulAPI::Lobby::CheckNewMail, {.Code = answer});
         const auto asking = Engine::Routines::Start(Net::SessionInquiry::Ask());
-        Wait(2);
+        Step(2);
+        StepUntil([] { return !Engine::HasOpenWebRequests(); });
+        Wait(1);
         Engine::Routines::Stop(asking);
     };
     ask(Lobby::LobbyErrors::CheckingServer);
