@@ -225,6 +225,10 @@ std::shared_ptr<ClanWarClanModel> ApplicationOf(const Clan& clan) {
         {clan.Id(), war.SeasonId, war.Applied, clan.WarTier, ClanWar::UnlockPreset});
 }
 
+bool IsPreparing(const Ledger& books) {
+    return ClanWar::IsAtWar(books) && books.Now < Timetable(books).Current().CombatTime;
+}
+
 MyClanWarInfoModel WarInfo(Call& call) {
     MyClanWarInfoModel reply{.SeasonInfo = Shared(Timetable(call).Current())};
     const Clan* const clan = call.World.ClanOf(call.Me.Pid);
@@ -236,7 +240,7 @@ MyClanWarInfoModel WarInfo(Call& call) {
     if (!ClanWar::IsAtWar(call))
         return reply;
     const ClanWarClanRankModel own = StandingOf(call, *clan);
-    if (!clan->War.Rivals.empty())
+    if (IsPreparing(call) || !clan->War.Rivals.empty()) // who has no rivals learns it as the battles begin
         reply.PointInfo = Shared<ClanWarPointModel>(
             {own.OidClan, own.SeasonId, own.GroupId, own.Tier, own.PublicCDP, own.CombatPoint, call.Now});
     reply.MyInfo = Shared(call.Me.War.Record);
@@ -288,10 +292,6 @@ ClanWarMemberRankResponse MemberRank(Call& call) {
 ClanWarPointResponse Points(Call& call) {
     Require(ClanWar::IsAtWar(call), NoSeason);
     return {.PublicCDP = ClanWar::PublicPoints(call), .PrivateCDP = call.Me.War.Record.PrivateCDP};
-}
-
-bool IsPreparing(const Ledger& books) {
-    return ClanWar::IsAtWar(books) && books.Now < Timetable(books).Current().CombatTime;
 }
 
 }

@@ -171,7 +171,7 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (player->OidClan == 0)
         Select(AdPage);
     else
-        Select(_pages[WarPage].View && war.IsCanClanWar() ? WarPage : ChatPage);
+        Select(_pages[WarPage].View && war.IsCalledToWar() ? WarPage : ChatPage);
 }
 
 // The chat decorates the best of the war.

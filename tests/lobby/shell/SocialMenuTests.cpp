@@ -5,6 +5,8 @@
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
 #include "online/service/models/LeagueModels.h"
+#include "online/requests/clan/ClanWarRequests.h"
+#include "practice/lobby/families/Families.h"
 #include "tests/lobby/whole/LobbyTest.h"
 
 namespace {
@@ -44,6 +46,28 @@ TEST_F(SocialMenuTest, TheChatsButtonShowsWhatIsUnreadAndLeadsThere) {
     EXPECT_FALSE(Social::ClanApplyGuidPopup::IsOpen());
     GoTo(SceneName::Battle);
     EXPECT_TRUE(IsShown("ToChat/Read"));
+}
+
+TEST_F(SocialMenuTest, OnlyWhoHasRivalsIsCalledToBattle) {
+    EnterLobbyWith([](Ledger& books) {
+        Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid));
+    });
+    Later(Engine::TimeSpan::FromHours(160));
+    for (const bool hasRivals : {true, false}) {
+        EnterLobbyWith([=](Ledger& books) {
+            if (!hasRivals)
+                books.World.ClanOf(books.Me.Pid)->War.Rivals.clear();
+        });
+        Engine::SettingsStore::Shared().Remove("ClanWarDayGuideTime");
+        Clans().War().RequestClanWarInfo();
+        AwaitAnswers();
+        Wait(0.3);
+        EXPECT_EQ(IsShown("WarBubble"), hasRivals);
+        EXPECT_EQ(IsShown("WarMark"), hasRivals);
+        GoTo(SceneName::Social);
+        EXPECT_EQ(Get<Social::AbstractClanView>("Pages/War")->Actived(), hasRivals);
+        EXPECT_EQ(Get<Social::AbstractClanView>("Pages/Chat")->Actived(), !hasRivals);
+    }
 }
 
 TEST_F(SocialMenuTest, TheLeagueGreetsWithItsRankingAndItsResult) {

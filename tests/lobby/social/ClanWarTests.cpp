@@ -5,6 +5,7 @@
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
+#include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
@@ -88,13 +89,45 @@ TEST_F(ClanWarTest, AServiceThatIsLateIsAskedEveryTenSeconds) {
     EXPECT_TRUE(IsShown("ClanWarReady"));
 }
 
-TEST_F(ClanWarTest, AClanWithoutRivalsSitsTheBattlesOut) {
+class ClanWarDaysTest : public ClanWarTest, public testing::WithParamInterface<bool> {};
+
+TEST_P(ClanWarDaysTest, OnlyTheBattlesNeedRivals) {
+    const bool hasRivals = GetParam();
     ApplyForTheWar();
-    EditMyClan([](auto& clan) { clan.War.Rivals.clear(); });
-    OpenAfter(fighting);
-    EXPECT_TRUE(IsShown("ClanWarCancel"));
-    SavePicture("WarWithoutRivals");
+    if (!hasRivals)
+        EditMyClan([](auto& clan) { clan.War.Rivals.clear(); });
+    EditMyPart([](auto& mine) { mine.PublicCDP = 120; });
+    OpenWarPage();
+
+    const struct {
+        double Hours;
+        const char* Screen;
+    } days[] = {{1, "ClanWarApplyComplete"},
+                {preparing, "ClanWarReady"},
+                {fighting, hasRivals ? "ClanWarBattle" : "ClanWarCancel"},
+                {counting, "ClanWarApply"},
+                {over, "ClanWarApply"}};
+    for (double now = 0; const auto& day : days) {
+        Later(TimeSpan::FromHours(day.Hours - std::exchange(now, day.Hours)));
+        Wait(2.5);
+        EXPECT_TRUE(IsShown(day.Screen)) << day.Hours << ": the page was open";
+        OpenWarPage();
+        EXPECT_TRUE(IsShown(day.Screen)) << day.Hours << ": the page is opened";
+        if (day.Hours == fighting)
+            SavePicture(hasRivals ? "WarWithRivals" : "WarWithoutRivals");
+        if (day.Hours != preparing)
+            continue;
+        EXPECT_GE(std::stoi(TextOf("ForTheClan/All")), 120);
+        EXPECT_FALSE(IsShown("ForTheClan/None"));
+        Clans().War().LevelUpMonster(912);
+        AwaitAnswers();
+        EXPECT_GT(War().MyInfo->ConsumeCDP, 0);
+    }
 }
+
+INSTANTIATE_TEST_SUITE_P(, ClanWarDaysTest, testing::Bool(), [](const auto& rivals) {
+    return rivals.param ? "WithRivals" : "WithoutRivals";
+});
 
 TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {
     OpenWarPage();

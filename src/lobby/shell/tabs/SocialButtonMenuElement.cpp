@@ -105,12 +105,12 @@ void SocialButtonMenuElement::OnClanInfo() {
 void SocialButtonMenuElement::OnClanWarInfo() {
     const auto& war = ::Lobby::MyClanWarInfo::Instance();
     HideBubbles();
-    _isClanWar = war.IsCanClanWar();
+    _isClanWar = war.IsCalledToWar();
     if (_isClanWar && MyInfo::Instance()->PrevMatchType == Common::Types::ArenaMatchType::ClanWarMatch)
         return MoveToPage(SocialManager::WarPage);
-    if (_isClanWar && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))
+    if (_isClanWar && !_isShowSocial && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))
         StartRoutine(ShowSoon(_clanWarDayMessage));
-    ShowClanWarMark(_isClanWar);
+    ShowClanWarMark(_isClanWar && !_isShowSocial);
 }
 
 void SocialButtonMenuElement::ShowClanWarMark(bool isShown) {
