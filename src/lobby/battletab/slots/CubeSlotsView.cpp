@@ -173,6 +173,7 @@ Engine::Routine CubeSlotsView::Craft(Ref<CubeSlot> slot) {
     PlaySound(&SoundInfo::ChangeCubeSfxPath);
     _slotInCrafting = slot;
     _craftedGrade.reset();
+    SetGradeChanging(true);
     AbstractLobbyHandler::Instance()->Cubes().MakeCubeSlot(slot->Model().SlotIndex);
     co_yield slot->ChangeGradeToBronze();
     while (!_craftedGrade)
