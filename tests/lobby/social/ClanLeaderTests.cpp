@@ -108,7 +108,7 @@ TEST_F(ClanLeaderTest, AnApplicationThatIsGoneLeavesTheList) {
         EXPECT_FALSE(IsShown("Nobody"));
         EditMyClan([](auto& clan) { clan.Applicants.clear(); }); // another leader was quicker
         Tap(button);
-        EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("withdrawn"));
+        EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("settled already"));
         PressBack();
         EXPECT_TRUE(IsShown("Nobody"));
         PressBack();
