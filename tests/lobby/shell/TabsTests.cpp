@@ -91,14 +91,18 @@ TEST_F(TabsTest, TheTabsFitAScreenThatChanges) {
 }
 
 TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {
-    for (const auto& mission : Tables().MissionInfos().GetList())
-        if (const auto stage =
-                std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
-            if (stage->MissionType == Common::Types::ArenaMissionType::AIMatch)
-                Me().SelectedMissionId = stage->Id;
-    EnterLobby();
-    EXPECT_EQ(SeenTabs(), "---D-");
-    EXPECT_EQ(Me().SelectedMissionId, 0);
+    using Common::Types::ArenaMissionType;
+    for (const auto type : {ArenaMissionType::AIMatch, ArenaMissionType::Training}) {
+        for (const auto& mission : Tables().MissionInfos().GetList())
+            if (const auto stage =
+                    std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
+                if (stage->MissionType == type)
+                    Me().SelectedMissionId = stage->Id;
+        EXPECT_NE(Me().SelectedMissionId, 0);
+        EnterLobby();
+        EXPECT_EQ(SeenTabs(), "---D-");
+        EXPECT_EQ(Me().SelectedMissionId, 0);
+    }
 
     for (const auto [stage, reopensItsList] : {std::pair(101, true), {5, false}}) { // a puzzle, a story stage
         Me().SelectedMissionId = stage;

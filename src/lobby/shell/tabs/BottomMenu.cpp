@@ -47,6 +47,7 @@ ArenaMissionType TypeOfStage(int missionId) {
 SceneName TabAfter(ArenaMissionType stage) {
     switch (stage) {
     case ArenaMissionType::AIMatch:
+    case ArenaMissionType::Training:
         return SceneName::Deck;
     case ArenaMissionType::AIClanWarMatch:
         return SceneName::Social;
