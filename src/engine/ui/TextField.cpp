@@ -50,17 +50,20 @@ void TextField::Created() {
     ShowText();
 }
 
-// As much of `text` as may stand beside `kept`.
+// As many whole letters of `text` as may stand beside `kept`.
 std::string TextField::Cleaned(std::string_view text, std::string_view kept) const {
     int room = _limit > 0 ? _limit - UnitsOf(kept) : std::numeric_limits<int>::max();
     std::string cleaned;
     for (size_t place = 0; place < text.size();) {
-        const char32_t character = Utf8::Read(text, place);
-        if ((character < ' ' || character == 0x7F) && !(character == '\n' && _multiLine))
-            continue;
-        if ((room -= UnitsOf(character)) < 0)
+        std::string letter;
+        for (const size_t next = WrittenText::Next(text, place); place < next;) {
+            const char32_t character = Utf8::Read(text, place);
+            if ((character >= ' ' && character != 0x7F) || (character == '\n' && _multiLine))
+                Utf8::Append(letter, character);
+        }
+        if ((room -= UnitsOf(letter)) < 0)
             break;
-        Utf8::Append(cleaned, character);
+        cleaned += letter;
     }
     return cleaned;
 }

@@ -198,6 +198,8 @@ TEST_F(TextFieldTest, KeepsToItsLimitAndToReadableText) {
     const std::pair<const char*, const char*> cases[] = {{"abcdef", "abcd"},
                                                          {"가나다라마", "가나다라"},
                                                          {"a🐉🐉", "a🐉"},
+                                                         {"a🇰🇷", "a"}, // no half flag
+                                                         {"🐉👍🏽", "🐉"},
                                                          {"a\nb\tc", "abc"},
                                                          {"a\xFF", "a\uFFFD"}};
     for (const auto& [given, kept] : cases) {
