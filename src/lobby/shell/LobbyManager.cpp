@@ -274,7 +274,6 @@ void LobbyManager::OnCompletTierLeague() {
 }
 
 void LobbyManager::OnRefreshTierLeague(const Events::OnRefreshTierLeagueParam& league) {
-    LobbyModel::Instance().RefreshTierLeagueEndTime(); // the season that has ended is settled
     if (league.Model != nullptr && league.Model->CompletedMission != nullptr)
         Requests().Missions().RewardCompletedMission();
 }

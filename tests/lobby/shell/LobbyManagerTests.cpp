@@ -12,6 +12,7 @@
 #include "tests/support/StepUntil.h"
 
 using Engine::TimeSpan;
+using Lobby::LobbyErrors;
 using Lobby::MonsterPellixModel;
 using UI2::Lobby::LobbyManager;
 
@@ -127,17 +128,51 @@ TEST_F(LobbyManagerTest, TheNoticeShowsAndOpensWhatTheTextsOfTheDayName) {
     }
 }
 
+TEST_F(LobbyManagerTest, ACubeThatIsOpenedWhileAnotherIsCraftedWaitsForItsRoulette) {
+    EnterLobbyWith([](Ledger& books) {
+        books.Me.CubePieces = 10;
+        for (auto& slot : books.Me.CubeSlots)
+            slot = {.SlotIndex = slot.SlotIndex};
+        books.Me.CubeSlots.at(1) = {.SlotIndex = 1,
+                                    .NumGrade = 2,
+                                    .NumLevel = 3,
+                                    .Begin = books.Now - TimeSpan::FromHours(9),
+                                    .End = books.Now - TimeSpan::FromHours(1)};
+    });
+    Service().Fail(RestfulAPI::Lobby::MakeCubeSlot, {.Body = R"({"CubeSlot":{"NumGrade":3,"NumLevel":3}})"});
+    Tap("Slot1");
+    Tap("Slot2");
+    StepUntil([] { return IsShown("MakeCubeMotion"); });
+    EXPECT_FALSE(IsShown("CubeOpenPopup"));
+    Press("MakeCubeMotion/Shade");
+    StepUntil([] { return !IsShown("MakeCubeMotion"); });
+    Wait(0.2);
+    EXPECT_TRUE(IsShown("CubeOpenPopup"));
+}
+
 TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
+    const auto moveTo = [](SceneName tab) {
+        Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));
+    };
     EnterLobby();
     GoTo(SceneName::Deck);
-    const size_t before = RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size();
-    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
-          TimeSpan::FromMinutes(1));
-    for (const auto [tab, refreshes] :
-         {std::pair(SceneName::Battle, 0u), {SceneName::Deck, 1u}, {SceneName::Shop, 1u}}) {
-        Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));
+    for (const LobbyErrors answer : {LobbyErrors::Success, LobbyErrors::DbError}) {
+        const auto questions = [this, before = RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size()] {
+            return RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size() - before;
+        };
+        Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
+              TimeSpan::FromMinutes(1));
+        if (answer != LobbyErrors::Success)
+            Service().Fail(RestfulAPI::Lobby::RefreshTierLeague, {.Code = answer});
+        moveTo(SceneName::Battle);
         AwaitAnswers();
-        EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size() - before, refreshes);
+        EXPECT_EQ(questions(), 0u);
+        moveTo(SceneName::Deck);
+        moveTo(SceneName::Shop); // before the answer
+        AwaitAnswers();
+        moveTo(SceneName::Deck);
+        AwaitAnswers();
+        EXPECT_EQ(questions(), 1u);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/events/LobbyEvents.h"
 #include "foundation/util/StoredJson.h"
 #include "online/player/BadgeRules.h"
+#include "online/player/LobbyModel.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/Openers.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -88,10 +89,12 @@ void LeagueRequests::OnListTierLeague(const std::shared_ptr<TierLeagueRankingMod
 }
 
 void LeagueRequests::RefreshTierLeague() {
-    Send(Path::RefreshTierLeague, Gate::None);
+    Send(Path::RefreshTierLeague, Gate::Lock);
 }
 
 void LeagueRequests::OnRefreshTierLeague(const std::shared_ptr<RewardTierLeagueRankingModel>& reply) {
+    Unlock(Path::RefreshTierLeague);
+    LobbyModel::Instance().RefreshTierLeagueEndTime(); // also after a refusal: no second question changes it
     if (!Succeeded(*reply))
         return;
     Me().SetElo(reply->Elo);
