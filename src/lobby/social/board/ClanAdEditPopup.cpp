@@ -1,13 +1,11 @@
 #include "lobby/social/board/ClanAdEditPopup.h"
 
 #include "collection/rewards/NotEnoughJewels.h"
-#include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
 #include "foundation/shared/Utf16.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/board/ClanAdDetailPopupView.h"
@@ -68,17 +66,6 @@ std::string LengthOf(const TextField& field) {
                                   field.CharacterLimit());
 }
 
-void BookAdvertisement(int64_t oidAd, const std::string& title) {
-    Lobby::Belongings::AddJewels(-Rules()->DefaultNeedJewel);
-    if (MyClan::Id() == 0)
-        return;
-    const Lobby::ClanModel& clan = *MyInfo::Instance()->MyClanInfo->Info;
-    Events::OnSetClanAdParam published;
-    published.ClanAd = std::make_shared<Lobby::ClanAdPageItemModel>(Lobby::ClanAdPageItemModel{
-        oidAd, clan.Location, clan.ClanName, clan.TrophyPoint, title, Clock::UtcNow()});
-    Events::Send(Events::EventAttributeType::OnSetClanAd, &published);
-}
-
 }
 
 void ClanAdEditPopup::Show(Action<> notEnoughJewelCallback) {
@@ -117,12 +104,13 @@ void ClanAdEditPopup::ShowLengths() {
 
 void ClanAdEditPopup::Publish() {
     // What was published is paid for, also when the back key has closed the popup meanwhile.
-    const auto onReply = [popup = Ref(this),
-                          title = _title->GetText()](const Lobby::SetAdResponseModel& reply) {
+    const auto onReply = [popup = Ref(this)](const Lobby::SetAdResponseModel& reply) {
         if (popup)
             popup->OnAnswered(reply);
-        if (IsAnswered(reply))
-            BookAdvertisement(reply.OidAd, title);
+        if (!IsAnswered(reply))
+            return;
+        Lobby::Belongings::AddJewels(-Rules()->DefaultNeedJewel);
+        Events::Send(Events::EventAttributeType::OnSetClanAd);
     };
     _busy.Show();
     ClanHandler::Instance()->Ads().SetAd(_title->GetText(), _description->GetText(), onReply);
