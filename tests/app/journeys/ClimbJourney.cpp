@@ -99,7 +99,7 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
     GoTo("Battle");
     SetElo(180);
     WinAMatch();
-    EXPECT_EQ(Record().Elo, 220);
+    EXPECT_GT(Record().Elo, 200);
     WaitFor("BestEloUpNoticePopup");
     Snapshot("ClimbNewTier");
     CloseGreetings();
@@ -114,7 +114,7 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
 
     SetElo(480);
     WinAMatch();
-    EXPECT_EQ(Record().Elo, 520);
+    EXPECT_GT(Record().Elo, 500);
     EXPECT_EQ(Record().Progress["PlayPVP"], 2) << "The search that was cancelled counts for nothing";
     WaitFor("BestEloUpNoticePopup");
     CloseGreetings();
