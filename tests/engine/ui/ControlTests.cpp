@@ -195,13 +195,9 @@ TEST_F(TextFieldTest, OneKeyTakesAWholeLetterHoweverManyCharactersItHas) {
 
 TEST_F(TextFieldTest, KeepsToItsLimitAndToReadableText) {
     _field->SetCharacterLimit(4);
-    const std::pair<const char*, const char*> cases[] = {{"abcdef", "abcd"},
-                                                         {"가나다라마", "가나다라"},
-                                                         {"a🐉🐉", "a🐉"},
-                                                         {"a🇰🇷", "a"}, // no half flag
-                                                         {"🐉👍🏽", "🐉"},
-                                                         {"a\nb\tc", "abc"},
-                                                         {"a\xFF", "a\uFFFD"}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"abcdef", "abcd"}, {"가나다라마", "가나다라"}, {"a🐉🐉", "a🐉"},    {"a🇰🇷", "a"},
+        {"🐉👍🏽", "🐉"},   {"a\nb\tc", "abc"},         {"a\xFF", "a\uFFFD"}};
     for (const auto& [given, kept] : cases) {
         _field->SetText(given);
         EXPECT_EQ(_field->GetText(), kept);

@@ -4,8 +4,8 @@
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
-#include "online/service/models/LeagueModels.h"
 #include "online/requests/clan/ClanWarRequests.h"
+#include "online/service/models/LeagueModels.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/whole/LobbyTest.h"
 
@@ -49,9 +49,8 @@ TEST_F(SocialMenuTest, TheChatsButtonShowsWhatIsUnreadAndLeadsThere) {
 }
 
 TEST_F(SocialMenuTest, OnlyWhoHasRivalsIsCalledToBattle) {
-    EnterLobbyWith([](Ledger& books) {
-        Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid));
-    });
+    EnterLobbyWith(
+        [](Ledger& books) { Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid)); });
     Later(Engine::TimeSpan::FromHours(160));
     for (const bool hasRivals : {true, false}) {
         EnterLobbyWith([=](Ledger& books) {

@@ -125,9 +125,8 @@ TEST_P(ClanWarDaysTest, OnlyTheBattlesNeedRivals) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(, ClanWarDaysTest, testing::Bool(), [](const auto& rivals) {
-    return rivals.param ? "WithRivals" : "WithoutRivals";
-});
+INSTANTIATE_TEST_SUITE_P(, ClanWarDaysTest, testing::Bool(),
+                         [](const auto& rivals) { return rivals.param ? "WithRivals" : "WithoutRivals"; });
 
 TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {
     OpenWarPage();
