@@ -1,3 +1,4 @@
+#include "engine/device/SettingsStore.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/ScrollArea.h"
 #include "foundation/events/EventSystem.h"
@@ -126,6 +127,10 @@ TEST_F(ExpeditionTest, ACollectWhoseAnswerIsLostPaysOnceAndOffersTheNext) {
 }
 
 TEST_F(ExpeditionTest, MoreOffersThanTheMapWasDrawnForHaveEachTheirPlace) {
+    // An earlier version kept the map's middle for the later ones.
+    for (int index = 5; index < 8; ++index)
+        Engine::SettingsStore::Shared().Set("ExpeditionPosition_" + std::to_string(index),
+                                            Engine::JsonText{R"({"X":0,"Y":0})"});
     Open([](Ledger& books) {
         for (int index = 5; index < 8; ++index)
             books.Me.Expeditions.push_back({.questIndex = index, .infoId = 101, .slotIndex = -1});

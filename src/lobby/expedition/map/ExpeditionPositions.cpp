@@ -25,7 +25,9 @@ std::string KeyOf(int questIndex) {
 
 glm::vec2 ExpeditionPositions::GetPosition(int questIndex) const {
     const std::string key = KeyOf(questIndex);
-    if (const auto kept = Foundation::StoredJson::Get<PositionForSerialization>(key))
+    // An earlier version kept the map's middle, where no place is, for those that it had no place for.
+    const auto kept = Foundation::StoredJson::Get<PositionForSerialization>(key);
+    if (kept && kept->Position() != glm::vec2(0))
         return kept->Position();
     const PositionForSerialization fresh = GetNewPosition(questIndex);
     Foundation::StoredJson::Set(key, fresh);
