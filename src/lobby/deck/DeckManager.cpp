@@ -129,7 +129,6 @@ void DeckManager::OnChangeDeckOk() {
     _view->UpdateDeck();
 }
 
-// The lobby's own manager takes over the wallet of this reply.
 void DeckManager::OnMonsterLevelUp(const Events::OnMonsterLevelUpParam& levelUp) {
     const auto& reply = *levelUp.Response;
     if (reply.ErrorCode != LobbyErrors::Success) {

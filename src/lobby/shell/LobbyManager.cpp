@@ -182,7 +182,7 @@ void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissi
     const RewardModel& reward = *mission.Reward;
     if (!reward.Cubes.empty()) {
         Me().RemainCubes += int(reward.Cubes.size());
-        Requests().Cubes().OpenCube();
+        Requests().Cubes().OpenUnReward();
     }
     for (const int summoner : reward.Summoners)
         GetSummonerPopup::Instance()->OnShow(summoner);
@@ -252,6 +252,7 @@ void LobbyManager::OnShowRewardCubePopup(int missionRewardId) {
     const auto popup = CubeOpenPopup::Instance();
     popup->Claim = HeldGold::Claim(cube->WalletsTaken);
     popup->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
+    popup->Close.Add([missionRewardId] { OnShowRewardCubePopup(missionRewardId); }); // it may bring several
 }
 
 LobbyManager::CardList LobbyManager::SplitMaximumModels(CardList cards, int minimumCount) {

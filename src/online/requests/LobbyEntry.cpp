@@ -272,12 +272,13 @@ void LobbyEntry::InitLobbyTabs() {
 void LobbyEntry::CollectWhatWaits() {
     if (WebClient::Instance()->Dispatcher().IsEnteredAnew())
         return;
-    Handler.Cubes().OpenUnReward();
     const auto isOwed = [](const auto& mission) {
         return !mission.second && MissionRequests::IsPaidUnasked(mission.first);
     };
     if (std::ranges::any_of(Me().CompletedMissions, isOwed))
-        Handler.Missions().RewardCompletedMission();
+        Handler.Missions().RewardBeforeTheRest();
+    else
+        Handler.Cubes().OpenUnReward();
 }
 
 void LobbyEntry::RestoreMailTimes() {

@@ -93,6 +93,20 @@ TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
     EXPECT_FALSE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, true));
 }
 
+TEST_F(Results, AWonStageShowsTheCardsThatItPays) {
+    Me().MatchType = MatchType::Mission;
+    Me().SelectedMissionId = 6;
+    Enter();
+    Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Story;
+    ShowResult(true, [](auto& result) {
+        result.MissionId = 6;
+        result.IsRewardable = true;
+    });
+    Wait(3);
+    EXPECT_TRUE(TextsOf("StoryMissionResult").contains("x2")) << TextsOf("StoryMissionResult");
+    SavePicture("StageWonCards");
+}
+
 TEST_F(Results, TheBackKeyLeavesAStageOnlyWhenItsRewardHasBeenSeen) {
     Me().MatchType = MatchType::Mission;
     Me().SelectedMissionId = 101;

@@ -14,6 +14,7 @@
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/online/support/ServiceData.h"
+#include "tests/support/StepUntil.h"
 #include "ui/popups/OpenPopups.h"
 
 using Common::StaticData::CardBundle;
@@ -180,6 +181,35 @@ TEST_F(RewardTest, ASeasonsCubeWaitsForItsPopupAlone) {
     });
     EXPECT_TRUE(!IsShown("LeagueRewardPopup") && IsShown("CubeOpenPopup"));
     expectItsGold();
+}
+
+TEST_F(RewardTest, AllCubesOfAnEntryAreOpenedAndPaid) {
+    LogIn(Profile::Veteran);
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.Me.Missions[5003] = false; // brings one more
+        books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 0));
+        books.Me.Cubes.back().MissionRewardId = 5003;
+    });
+    Service().Fail(RestfulAPI::Lobby::OpenCube, {.Delay = 0.3});
+    EnterLobbyWithGreetings();
+    ReadEverything();
+    EXPECT_TRUE(Record().Cubes.empty());
+    EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
+    ExpectAgreement();
+}
+
+TEST_F(RewardTest, SurplusCopiesArePaidOnceEvenIfANewerWalletOvertakesThem) {
+    EnterLobbyWith([](Ledger& books) {
+        Prepare(books);
+        books.Me.Wallet.Gold = 10'000;
+    });
+    Service().Fail(RestfulAPI::Lobby::RewardBuyCount, {.Delay = 0.5});
+    Handler().Shop().RewardBuyCount(3, nullptr);
+    StepUntil([this] { return !Record().BuyCountRewards.empty(); });
+    Handler().Shop().ReceiveVipGift();
+    ReadEverything();
+    EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
+    ExpectAgreement();
 }
 
 }

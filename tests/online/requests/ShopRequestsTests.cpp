@@ -213,6 +213,36 @@ TEST_F(ShopRequestsTest, AllThatIsOwedIsOfferedAndUnknownRewardsHoldNothingUp) {
     EXPECT_EQ(cubes.All.size(), 1u);
 }
 
+TEST_F(ShopRequestsTest, WhatIsRefusedOrCannotBeChosenHoldsNothingElseBack) {
+    int choices = 0;
+    Lobby::Openers::Instance().CardSelect.Open = [&](int) { ++choices; };
+    Tables().SelectCardInfo()[1]->SelectCount = 99;
+    HeardCubes cubes;
+    Refuse(Path::ReceiveProductReward);
+    EditRecord([](Ledger& books) {
+        books.Me.UnclaimedRewards = {{1, {}}, {2, {}}, {11, {{920, 1}}}};
+        books.Me.Cubes = {books.CubeOf(0, Common::Types::ConsumeGrade::Bronze, 1)};
+    });
+    AwaitAnswers();
+    EXPECT_EQ(choices, 0);
+    EXPECT_EQ(CountOf(Path::ReceiveProductReward), 2u);
+    EXPECT_EQ(shownCards.at(0)->Id, 920);
+    EXPECT_EQ(cubes.All.size(), 1u);
+}
+
+TEST_F(ShopRequestsTest, AChoiceThatWasMadeOpensNoSecondTime) {
+    int choices = 0;
+    Lobby::Openers::Instance().CardSelect.Open = [&](int) { ++choices; };
+    EditRecord([](Ledger& books) { books.Me.UnclaimedRewards = {{1, {}}}; });
+    Refuse(Path::ReceiveProductReward);
+    Shop().RequestReceiveProductReward({1, {927}});
+    AwaitAnswers();
+    Shop().ShopBuy(201, PaymentType::Gold); // its card is claimed too
+    AwaitAnswers();
+    EXPECT_THAT(shownCards, testing::SizeIs(1));
+    EXPECT_EQ(choices, 1);
+}
+
 TEST_F(ShopRequestsTest, AnEmptiedShopIsEmpty) {
     for (const auto& [reply, isEmpty] :
          {std::pair("{}", false), {R"({"List":null})", false}, {R"({"List":[]})", true}}) {

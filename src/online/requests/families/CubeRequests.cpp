@@ -217,11 +217,13 @@ void CubeRequests::OnCubeOpenPopupClosed() {
 
 void CubeRequests::OpenUnReward() {
     const auto& rewards = StaticInfoManager::Instance().RewardInfo();
-    for (const UnRewardModel& owed : Me().RemainUnreward)
-        if (rewards.Exist(owed.RewardId) && Handler.Shop().ClaimCards(*rewards[owed.RewardId]))
-            return;
-    if (!Me().RemainUnreward.empty())
-        Debug::Log("Remain rewardInfo Count is zero");
+    while (!Me().RemainUnreward.empty()) {
+        const int id = Me().RemainUnreward.front().RewardId;
+        Me().RemoveUnReward(id); // if it stays owed, the next entry brings it again
+        if (rewards.Exist(id) && Handler.Shop().ClaimCards(*rewards[id]))
+            return; // its answer goes on
+        Debug::LogFormat("Reward {} has no cards to claim", id);
+    }
     if (Me().RemainCubes > 0)
         OpenCube();
 }

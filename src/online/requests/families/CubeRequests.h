@@ -21,7 +21,8 @@ public:
     void OpenCube();
     // Opens the next, or else the mail box if a purchase has asked for that.
     void OnCubeOpenPopupClosed();
-    // Claims the cards of the first purchase that still owes some.
+    // Goes on with what is owed, one after the other and each asked for once: the cards of purchases, and
+    // then the cubes.
     void OpenUnReward();
     // Takes over the cards and tells of the cube. Its gold is the popup's to pay.
     static void ShowOpenedCube(const OpenCubeResultModel& cube);

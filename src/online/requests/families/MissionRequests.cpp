@@ -4,6 +4,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
 #include "online/requests/Belongings.h"
+#include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/PreCompleteMissionManager.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
@@ -56,7 +57,7 @@ int LastStopOfTheRoad(int elo) {
 const HttpMessageHandlers& MissionRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
         HttpMessage<&MissionRequests::OnCompleteMission>(Path::CompleteMission),
-        HttpMessage<&MissionRequests::OnReward>(Path::RewardCompletedMission),
+        HttpMessage<&MissionRequests::OnRewardUnasked>(Path::RewardCompletedMission),
         HttpMessage<&MissionRequests::OnSingleReward>(Path::SingleRewardCompletedMission),
         HttpMessage<&MissionRequests::OnCheckEloAchievementMission>(Path::CheckEloAchievementMission),
     };
@@ -103,6 +104,19 @@ void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
 
 void MissionRequests::RewardCompletedMission() {
     Send(Path::RewardCompletedMission, Gate::None);
+}
+
+void MissionRequests::RewardBeforeTheRest() {
+    _isTheRestWaiting = true;
+    RewardCompletedMission();
+}
+
+void MissionRequests::OnRewardUnasked(const RewardMissionModel& reply) {
+    const bool isTheRestWaiting = std::exchange(_isTheRestWaiting, false);
+    OnReward(reply);
+    const bool hasCubes = Succeeded(reply) && reply.Reward != nullptr && !reply.Reward->Cubes.empty();
+    if (isTheRestWaiting && !hasCubes) // the screens that open its cubes go on themselves
+        Handler.Cubes().OpenUnReward();
 }
 
 void MissionRequests::SingleRewardCompletedMission(int id) {

@@ -18,6 +18,8 @@ public:
     // Whether its reward comes by RewardCompletedMission, without the player's asking.
     static bool IsPaidUnasked(int missionId);
     void RewardCompletedMission();
+    // The same at the entry. Whatever the answer is, it goes on with all else that is owed.
+    void RewardBeforeTheRest();
     // One that the player has to ask for.
     void SingleRewardCompletedMission(int id);
 
@@ -26,14 +28,18 @@ public:
     // All that it pays, but for cubes and clan-war points.
     void UpdateRewardModel(const RewardModel& reward, int overflowGold = 0);
 
+    void Release() override { _isTheRestWaiting = false; }
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 private:
     void OnCompleteMission(const CompletedMissionsModel& reply);
+    void OnRewardUnasked(const RewardMissionModel& reply);
     void OnReward(const RewardMissionModel& reply);
     void OnSingleReward(const RewardMissionModel& reply);
     void TakeElo(int elo);
     void OnCheckEloAchievementMission(const CheckEloAchievementModel& reply);
+
+    bool _isTheRestWaiting = false;
 };
 
 }

@@ -12,6 +12,7 @@
 #include "online/requests/families/MailRequests.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/web/WebClient.h"
+#include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/records/lobby/VipInfo.h"
@@ -23,6 +24,7 @@ namespace Lobby {
 
 namespace Path = RestfulAPI::Lobby;
 using Common::StaticInfo::StaticInfoManager;
+using Common::Types::MonsterGrade;
 using Events::EventAttributeType;
 
 namespace {
@@ -46,14 +48,24 @@ void ShowCards(const Belongings::CardList& cards) {
     Openers::Instance().Rewards({{.Pellixes = cards}}, cards, false);
 }
 
-// The reply names no cards: they are those of the table.
-LobbyErrors TakeBuyCountReward(int id) {
+bool CanChoose(int selectCardId) {
+    const auto& choices = StaticInfoManager::Instance().SelectCardInfo();
+    return choices.Exist(selectCardId) &&
+           choices[selectCardId]->SelectCount <= std::ssize(choices[selectCardId]->Reward);
+}
+
+// The reply names no cards: they are those of the table. Nor has it a wallet: one that has come since the
+// claim has the gold for surplus copies already, and it is held back until the popup pays it.
+LobbyErrors TakeBuyCountReward(int id, bool isGoldInWallet) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
     MyInfo::Instance()->EarnedBuyCountReward.push_back({id});
     const auto reward = tables.BuyCountRewardInfos()[id];
-    if (reward == nullptr || tables.GetCardGrade(reward->CardId) == Common::Types::MonsterGrade::Unknown)
+    const auto grade = reward != nullptr ? tables.GetCardGrade(reward->CardId) : MonsterGrade::Unknown;
+    if (grade == MonsterGrade::Unknown)
         return LobbyErrors::InternalError;
     const int surplus = Belongings::SurplusOf(reward->CardId, reward->CardCount);
+    if (isGoldInWallet)
+        Belongings::AddGold(-surplus * tables.GameLogicInfo()->Numerics->GetExchangeByGrade(grade));
     const auto gained =
         std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount - surplus, surplus);
     Belongings::AddRewardMonsterPellix({gained});
@@ -193,7 +205,7 @@ void ShopRequests::OnShopBuyUnRewardOpen(int productId) {
 }
 
 bool ShopRequests::ClaimCards(const Common::StaticData::Reward::RewardInfo& reward) {
-    if (reward.SelectCardId != 0)
+    if (CanChoose(reward.SelectCardId))
         Openers::Instance().CardSelect(reward.Id);
     else if (reward.RewardCardId != 0 || reward.DailyCycleRuleId != 0)
         RequestReceiveProductReward({.RewardId = reward.Id});
@@ -208,25 +220,20 @@ void ShopRequests::RequestReceiveProductReward(const ProductRewardModel& model) 
 }
 
 void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
-    if (!LogResult(reply)) {
-        if (Me().RemainCubes > 0) // they need not wait for it
-            Handler.Cubes().OpenCube();
-        return;
+    if (LogResult(reply)) {
+        Belongings::TakeNumbers(reply.NumericPlayerInfo, reply.TotalCardOverflowGold);
+        Belongings::AddRewardMonsterPellix(reply.Pellixes);
+        ShowCards(reply.Pellixes);
+        Belongings::RefreshDeckView(reply.Pellixes);
+        Belongings::TakePrivateCDP(reply.PrivateCDP);
     }
-    if (!StaticInfoManager::Instance().RewardInfo().Exist(reply.RewardId))
-        return Debug::Log("RewardInfo is null ! ");
-    Me().RemoveUnReward(reply.RewardId);
-    Belongings::TakeNumbers(reply.NumericPlayerInfo, reply.TotalCardOverflowGold);
-    Belongings::AddRewardMonsterPellix(reply.Pellixes);
-    ShowCards(reply.Pellixes);
-    Handler.Cubes().OpenUnReward();
-    Belongings::RefreshDeckView(reply.Pellixes);
-    Belongings::TakePrivateCDP(reply.PrivateCDP);
+    Handler.Cubes().OpenUnReward(); // a refusal holds nothing else back
 }
 
 void ShopRequests::RewardBuyCount(int id, std::function<void(LobbyErrors)> onDone) {
     if (Send(Path::RewardBuyCount, Gate::Lock, MessageData::Data("id", id))) {
         _buyCountRewardId = id;
+        _walletsAtTheClaim = Belongings::WalletsTaken();
         _onDoneRewardBuyCount = std::move(onDone);
     } else if (onDone) {
         onDone(LobbyErrors::InternalError);
@@ -237,7 +244,9 @@ void ShopRequests::OnRewardBuyCount(const DefaultResponseModel& reply) {
     Unlock(Path::RewardBuyCount);
     const int id = std::exchange(_buyCountRewardId, 0);
     const auto onDone = std::exchange(_onDoneRewardBuyCount, nullptr);
-    const LobbyErrors result = Succeeded(reply) && id != 0 ? TakeBuyCountReward(id) : reply.ErrorCode;
+    const bool isGoldInWallet = Belongings::WalletsTaken() != _walletsAtTheClaim;
+    const LobbyErrors result =
+        Succeeded(reply) && id != 0 ? TakeBuyCountReward(id, isGoldInWallet) : reply.ErrorCode;
     if (onDone)
         onDone(result);
 }

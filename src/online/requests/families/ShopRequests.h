@@ -25,7 +25,7 @@ public:
     // Through the store, which is told that it is done only when the service has accepted the receipt.
     static void ShopCashBuy(int productId);
 
-    // Lets the player choose, or asks for the cards at once. False for a reward without cards.
+    // Lets the player choose, or asks for the cards at once. False for a reward that offers none.
     bool ClaimCards(const Common::StaticData::Reward::RewardInfo& reward);
     void RequestReceiveProductReward(const ProductRewardModel& model);
     void RewardBuyCount(int id, std::function<void(LobbyErrors)> onDone);
@@ -55,6 +55,7 @@ private:
     RefreshClock _refreshClock{"refresh"};
     Engine::RoutineHandle _refreshAfterPurchase;
     int _buyCountRewardId = 0; // in flight
+    int _walletsAtTheClaim = 0;
     std::function<void(LobbyErrors)> _onDoneRewardBuyCount;
 };
 
