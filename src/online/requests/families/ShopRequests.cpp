@@ -220,7 +220,7 @@ void ShopRequests::RequestReceiveProductReward(const ProductRewardModel& model) 
 }
 
 void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
-    if (LogResult(reply)) {
+    if (LogResult(reply) && StaticInfoManager::Instance().RewardInfo().Exist(reply.RewardId)) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo, reply.TotalCardOverflowGold);
         Belongings::AddRewardMonsterPellix(reply.Pellixes);
         ShowCards(reply.Pellixes);
