@@ -34,6 +34,8 @@ using LinkType = AccountLinkController::LinkType;
 
 namespace {
 
+// Gone with a restart: the next login is no new account and ends no link. Left open, this one would keep the
+// lobby shut for ever.
 struct Link {
     bool Done = true;
     LinkType Type = LinkType::GooglePlay;
@@ -41,7 +43,7 @@ struct Link {
 };
 
 Link& Current() {
-    return Engine::OfThisRun<Link>();
+    return Engine::OfThisStart<Link>();
 }
 
 const LinkSocialResultModel& KeptResult() {
@@ -66,9 +68,7 @@ void Decline() {
     Send(EventAttributeType::OnCancelLinkSocialPopup);
 }
 
-// The next login is no new account and ends no link: left open, this one would keep the lobby shut for ever.
 void Restart() {
-    Current() = {};
     IGameManager::Instance()->Restart();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "foundation/shared/Utf16.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "online/service/web/Repeats.h"
 #include "online/service/web/WebClient.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
@@ -70,13 +71,18 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
                                  isSilent ? "Sporadic NetError ( and Auto retry ) Cnt : "
                                           : "NetError ( and retry )  Cnt : ",
                                  burst.Errors, error, request.RestfulApi, ErrorCodeOf(request.RestfulApi)));
-    if (isSilent)
-        return ::Lobby::WebClient::Instance()->RequestRetry(request);
-    if (burst.Box)
-        return burst.Failed.push_back(request);
-    burst.Failed = {request};
-    burst.Box = MessageBox::Instance();
-    Show(*burst.Box, request.RestfulApi, &RetryFailed);
+    ::Lobby::WebClient& client = *::Lobby::WebClient::Instance();
+    if (isSilent || !client.IsWorthAQuestion(request))
+        return client.RequestRetry(request);
+    if (!burst.Box) {
+        burst.Failed.clear();
+        burst.Box = MessageBox::Instance();
+        Show(*burst.Box, request.RestfulApi, &RetryFailed);
+    }
+    if (::Lobby::CannotWait(request.RestfulApi))
+        client.RequestRetry(request);
+    else
+        burst.Failed.push_back(request);
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

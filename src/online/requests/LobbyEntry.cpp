@@ -268,17 +268,18 @@ void LobbyEntry::InitLobbyTabs() {
         tabs->InitLobbyManager();
 }
 
-// Not where such an answer was perhaps lost just now: the lobby would come anew again and again.
+// But nothing whose answer was lost just now: the lobby would come anew again and again.
 void LobbyEntry::CollectWhatWaits() {
-    if (WebClient::Instance()->Dispatcher().IsEnteredAnew())
-        return;
+    const auto mayAsk = [](const char* path) { return !WebClient::Instance()->Dispatcher().HasLost(path); };
     const auto isOwed = [](const auto& mission) {
         return !mission.second && MissionRequests::IsPaidUnasked(mission.first);
     };
-    if (std::ranges::any_of(Me().CompletedMissions, isOwed))
+    if (std::ranges::any_of(Me().CompletedMissions, isOwed) && mayAsk(Path::RewardCompletedMission))
         Handler.Missions().RewardBeforeTheRest();
-    else
+    else if (mayAsk(Path::OpenCube) && mayAsk(Path::ReceiveProductReward))
         Handler.Cubes().OpenUnReward();
+    else if (mayAsk(Path::OpenCube) && Me().RemainCubes > 0)
+        Handler.Cubes().OpenCube();
 }
 
 void LobbyEntry::RestoreMailTimes() {

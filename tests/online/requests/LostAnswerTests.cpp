@@ -312,4 +312,36 @@ TEST_F(LostAnswerTest, OfAMemberAtWar) {
     });
 }
 
+// What the entry would open by itself is left out only where its own answer was lost: it would be lost again.
+TEST_F(LostAnswerTest, ACubeThatWasPaidForOpensWithTheEntryThatFollows) {
+    LogIn(Profile::Veteran);
+    const struct {
+        const char* Path;
+        std::function<void()> Press;
+        size_t Opened;
+    } cases[] = {
+        {Path::OpenCubeSlot, [] { Handler().Cubes().OpenCubeSlot(2, false, true); }, 1},
+        {Path::OpenCube, [] { Handler().Cubes().OpenCube(); }, 0},
+    };
+    for (const auto& [path, press, opened] : cases) {
+        SCOPED_TRACE(path);
+        EditRecord([](Ledger& books) {
+            books.Me.CubeSlots[2].NumGrade = int(Common::Types::ConsumeGrade::Silver);
+            books.Me.CubeSlots[2].NumLevel = books.Tier();
+        });
+        if (opened == 0)
+            Service().Edit(Me().Pid, [](Ledger& books) {
+                books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 99));
+            });
+        Answer(path, "<html>");
+        press();
+        AwaitAnswers();
+        ASSERT_TRUE(MustEnterAnew());
+        const HeardCubes heard;
+        LogIn();
+        Step();
+        EXPECT_EQ(heard.All.size(), opened);
+    }
+}
+
 }

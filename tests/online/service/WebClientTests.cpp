@@ -201,6 +201,45 @@ TEST_F(WebClientTest, NothingIsSentFromAnEarlierVisit) {
     EXPECT_TRUE(heard.empty());
 }
 
+// Or the old card would be back in the deck after the battle.
+TEST_F(WebClientTest, AChangeThatGotLostArrivesAfterTheLobbyIsLeftButBeforeTheNextEntry) {
+    const struct {
+        std::string Path;
+        bool IsSentAgain;
+    } cases[] = {{RestfulAPI::Lobby::UpdateCurrentDeck, true},
+                 {RestfulAPI::Lobby::MonsterLevelUp, false},
+                 {RestfulAPI::Lobby::DequeuePlayer, false},
+                 {RestfulAPI::Lobby::MakeMatchOrGet, false},
+                 {RestfulAPI::Lobby::MakeMatchWithAI, false}};
+    server.Route("/*", {.Status = 503, .Delay = 0.2});
+    client->DefaultError = [&](const std::string&, const WWWEntity& request) {
+        client->RequestRetry(request);
+    };
+    for (const auto& [path, isSentAgain] : cases) {
+        SCOPED_TRACE(path);
+        for (const bool isWaiting : {false, true}) { // for the next try when the lobby is left
+            const size_t before = server.Requests().size();
+            client->Request(path, {},
+                            path.contains("{1}") ? Foundation::PathVariables{"7", "908"}
+                                                 : Foundation::PathVariables{"7"});
+            StepUntil([&] { return server.Requests().size() > before; });
+            if (isWaiting)
+                StepUntil([] { return !Engine::HasOpenWebRequests(); });
+            client->EndVisit();
+            StepUntil([] { return !Engine::HasOpenWebRequests(); });
+            Wait(1.2);
+            StepUntil([] { return !Engine::HasOpenWebRequests(); });
+            EXPECT_EQ(server.Requests().size() - before, isSentAgain ? 2 : 1);
+            Enter();
+            client->DefaultError = [&](const std::string&, const WWWEntity& request) {
+                client->RequestRetry(request);
+            };
+            Wait(1.2);
+            EXPECT_EQ(server.Requests().size() - before, isSentAgain ? 2 : 1);
+        }
+    }
+}
+
 TEST_F(WebClientTest, NothingThatIsAnsweredLateReachesTheNextVisit) {
     for (const char* reply : {"{}", R"({"ErrorCode":15})", R"({"ErrorCode":20})"}) {
         server.Route(ReplyProbe::AskedPath, {.Body = reply, .Delay = 0.2});

@@ -150,10 +150,11 @@ void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& re
         OnShopBuyUnRewardOpen(reply->ProductId);
 }
 
-// It opens all that was bought before, unless it makes a lost answer good.
+// It opens all that was bought before, unless the answer to just that was lost.
 void ShopRequests::NoteWhatTheEntryHasOpened(const ShopListResponseModel& firstList) {
     _openedByTheEntry.emplace();
-    if (!WebClient::Instance()->Dispatcher().IsEnteredAnew())
+    const HttpMessageDispatcher& answers = WebClient::Instance()->Dispatcher();
+    if (!answers.HasLost(Path::OpenCube) && !answers.HasLost(Path::ReceiveProductReward))
         for (const auto& purchase : firstList.Histories)
             _openedByTheEntry->push_back(*purchase);
 }

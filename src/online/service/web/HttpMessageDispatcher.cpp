@@ -48,10 +48,11 @@ void ReadReply(std::string_view reply, const TypeDescription& type, void* model)
 }
 
 void HttpMessageDispatcher::Init() {
-    _isEnteredAnew = std::exchange(_mustEnterAnew, false);
+    if (!std::exchange(_mustEnterAnew, false))
+        _lost.clear();
     _messageHandlers.clear();
     SetPrehandler(nullptr, nullptr, nullptr);
-    ++_visit;
+    _firstVisit = ++_visit;
 }
 
 void HttpMessageDispatcher::EndVisit() {
@@ -118,8 +119,7 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
         else if (WhenRepeated(restfulApi) != Repeat::Harmless)
             return LoseTrack(restfulApi);
     }
-    if (_lost == restfulApi)
-        _lost.clear();
+    _lost.erase(restfulApi);
     binding.Handler.Handle(*binding.Receiver, model);
 }
 
@@ -137,10 +137,10 @@ void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, Lobby
 
 void HttpMessageDispatcher::LoseTrack(const std::string& restfulApi) {
     Debug::LogFormat("Only the lobby service knows whether {} has counted", restfulApi);
-    // The entry itself sends some. Where their answers can never be read, one would follow the other for
-    // ever.
+    // The entry itself sends this one again. Where its answer can never be read, one would follow the other
+    // for ever.
     const bool isInVain =
-        std::exchange(_lost, restfulApi) == restfulApi && WhenRepeated(restfulApi) == Repeat::Refused;
+        !_lost.insert(restfulApi).second && restfulApi == RestfulAPI::Lobby::CompleteMission;
     if (const auto prehandler = _onLostTrack; prehandler && !isInVain && !IsSettledByItsHandler(restfulApi)) {
         _mustEnterAnew = true;
         prehandler();

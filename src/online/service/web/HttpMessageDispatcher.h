@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <vector>
 
 namespace Lobby {
@@ -89,8 +90,10 @@ public:
     // The lobby is left: nobody enters it anew any more.
     void EndVisit();
     int Visit() const { return _visit; }
-    // This visit has begun because the answer to a request of the last one was lost.
-    bool IsEnteredAnew() const { return _isEnteredAnew; }
+    // No entry has begun since that visit.
+    bool IsSinceTheEntry(int visit) const { return visit >= _firstVisit; }
+    // The lobby has come anew because this answer was lost, and none has come since.
+    bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
     void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer,
                        std::function<void()> onLostTrack);
 
@@ -116,9 +119,9 @@ private:
     std::function<void()> _onSessionExpire;
     std::function<void()> _onCheckingServer;
     std::function<void()> _onLostTrack;
-    int _visit = 0;
-    bool _isEnteredAnew = false, _mustEnterAnew = false;
-    std::string _lost; // the request whose answer was lost last, until one comes
+    int _visit = 0, _firstVisit = 0; // since the entry
+    bool _mustEnterAnew = false;
+    std::set<std::string> _lost; // for as long as one entry anew follows the other
 };
 
 }

@@ -11,6 +11,8 @@ struct RepeatedRequest {
     Repeat Outcome;
     LobbyErrors DoneCode = LobbyErrors::Success;
     bool IsSettledByItsHandler = false;
+    bool CannotWait = false;
+    bool MustArrive = false;
 };
 
 const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
@@ -68,6 +70,15 @@ const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
         {Clan::RefuseInvite, {Refused, NotFound}},
         {Clan::DeleteNotice, {Refused, NotFound}},
         {ClanAd::DeleteAd, {Refused, NotFound}},
+
+        {Player::DequeuePlayer, {.Outcome = Harmless, .CannotWait = true}},
+        {Player::UpdateDeck, {.Outcome = Harmless, .MustArrive = true}},
+        {Player::UpdateAllDeck, {.Outcome = Harmless, .MustArrive = true}},
+        {Player::UpdateCurrentDeck, {.Outcome = Harmless, .MustArrive = true}},
+        {Player::SubmitFeedback, {.Outcome = Harmless, .MustArrive = true}},
+        {Clan::UpdateClan, {.Outcome = Harmless, .MustArrive = true}},
+        {Clan::UpdateMember, {.Outcome = Harmless, .MustArrive = true}},
+        {ClanWar::UpdateDeck, {.Outcome = Harmless, .MustArrive = true}},
     };
     return requests;
 }
@@ -85,6 +96,14 @@ Repeat WhenRepeated(std::string_view restfulApi) {
 
 bool IsSettledByItsHandler(std::string_view restfulApi) {
     return Find(restfulApi).IsSettledByItsHandler;
+}
+
+bool CannotWait(std::string_view restfulApi) {
+    return Find(restfulApi).CannotWait;
+}
+
+bool MustArrive(std::string_view restfulApi) {
+    return Find(restfulApi).MustArrive;
 }
 
 LobbyErrors DoneCode(std::string_view restfulApi) {

@@ -19,6 +19,13 @@ Repeat WhenRepeated(std::string_view restfulApi);
 // Its handler finds out by itself what has become of a lost answer.
 bool IsSettledByItsHandler(std::string_view restfulApi);
 
+// While the player reads that it has failed, somebody may be paired with them: it is sent again meanwhile.
+bool CannotWait(std::string_view restfulApi);
+
+// A change that the client has made already. The next entry would take it back, so it is sent again also
+// after the lobby was left.
+bool MustArrive(std::string_view restfulApi);
+
 // The refusal that tells all that the lost answer would have told: it is done. Success where there is none.
 LobbyErrors DoneCode(std::string_view restfulApi);
 

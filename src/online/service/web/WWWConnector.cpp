@@ -83,10 +83,13 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
     }
 
     const bool isTimeOut = request.HasTimedOut = elapsed > WWWConnector::TimeOut;
-    if (isTimeOut || transfer.HasFailed())
+    const bool hasFailed = isTimeOut || transfer.HasFailed();
+    if (hasFailed)
         request.IsAnswerLost |= transfer.WasSent() && transfer.Status() / 100 != 4;
-    if (dispatcher != nullptr && dispatcher->Visit() != request.Visit)
-        co_return; // the lobby was left meanwhile, and the next entry asks for everything
+    // The lobby was left meanwhile, and the next entry asks for everything.
+    const bool isLate = dispatcher != nullptr && dispatcher->Visit() != request.Visit;
+    if (isLate && !(hasFailed && MustArrive(request.RestfulApi)))
+        co_return;
     try {
         if (isTimeOut) {
             Debug::FilterLog(logTag, "Current > Timeout");

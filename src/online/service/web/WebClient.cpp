@@ -4,6 +4,13 @@
 #include "services/analytics/CheckNetworkAlarm.h"
 
 namespace Lobby {
+namespace {
+
+bool WouldCountAgain(const WWWEntity& request) {
+    return request.IsAnswerLost && WhenRepeated(request.RestfulApi) == Repeat::CountsAgain;
+}
+
+}
 
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
                      std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
@@ -24,10 +31,19 @@ void WebClient::Request(const std::string& restfulApi, MessageData body,
         Connector().Request(restfulApi, std::move(body), nullptr, DefaultError, std::move(pathVariables)));
 }
 
+bool WebClient::IsNeeded(const WWWEntity& request) const {
+    return request.Visit == _dispatcher->Visit() ||
+           (MustArrive(request.RestfulApi) && _dispatcher->IsSinceTheEntry(request.Visit));
+}
+
+bool WebClient::IsWorthAQuestion(const WWWEntity& request) const {
+    return request.Visit == _dispatcher->Visit() && !WouldCountAgain(request);
+}
+
 void WebClient::RequestRetry(const WWWEntity& request) {
-    if (request.Visit != _dispatcher->Visit())
+    if (!IsNeeded(request))
         return;
-    if (request.IsAnswerLost && WhenRepeated(request.RestfulApi) == Repeat::CountsAgain)
+    if (WouldCountAgain(request))
         return _dispatcher->LoseTrack(request.RestfulApi);
     Debug::FilterLog("LobbyNet", " Retry Request " + request.RestfulApi + "  ");
     StartRoutine(Retry(request));
@@ -35,7 +51,7 @@ void WebClient::RequestRetry(const WWWEntity& request) {
 
 Engine::Routine WebClient::Retry(WWWEntity request) {
     co_yield Engine::Seconds{1};
-    if (request.Visit != _dispatcher->Visit())
+    if (!IsNeeded(request))
         co_return;
     StartRoutine(Connector().RequestByEntity(std::move(request)));
     Analytics::CheckNetworkAlarm::Instance()->CheckRecoverNetError();

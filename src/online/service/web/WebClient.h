@@ -17,8 +17,9 @@ public:
     // At each entry into the lobby: no session, no handlers.
     void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
               std::function<void()> onCheckingServer, std::function<void()> onLostTrack = nullptr);
-    // The lobby is left. What is still on its way reaches nobody, and is not sent again: the next entry asks
-    // for everything. The session goes on, and whoever asks from now on is answered.
+    // The lobby is left. What is still on its way reaches nobody. Nor is it sent again, but for what must
+    // arrive (see Repeats.h): the next entry asks for everything. The session goes on, and whoever asks from
+    // now on is answered.
     void EndVisit() { _dispatcher->EndVisit(); }
     Engine::Signal<> HandlersDropped; // by Init: for a receiver that may have been there before it
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
@@ -36,8 +37,10 @@ public:
                  Foundation::PathVariables pathVariables = {});
 
     // The same bytes once more, in a second. Never what may have counted and would count again, nor anything
-    // from an earlier visit.
+    // that nobody needs any more.
     void RequestRetry(const WWWEntity& request);
+    // Another try may bring an answer that somebody waits for. Else there is nothing to ask the player.
+    bool IsWorthAQuestion(const WWWEntity& request) const;
 
     // Hears of every request that has failed on its way, and must see to it that it is sent again.
     OnError DefaultError;
@@ -50,6 +53,7 @@ protected:
 private:
     WWWConnector& Connector();
     Engine::Routine Retry(WWWEntity request);
+    bool IsNeeded(const WWWEntity& request) const;
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
