@@ -167,6 +167,7 @@ TEST_F(RestartTest, ARestartInTheMiddleOfALoadStillArrives) {
 TEST_F(RestartTest, AnExpiredSessionIsToldOnceAndEitherAnswerRestarts) {
     WaitForTheLobby();
     for (const char* answer : {"Element", "Close"}) {
+        App::AccountLinkController::Init(); // whose answer will reach nobody
         ServiceAnswers(Lobby::LobbyErrors::InvalidSession);
         WaitFor("MessageBox");
         EXPECT_THAT(TextsOf("MessageBox"), Says("UI.LobbyErrors.Connection.Title"));
@@ -174,6 +175,7 @@ TEST_F(RestartTest, AnExpiredSessionIsToldOnceAndEitherAnswerRestarts) {
         Press(answer);
         EXPECT_FALSE(IsShown("MessageBox"));
         WaitForTheNextGame();
+        EXPECT_TRUE(App::AccountLinkController::IsLinkDone());
     }
 }
 

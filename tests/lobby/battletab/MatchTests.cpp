@@ -149,19 +149,83 @@ TEST_F(MatchTest, WhoseEnqueueingIsAnsweredByNobodyMeetsTheirOpponentAndStandsIn
     EXPECT_EQ(Context(), GameContextType::MatchGame);
 }
 
-TEST_F(MatchTest, WhoseCancelIsNotAnsweredIsToldSoAndItEndsNoLaterSearch) {
+TEST_F(MatchTest, WhoseEnqueueingTakesTooLongStandsInNoQueueWhileTheyLook) {
+    Service().Fail(Path::EnqueuePlayer, {.Delay = 60});
+    Get<Engine::Button>("PvPButton")->Click();
+    StepUntil([&] { return !RequestsTo(Path::DequeuePlayer).empty() || IsShown("MessageBox"); });
+    Wait(0.5);
+    EXPECT_FALSE(IsInQueue());
+    EXPECT_TRUE(IsShown("SystemMessage"));
+    EXPECT_FALSE(IsShown("MessageBox") || UI2::LoadingPanel::Instance()->IsShowing());
+}
+
+TEST_F(MatchTest, WhoseCancelGetsLostIsToldSoAndLeavesTheQueueWhileTheyRead) {
     Search();
-    Service().Fail(Path::DequeuePlayer, {.Delay = 60});
+    Service().Fail(Path::DequeuePlayer, {.Status = 500, .Delay = 60});
     Get<Engine::Button>("Buttons/Cancel")->Click();
     StepUntil([] { return IsShown("MessageBox"); });
     EXPECT_TRUE(IsShown("Matching"));
     Wait(0.5);
     SavePicture("CancelUnanswered");
+    Wait(1);
+    EXPECT_FALSE(IsInQueue() || IsShown("Matching"));
     Press("Buttons/Element");
-    StepUntil([] { return !IsShown("Matching"); });
+    Wait(1.5);
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 2u);
     Get<Engine::Button>("PvPButton")->Click();
     Wait(1.5);
     EXPECT_TRUE(IsInQueue());
+}
+
+TEST_F(MatchTest, WhoReadsThatTheServiceIsAwayStillMeetsTheirOpponent) {
+    Service().Fail(Path::MakeMatchOrGet, {.Status = 500}, 5);
+    Search();
+    Wait(4.8);
+    EXPECT_TRUE(IsShown("MessageBox"));
+    PairBehindTheScenes();
+    Wait(8);
+    EXPECT_EQ(Context(), GameContextType::MatchGame);
+}
+
+TEST_F(MatchTest, WhoseCancelIsRefusedForGoodLearnsWhereTheyStand) {
+    const struct {
+        const char* Where;
+        std::function<void()> Meanwhile;
+        bool IsWaiting = false, IsFound = false;
+    } cases[] = {
+        {"out", [&] { Service().Edit([](Practice::Service::World& world) { world.Searches.clear(); }); }},
+        {"in the queue", [&] { NobodyComesFor(2); }, true},
+        {"found", [&] { PairBehindTheScenes(); }, true, true},
+    };
+    for (const auto& [where, meanwhile, isWaiting, isFound] : cases) {
+        SCOPED_TRACE(where);
+        Search();
+        Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::InvalidRequest}, 4);
+        meanwhile();
+        Press("Buttons/Cancel");
+        Wait(5.5);
+        EXPECT_EQ(IsShown("Matching"), isWaiting);
+        EXPECT_EQ(Me().MatchInfo != nullptr, isFound);
+        EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
+        if (isWaiting && !isFound) {
+            Press("Buttons/Cancel");
+            Wait(0.5);
+            EXPECT_FALSE(IsInQueue() || IsShown("Matching"));
+        }
+    }
+}
+
+TEST_F(MatchTest, APollThatACancelHasOvertakenEndsNoLaterSearch) {
+    Search();
+    Service().Fail(Path::MakeMatchOrGet, {.Body = R"({"status":0})", .Delay = 0.5});
+    StepUntil([&] { return Polls() == 1; });
+    Get<Engine::Button>("Buttons/Cancel")->Click();
+    StepUntil([] { return !IsShown("Matching"); });
+    Get<Engine::Button>("PvPButton")->Click();
+    StepUntil([] { return IsShown("Matching"); });
+    Wait(1.5);
+    EXPECT_TRUE(IsInQueue());
+    EXPECT_EQ(Polls(), 2u);
 }
 
 TEST_F(MatchTest, ACancelThatIsRefusedBecauseAnOpponentIsFoundLeavesThemOnScreen) {
@@ -233,6 +297,19 @@ TEST_F(MatchTest, ASearchThatHasOutlivedTheAppEndsWithTheNextEntry) {
     EXPECT_EQ(Context(), GameContextType::Lobby);
 }
 
+TEST_F(MatchTest, ASearchThatOutlivesTheAppAndCannotBeEndedGoesOnInTheLobby) {
+    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::DbError}, 4);
+    Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {.PollsLeft = 100}; });
+    BeginEntry(false);
+    Wait(8);
+    EXPECT_EQ(Me().CurrentLobbyCheckStep, Lobby::LobbyCheckStep::Done);
+    EXPECT_TRUE(IsShown("Matching"));
+    SavePicture("SearchOutlivesTheApp");
+    Press("Buttons/Cancel");
+    Wait(0.5);
+    EXPECT_FALSE(IsInQueue() || IsShown("Matching"));
+}
+
 TEST_F(MatchTest, WhoLeavesTheLobbyLeavesTheQueue) {
     Search();
     OpenTab(SceneName::Deck);
@@ -274,6 +351,17 @@ TEST_F(MatchTest, ARefusedComputerAlsoEndsTheSearch) {
     Wait(2);
     EXPECT_FALSE(IsShown("Matching"));
     EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
+}
+
+TEST_F(MatchTest, WhoAsksForTheComputerWaitsForIt) {
+    NobodyComesFor(100);
+    Search();
+    Wait(10.5);
+    Service().Fail(Path::MakeMatchWithAI, {.Delay = 0.3});
+    Get<Engine::Button>("Computer")->Click();
+    EXPECT_TRUE(UI2::LoadingPanel::Instance()->IsShowing());
+    Step();
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
 }
 
 TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {

@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "engine/device/Folders.h"
 #include "engine/device/Notifications.h"
 #include "engine/device/SettingsStore.h"
@@ -160,6 +161,7 @@ TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
     EXPECT_EQ(game->Restarts, 0);
     PressAndWait("Element");
     EXPECT_EQ(game->Restarts, 1);
+    Engine::ForgetLastStart();
     EXPECT_TRUE(Link::IsLinkDone()); // or the lobby would not open after the restart
 }
 

@@ -42,8 +42,15 @@ constexpr int pollsOfAShortWait = 4; // after more, the player may be looking el
 constexpr int mostRefusedCancels = 3;
 constexpr Engine::Seconds betweenPolls{1}, globeTurns{3}, opponentIsShown{2};
 
-void Post(const char* path, MessageData body = {}) {
-    WebClient::Instance()->Request(path, std::move(body), {std::to_string(MyInfo::Instance()->Pid)});
+void Post(const char* path) {
+    WebClient::Instance()->Request(path, {}, {std::to_string(MyInfo::Instance()->Pid)});
+}
+
+// One at a time, behind the loading panel: a second would still be sent again after the player has begun
+// another search, and end that one.
+bool PostAndWait(const char* path) {
+    return AbstractLobbyHandler::Instance()->Send(path, Gate::Wait, {},
+                                                  {std::to_string(MyInfo::Instance()->Pid)});
 }
 
 void Vibrate() {
@@ -93,6 +100,16 @@ void MatchController::Listen() {
     WebClient::Instance()->RegisterHandler(*this);
 }
 
+MatchController::Search MatchController::Stage() const {
+    if (_toArena != nullptr && !_toArena->IsEnded())
+        return Search::Found;
+    if (_isLeaving)
+        return Search::Leaving;
+    if (MatchAPI::IsEnqueuing())
+        return Search::Asked;
+    return _isSearching ? Search::Queued : Search::Out;
+}
+
 bool MatchController::MayBeInQueue() const {
     return _isSearching || MatchAPI::IsEnqueuing();
 }
@@ -127,8 +144,8 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);
-    _isSearching = true; // even if it was refused, until the cancel is answered
-    if (IsLeaving())     // the app was left meanwhile
+    _isSearching = true;            // even if it was refused, until the cancel is answered
+    if (Stage() == Search::Leaving) // the app was left meanwhile
         return;
     if (_isCancelEarly)
         return LeaveQueue();
@@ -151,7 +168,7 @@ void MatchController::ShowWaitScreen() {
         if (!_matching)
             throw Engine::InvalidOperationError("Matching Page cannot load!");
         _matching->Cancel.Add({this, &MatchController::LeaveQueue});
-        _matching->AIMatch.Add([] { Post(Path::MakeMatchWithAI); });
+        _matching->AIMatch.Add([] { PostAndWait(Path::MakeMatchWithAI); });
     }
     Events::Send(Events::EventAttributeType::OnShowMatchWait, nullptr);
     _matching->OnShow();
@@ -165,20 +182,28 @@ void MatchController::PollAgain() {
 }
 
 Engine::Routine MatchController::RequestMakeMatchOrGet() {
-    co_yield betweenPolls;
+    do
+        co_yield betweenPolls;
+    while (_isPollOut);
     ++_currentRetryCount;
+    _isPollOut = true;
     Post(Path::MakeMatchOrGet);
 }
 
 void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
     Debug::LogFormat("[OnMakeMatchOrGetResult] error {}", int(reply.ErrorCode));
+    _isPollOut = false;
+    const bool isOvertaken = std::exchange(_isPollOvertaken, false);
+    const Search stage = Stage();
+    if (stage == Search::Leaving && _refusedCancels > mostRefusedCancels && !isOvertaken)
+        return EndLeaving(reply.status, reply.detail.get());
     if (IsAtTheEntry())
         return OnRunningMatch(reply.status, reply.detail.get());
 
     if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr) {
         Meet(*reply.detail);
-    } else if (!_isSearching || IsLeaving()) {
-        return; // the answer to the cancel tells the rest
+    } else if (stage != Search::Queued || isOvertaken) {
+        return;
     } else if (reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending) {
         if (IsFriendlyClanWarOver())
             LeaveQueue();
@@ -196,24 +221,19 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
 // The service has refused, broken off or lost the search, or its answer cannot be read and may hide one that
 // goes on. The answer to the cancel takes the wait screen away, unless it tells of an opponent after all.
 void MatchController::EndSearch(bool isHostGone) {
-    if (IsLeaving())
+    if (Stage() != Search::Queued)
         return; // as the player wished
     _news = isHostGone ? "UI.Matching.HostGone" : "UI.Matching.Ended";
     LeaveQueue();
 }
 
-// One at a time, behind the loading panel: a second would still be sent again after the player has begun
-// another search, and end that one.
 void MatchController::LeaveQueue() {
-    if (!AbstractLobbyHandler::Instance()->Send(Path::DequeuePlayer, Gate::Wait, {},
-                                                {std::to_string(MyInfo::Instance()->Pid)}))
+    if (!PostAndWait(Path::DequeuePlayer))
         return;
+    _isLeaving = true;
     _isCancelEarly = MatchAPI::IsEnqueuing();
     Engine::Routines::Stop(_poll); // a poll may make the match
-}
-
-bool MatchController::IsLeaving() {
-    return !WebClient::Instance()->IntervalChecker.CanRequest(Path::DequeuePlayer);
+    _isPollOvertaken = _isPollOut;
 }
 
 bool MatchController::IsGuest() {
@@ -228,7 +248,7 @@ void MatchController::OnChat(const Social::MessageBatch& batch) {
                static_cast<const Social::FriendlyBattleCancelMessage&>(*message).RoomToken ==
                    MyInfo::Instance()->LastRoomToken;
     };
-    if (_isSearching && IsGuest() && std::ranges::any_of(batch, closesTheRoom))
+    if (IsGuest() && std::ranges::any_of(batch, closesTheRoom))
         EndSearch(true);
 }
 
@@ -245,23 +265,43 @@ void MatchController::OnRunningMatch(EloMatchStatus status, const MatchDetail* d
 
 void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
     _currentRetryCount = 0;
-    if (reply.ErrorCode != LobbyErrors::Success && !IsFound() && ++_refusedCancels <= mostRefusedCancels) {
+    if (Stage() == Search::Found)
+        return;
+    if (reply.ErrorCode == LobbyErrors::Success)
+        EndLeaving(reply.status == EloMatchStatus::Matched ? reply.status : EloMatchStatus::Canceled,
+                   reply.detail.get());
+    else if (++_refusedCancels <= mostRefusedCancels)
         StartRoutine(CancelAgain());
-        return;
-    }
+    else
+        PollAgain(); // perhaps it is refused because an opponent is found
+}
+
+// The service has said where the player is.
+void MatchController::EndLeaving(EloMatchStatus status, const MatchDetail* detail) {
     _refusedCancels = 0;
+    _isLeaving = false;
     AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
-    const bool isMatched = reply.status == EloMatchStatus::Matched && reply.detail != nullptr;
-    if (IsFound())
-        return;
+    const bool isMatched = status == EloMatchStatus::Matched && detail != nullptr;
     if (IsAtTheEntry())
-        return OnRunningMatch(isMatched ? EloMatchStatus::Matched : EloMatchStatus::None, reply.detail.get());
-    if (isMatched)
-        Meet(*reply.detail);
+        OnRunningMatch(isMatched ? status : EloMatchStatus::None, detail);
+    else if (isMatched)
+        Meet(*detail);
+    if (Stage() == Search::Found)
+        return;
+    if (status == EloMatchStatus::Pending)
+        StayInQueue();
     else if (!_isCancelEarly)
         OnOutOfQueue();
     else if (!MatchAPI::IsEnqueuing()) // else its answer leads on
         LeaveQueue();
+}
+
+void MatchController::StayInQueue() {
+    _isSearching = true;
+    _news.clear();
+    if (!_matching || !_matching->IsShowing())
+        ShowWaitScreen();
+    PollAgain();
 }
 
 // The player waits for it.
@@ -284,6 +324,7 @@ void MatchController::OnOutOfQueue() {
 }
 
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
+    AbstractLobbyHandler::Instance()->Unlock(Path::MakeMatchWithAI);
     if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr)
         Meet(*reply.detail);
     else
@@ -305,7 +346,7 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     }
     if (detail->players.size() != 2)
         throw Engine::ArgumentError(fmt::format("Invalid player counts : {}", detail->players.size()));
-    if (IsFound()) // told twice, as when the app was away for a moment
+    if (Stage() == Search::Found) // told twice, as when the app was away for a moment
         return true;
 
     if (_currentRetryCount > pollsOfAShortWait && UserConfig::MatchSuccessVibrateOn())
@@ -322,9 +363,10 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     App::ServerSelector::Instance()->SetGameServerUrl(detail->serverEndPoint);
 
     StopRoutines();
-    _isSearching = false;
+    _isSearching = _isLeaving = false;
     _news.clear();
-    AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer); // nobody waits for a late cancel
+    for (const char* late : {Path::DequeuePlayer, Path::MakeMatchWithAI}) // nobody waits for them any more
+        AbstractLobbyHandler::Instance()->Unlock(late);
     _toArena = StartRoutine(coMatch(*detail));
     return true;
 }

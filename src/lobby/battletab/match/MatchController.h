@@ -20,6 +20,17 @@ namespace UI2::Lobby::Battle {
 //
 // An opponent who is paired with somebody who does not come fights nobody. So from the request until the
 // service has said that the player is out of its queue, they see the loading panel or the wait screen.
+//
+//     answer:   a match   still in the queue   not in it, refused or unreadable
+//     Asked     Found     Queued               Leaving
+//     Queued    Found     polls again          Leaving
+//     Leaving   Found     -                    -
+//     Found     -         -                    -
+//     Out       Found     -                    -
+//
+// Only the answer to the cancel ends Leaving. Refused, the cancel is sent again; after the last time a poll
+// tells whether the player is Out or Queued. Whatever times out is sent again, but the enqueueing: it counts
+// as refused, since the service may have the player in its queue.
 class MatchController final : public Engine::Component, public ::Lobby::IHttpMessageReceiver {
 public:
     const ::Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
@@ -38,6 +49,15 @@ private:
     void OnMakeMatchWithAI(const ::Lobby::MakeMatchWithAIResult& reply);
     void OnRunningMatch(::Lobby::EloMatchStatus status, const ::Lobby::MatchDetail* detail);
 
+    enum class Search {
+        Out,
+        Asked,  // for a place in the queue
+        Queued, // the wait screen polls
+        Leaving,
+        Found, // and on the way into the arena
+    };
+    Search Stage() const;
+
     void ShowWaitScreen();
     void PollAgain();
     Engine::Routine RequestMakeMatchOrGet();
@@ -45,12 +65,12 @@ private:
 
     bool MayBeInQueue() const;
     void LeaveQueue();
-    static bool IsLeaving();
     Engine::Routine CancelAgain();
+    void EndLeaving(::Lobby::EloMatchStatus status, const ::Lobby::MatchDetail* detail);
+    void StayInQueue();
     void OnOutOfQueue();
 
     void Meet(const ::Lobby::MatchDetail& detail);
-    bool IsFound() const { return _toArena != nullptr && !_toArena->IsEnded(); }
     // False when it is refused. Throws ArgumentError unless the match has two players.
     bool StartMatch(const ::Lobby::MatchDetail* detail);
     Engine::Routine coMatch(::Lobby::MatchDetail detail);
@@ -66,7 +86,10 @@ private:
 
     Engine::Ref<InGame::View::Matching> _matching;
     bool _isSearching = false; // until somebody is found, or the service says that the player is out
+    bool _isLeaving = false;   // until the cancel is answered
     Engine::RoutineHandle _poll;
+    bool _isPollOut = false;
+    bool _isPollOvertaken = false;  // by a cancel: its answer tells nothing of the next search
     Engine::RoutineHandle _toArena; // with the opponent who was found
     bool _isCancelEarly = false;    // it left before the enqueueing's answer, and may have come first
     int _refusedCancels = 0;

@@ -72,6 +72,7 @@ const std::map<std::string_view, RepeatedRequest>& RepeatedRequests() {
         {ClanAd::DeleteAd, {Refused, NotFound}},
 
         {Player::DequeuePlayer, {.Outcome = Harmless, .CannotWait = true}},
+        {Player::MakeMatchOrGet, {.Outcome = Harmless, .CannotWait = true}},
         {Player::UpdateDeck, {.Outcome = Harmless, .MustArrive = true}},
         {Player::UpdateAllDeck, {.Outcome = Harmless, .MustArrive = true}},
         {Player::UpdateCurrentDeck, {.Outcome = Harmless, .MustArrive = true}},
