@@ -1,5 +1,7 @@
 #include "engine/reflect/Describe.h"
+#include "online/service/models/MailBodies.h"
 #include "online/service/models/MatchModels.h"
+#include "online/service/models/QuestModels.h"
 #include "online/service/web/WebClient.h"
 #include "tests/online/support/LobbyWire.h"
 #include "tests/online/support/OnlineTest.h"
@@ -25,11 +27,26 @@ public:
             CompareKeys(type);
     }
 
+    // The rows that nothing was compared with.
+    std::set<std::string> Unused() const {
+        std::set<std::string> names;
+        for (const auto& [name, keys] : LobbyWire::Table().Records)
+            names.insert(name);
+        for (const auto& [name, members] : LobbyWire::Table().Numbers)
+            names.insert(name);
+        for (const std::string& name : _used)
+            names.erase(name);
+        return names;
+    }
+
 private:
     void CompareNumbers(const TypeDescription& type) {
         const auto row = LobbyWire::Table().Numbers.find(type.ShortName);
-        if (row == LobbyWire::Table().Numbers.end())
+        if (row == LobbyWire::Table().Numbers.end()) {
+            ADD_FAILURE() << "The table has no numbers of " << type.Name;
             return;
+        }
+        _used.insert(row->first);
         std::map<std::string, int64_t> ours;
         for (const Engine::EnumMember& member : type.Members)
             ours[member.Name] = member.Value;
@@ -38,13 +55,17 @@ private:
 
     void CompareKeys(const TypeDescription& type) {
         constexpr std::string_view models = "Lobby.";
-        if (!type.Name.starts_with(models)) // a record of the tables, which have tests of their own
-            return;
-        const auto row = LobbyWire::Table().Records.find(type.Name.substr(models.size()));
+        const bool isModel = type.Name.starts_with(models);
+        const auto row =
+            LobbyWire::Table().Records.find(isModel ? type.Name.substr(models.size()) : type.ShortName);
         if (row == LobbyWire::Table().Records.end()) {
-            ADD_FAILURE() << "The table has no record " << type.Name;
+            if (isModel) // else it is a record of the game's tables, which have tests of their own
+                ADD_FAILURE() << "The table has no record " << type.Name;
             return;
         }
+        _used.insert(row->first);
+        for (const Engine::BaseDescription& base : type.Bases)
+            Compare(*base.Type);
         std::vector<std::string> ours;
         for (const Engine::FieldDescription& field : type.Fields) {
             if (!field.IgnoredByJson)
@@ -55,6 +76,7 @@ private:
     }
 
     std::set<const TypeDescription*> _seen;
+    std::set<std::string> _used;
 };
 
 TEST_F(OnlineTest, PathsKeysAndNumbersAreTheServicesOwn) {
@@ -79,6 +101,16 @@ TEST_F(OnlineTest, PathsKeysAndNumbersAreTheServicesOwn) {
         comparison.Compare(*replies[path]);
     }
     EXPECT_EQ(replies.size(), LobbyWire::Table().Paths.size() - 1);
+
+    // These travel as texts inside the replies.
+    for (const TypeDescription* type :
+         {&Engine::TypeOf<Lobby::InviteToTarget>(), &Engine::TypeOf<Lobby::KickedOut>(),
+          &Engine::TypeOf<Lobby::RefuseJoinClan>(), &Engine::TypeOf<Lobby::CSDataModel>(),
+          &Engine::TypeOf<Lobby::MigrateV1_Model>(), &Engine::TypeOf<Lobby::MigrateV2_Model>(),
+          &Engine::TypeOf<Lobby::CashShopPaybackModel>(), &Engine::TypeOf<Lobby::ClanWarRewardModel>(),
+          &Engine::TypeOf<Lobby::GroupLeagueRewardModel>(), &Engine::TypeOf<Lobby::QuestComposition>()})
+        comparison.Compare(*type);
+    EXPECT_THAT(comparison.Unused(), testing::IsEmpty());
 }
 
 }
