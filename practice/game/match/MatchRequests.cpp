@@ -40,6 +40,9 @@ void Match::Handle(TeamType side, const Common::Protocol::Message& request, doub
 bool Match::MayShoot(TeamType side, int monster) const {
     if (!MayAct(side))
         return false;
+    const Unit* unit = _board.Find(monster);
+    if (unit != nullptr && unit->Team != _board.Turn && Holder(unit->Team) == side)
+        return false; // who plays both sides may have aimed as the turn was passed
     const bool can = CanShoot(_board, monster);
     if (!can)
         LogClientFault("{} lets monster {} shoot in turn {}", PlayerOf(side).Pid, monster, _board.TurnCount);

@@ -229,6 +229,11 @@ bool IsPreparing(const Ledger& books) {
     return ClanWar::IsAtWar(books) && books.Now < Timetable(books).Current().CombatTime;
 }
 
+// Who has no rivals learns it as the battles begin.
+bool IsInGroup(const Ledger& books, const Clan& clan) {
+    return !clan.War.Rivals.empty() || IsPreparing(books);
+}
+
 MyClanWarInfoModel WarInfo(Call& call) {
     MyClanWarInfoModel reply{.SeasonInfo = Shared(Timetable(call).Current())};
     const Clan* const clan = call.World.ClanOf(call.Me.Pid);
@@ -240,7 +245,7 @@ MyClanWarInfoModel WarInfo(Call& call) {
     if (!ClanWar::IsAtWar(call))
         return reply;
     const ClanWarClanRankModel own = StandingOf(call, *clan);
-    if (IsPreparing(call) || !clan->War.Rivals.empty()) // who has no rivals learns it as the battles begin
+    if (IsInGroup(call, *clan))
         reply.PointInfo = Shared<ClanWarPointModel>(
             {own.OidClan, own.SeasonId, own.GroupId, own.Tier, own.PublicCDP, own.CombatPoint, call.Now});
     reply.MyInfo = Shared(call.Me.War.Record);
@@ -262,12 +267,12 @@ ClanWarJoinResponse EnterWar(Call& call) {
     return {.ClanWarClan = ApplicationOf(clan)};
 }
 
-// A clan that did not take part has no rows.
+// A clan without a group has no rows.
 ClanWarGroupRankResponse PointRank(Call& call) {
     const Clan& clan = Clans::Own(call);
     const bool isPrev = call.Body.IsPrevSeasonRank;
     ClanWarGroupRankResponse reply{.IsPrevSeason = isPrev, .Tier = (isPrev ? clan.LastWar : clan.War).Tier};
-    if (isPrev || clan.War.SeasonId != 0)
+    if (isPrev || IsInGroup(call, clan))
         for (const auto& row : isPrev ? clan.LastWar.FinalClans : GroupOf(call, clan))
             reply.Rank.push_back(Shared(row));
     return reply;
@@ -329,7 +334,8 @@ bool ClanWar::IsAtWar(const Ledger& books) {
 bool ClanWar::MayFight(const Ledger& books) {
     const ClanWarSeasonModel season = Timetable(books).Current();
     const ClanWarMemberModel& record = books.Me.War.Record;
-    return IsAtWar(books) && IsBetween(books.Now, season.CombatTime, season.EndTime) &&
+    return IsAtWar(books) && IsInGroup(books, *books.World.ClanOf(books.Me.Pid)) &&
+           IsBetween(books.Now, season.CombatTime, season.EndTime) &&
            record.TotalCombatCount() < record.MaxCombatCount;
 }
 

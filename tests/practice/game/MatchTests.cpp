@@ -68,5 +68,21 @@ TEST_F(MatchRulesTest, AShotBearsTheSideOnTurnAndTheComputerOfAStageNobody) {
     }
 }
 
+// One client holds both sides there, and may be aiming as a script passes the turn.
+TEST_F(MatchRulesTest, AShotOfTheSideThatWasOnTurnInAStageIsLateAndNoFault) {
+    Match stage = Begin({.MatchType = ArenaMatchType::Mission,
+                         .MissionId = 5,
+                         .Players = {StartingPlayer(1), Player{.IsMadeUp = true}}});
+    Wire::ArenaReady ready;
+    ready.set_room_id(roomId);
+    stage.Handle(Black, ready, 0);
+    const Wire::ShotInfo shot = ShotOf(*stage.State().Find(stage.State().Shooter), {1, 3});
+    Wire::FinishTurn pass;
+    pass.set_turn_count(stage.State().TurnCount);
+    stage.Handle(Black, pass, 0);
+    stage.Handle(Black, shot, 0);
+    EXPECT_TRUE(stage.IsAiming()) << "nobody has shot";
+}
+
 }
 }

@@ -1,3 +1,4 @@
+#include "foundation/events/LobbyEvents.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "practice/lobby/BattleDesk.h"
@@ -5,6 +6,9 @@
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "tests/online/support/OnlineTest.h"
+#include "tests/support/HeardEvents.h"
+
+#include <gmock/gmock.h>
 
 namespace {
 
@@ -90,6 +94,11 @@ TEST_F(PracticeWarTest, InEveryFourthSeasonTheClanFindsNoRivals) {
     Pass(48 + 96);
     EXPECT_TRUE(
         Service().Look([&](const World& world) { return world.ClanOf(Me().Pid)->War.Rivals.empty(); }));
+    EXPECT_FALSE(Service().Edit(Me().Pid, [](Ledger& books) { return ClanWar::MayFight(books); }));
+    HeardRecords<Events::EventAttributeType::OnClanWarPointRank, Events::OnClanWarPointRankParam> rankings;
+    Clans().War().ClanWarPointRank(false);
+    AwaitAnswers();
+    EXPECT_THAT(rankings.Last().Rank, testing::IsEmpty());
     const size_t mails = Record().Mails.size();
     Pass(24.5);
     EXPECT_EQ(War().GetCurrentStep(), Step::Apply);
