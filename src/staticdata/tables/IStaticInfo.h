@@ -7,7 +7,7 @@
 // in "static_data/common:"; `isReload` keeps held records and writes the new values into them.
 namespace Common::StaticInfo {
 
-// Keyed tables and effect lists
+// Keyed tables, which drop what the files of a reload lack, and effect lists, which keep it
 struct IStaticInfo {
     virtual ~IStaticInfo() = default;
     virtual void SaveBinary(const std::string& resourcePath) = 0;
@@ -23,7 +23,7 @@ struct ISpecificInfo {
     virtual void SaveBinary(const std::string& resourcePath) = 0;
 };
 
-// Parameter tables
+// Parameter tables, which keep it too
 struct IStaticTableInfo {
     virtual ~IStaticTableInfo() = default;
     virtual void Init(const std::string& resourcePath, bool isBinary, bool truncate, bool isReload) = 0;

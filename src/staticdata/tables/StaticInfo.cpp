@@ -44,17 +44,17 @@ void StaticInfoFile<Key_T>::Init(const std::string& resourcePath, bool isBinary,
             });
             truncate = false; // only the first file may clear the table
         }
+        if (Class.Verifiable != nullptr)
+            for (const SomeRecord& info : Infos.GetList())
+                if (std::string log; !Class.Verifiable(info)->Verify(log))
+                    TableFile::FailVerification(typeid(*this), StaticData::ToText(KeyOf(info)), log,
+                                                resourcePath);
     } catch (...) {
         if (keepsObjects)
             std::swap(held, Infos);
         throw;
     }
     KeepObjects(Infos, held, KeyOf);
-    if (Class.Verifiable != nullptr)
-        for (const SomeRecord& info : Infos.GetList())
-            if (std::string log; !Class.Verifiable(info)->Verify(log))
-                TableFile::FailVerification(typeid(*this), StaticData::ToText(KeyOf(info)), log,
-                                            resourcePath);
     if (Class.PostProcessed != nullptr)
         for (const SomeRecord& info : Infos.GetList())
             Class.PostProcessed(info)->PostProcess();

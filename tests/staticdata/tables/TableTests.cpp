@@ -126,9 +126,12 @@ TEST(StaticInfoTest, AReloadWritesIntoTheHeldRecords) {
     EXPECT_EQ(held->Doubled, 18);
     EXPECT_TRUE(held->Steps.empty()) << "a list is replaced, not added to";
 
-    bundles->Content.begin()->second = "<A><M Id='4'/><M Id='x'/></A>";
-    EXPECT_THROW(moves.Init(Root, false, false, true), Engine::FormatError);
-    EXPECT_EQ(Ids(moves), (std::vector{3, 2})) << "one that fails changes nothing";
+    for (const char* const damaged : {"<A><M Id='4'/><M Id='x'/></A>", "<A><M Id='2' Speed='100'/></A>"}) {
+        bundles->Content.begin()->second = damaged;
+        EXPECT_THROW(moves.Init(Root, false, false, true), Engine::Error);
+        EXPECT_EQ(Ids(moves), (std::vector{3, 2})) << "one that fails changes nothing";
+        EXPECT_EQ(held->Speed, 9);
+    }
 
     bundles->Content.begin()->second = "<A xmlns:xsi='x'><M xsi:type='SlingInfo' Id='2' Speed='5'/></A>";
     moves.Init(Root, false, false, true);
