@@ -91,7 +91,7 @@ void RankingPopupGroupLeagueView::EndCounting() {
 }
 
 void RankingPopupGroupLeagueView::OpenAllLeagues() {
-    GroupLeagueAllInfoPopup::Instance()->OnShow(GroupLeagueHelper::CurrentMyTier());
+    GroupLeagueAllInfoPopup::Instance()->OnShow(GroupLeagueHelper::GradeOnScreen());
 }
 
 void RankingPopupGroupLeagueView::OpenInfo() {
