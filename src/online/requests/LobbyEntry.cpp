@@ -270,16 +270,14 @@ void LobbyEntry::InitLobbyTabs() {
 
 // But nothing whose answer was lost just now: the lobby would come anew again and again.
 void LobbyEntry::CollectWhatWaits() {
-    const auto mayAsk = [](const char* path) { return !WebClient::Instance()->Dispatcher().HasLost(path); };
     const auto isOwed = [](const auto& mission) {
         return !mission.second && MissionRequests::IsPaidUnasked(mission.first);
     };
-    if (std::ranges::any_of(Me().CompletedMissions, isOwed) && mayAsk(Path::RewardCompletedMission))
+    if (std::ranges::any_of(Me().CompletedMissions, isOwed) &&
+        !WebClient::Instance()->Dispatcher().HasLost(Path::RewardCompletedMission))
         Handler.Missions().RewardBeforeTheRest();
-    else if (mayAsk(Path::OpenCube) && mayAsk(Path::ReceiveProductReward))
-        Handler.Cubes().OpenUnReward();
-    else if (mayAsk(Path::OpenCube) && Me().RemainCubes > 0)
-        Handler.Cubes().OpenCube();
+    else
+        Handler.Cubes().OpenAtTheEntry();
 }
 
 void LobbyEntry::RestoreMailTimes() {

@@ -319,12 +319,14 @@ TEST_F(LostAnswerTest, ACubeThatWasPaidForOpensWithTheEntryThatFollows) {
         const char* Path;
         std::function<void()> Press;
         size_t Opened;
+        bool IsALessonOwed = false; // it is paid first
     } cases[] = {
         {Path::OpenCubeSlot, [] { Handler().Cubes().OpenCubeSlot(2, false, true); }, 1},
         {Path::OpenCube, [] { Handler().Cubes().OpenCube(); }, 0},
+        {Path::OpenCube, [] { Handler().Cubes().OpenCube(); }, 0, true},
     };
-    for (const auto& [path, press, opened] : cases) {
-        SCOPED_TRACE(path);
+    for (const auto& [path, press, opened, isALessonOwed] : cases) {
+        SCOPED_TRACE(testing::Message() << path << (isALessonOwed ? ", and a lesson" : ""));
         EditRecord([](Ledger& books) {
             books.Me.CubeSlots[2].NumGrade = int(Common::Types::ConsumeGrade::Silver);
             books.Me.CubeSlots[2].NumLevel = books.Tier();
@@ -333,14 +335,18 @@ TEST_F(LostAnswerTest, ACubeThatWasPaidForOpensWithTheEntryThatFollows) {
             Service().Edit(Me().Pid, [](Ledger& books) {
                 books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 99));
             });
+        if (isALessonOwed)
+            Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Missions[1103] = false; });
         Answer(path, "<html>");
         press();
         AwaitAnswers();
         ASSERT_TRUE(MustEnterAnew());
+        Wait(1.1); // or no second cube may be asked for yet
         const HeardCubes heard;
         LogIn();
         Step();
         EXPECT_EQ(heard.All.size(), opened);
+        EXPECT_EQ(Record().Missions.at(1103), true);
     }
 }
 

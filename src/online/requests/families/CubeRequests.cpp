@@ -228,4 +228,14 @@ void CubeRequests::OpenUnReward() {
         OpenCube();
 }
 
+void CubeRequests::OpenAtTheEntry() {
+    const HttpMessageDispatcher& answers = WebClient::Instance()->Dispatcher();
+    if (answers.HasLost(Path::OpenCube))
+        return;
+    if (!answers.HasLost(Path::ReceiveProductReward))
+        OpenUnReward();
+    else if (Me().RemainCubes > 0)
+        OpenCube();
+}
+
 }

@@ -24,6 +24,9 @@ public:
     // Goes on with what is owed, one after the other and each asked for once: the cards of purchases, and
     // then the cubes.
     void OpenUnReward();
+    // The same at the entry, but for what has just been lost: it would be lost again, and the lobby come
+    // anew.
+    void OpenAtTheEntry();
     // Takes over the cards and tells of the cube. Its gold is the popup's to pay.
     static void ShowOpenedCube(const OpenCubeResultModel& cube);
 

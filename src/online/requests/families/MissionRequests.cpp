@@ -116,7 +116,7 @@ void MissionRequests::OnRewardUnasked(const RewardMissionModel& reply) {
     OnReward(reply);
     const bool hasCubes = Succeeded(reply) && reply.Reward != nullptr && !reply.Reward->Cubes.empty();
     if (isTheRestWaiting && !hasCubes) // the screens that open its cubes go on themselves
-        Handler.Cubes().OpenUnReward();
+        Handler.Cubes().OpenAtTheEntry();
 }
 
 void MissionRequests::SingleRewardCompletedMission(int id) {
