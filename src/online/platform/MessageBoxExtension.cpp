@@ -79,7 +79,7 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
         burst.Box = MessageBox::Instance();
         Show(*burst.Box, request.RestfulApi, &RetryFailed);
     }
-    if (::Lobby::CannotWait(request.RestfulApi))
+    if (::Lobby::CannotWait(request.RestfulApi) || ::Lobby::MustArrive(request.RestfulApi))
         client.RequestRetry(request);
     else
         burst.Failed.push_back(request);

@@ -1,5 +1,6 @@
 #include "online/requests/families/DeckRequests.h"
 #include "tests/online/requests/RequestTest.h"
+#include "tests/support/StepUntil.h"
 
 namespace {
 
@@ -84,6 +85,17 @@ TEST_F(DeckRequestsTest, AChangeThatTheLobbyWasLeftInDoesNotBlockTheNextVisit) {
     LogIn();
     Decks().UpdateDeck(1, 2, 939, false);
     EXPECT_EQ(CountOf(Path::UpdateDeck), 2u);
+}
+
+// A match may begin behind the box, and takes it away.
+TEST_F(DeckRequestsTest, AChangeArrivesWhileThePlayerReadsThatTheLineIsBad) {
+    Service().Fail(Path::UpdateDeck, {.Status = 500}, 4);
+    Decks().UpdateDeck(1, 2, 935, false);
+    StepUntil([] { return IsShown("MessageBox"); });
+    Wait(1.5);
+    EXPECT_TRUE(IsShown("MessageBox"));
+    AwaitAnswers();
+    ExpectAgreement();
 }
 
 TEST_F(DeckRequestsTest, CardsAndSummonerSkillsRise) {

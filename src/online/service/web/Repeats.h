@@ -23,7 +23,7 @@ bool IsSettledByItsHandler(std::string_view restfulApi);
 bool CannotWait(std::string_view restfulApi);
 
 // A change that the client has made already. The next entry would take it back, so it is sent again also
-// after the lobby was left.
+// after the lobby was left, and while the player reads that it has failed: a new scene takes the box away.
 bool MustArrive(std::string_view restfulApi);
 
 // The refusal that tells all that the lost answer would have told: it is done. Success where there is none.
