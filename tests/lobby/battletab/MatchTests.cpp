@@ -157,6 +157,14 @@ TEST_F(MatchTest, WhoseEnqueueingTakesTooLongStandsInNoQueueWhileTheyLook) {
     EXPECT_FALSE(IsInQueue());
     EXPECT_TRUE(IsShown("SystemMessage"));
     EXPECT_FALSE(IsShown("MessageBox") || UI2::LoadingPanel::Instance()->IsShowing());
+
+    // The cancel has overtaken it.
+    Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {.PollsLeft = 100}; });
+    Wait(13);
+    EXPECT_FALSE(IsInQueue());
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 2u);
+    Wait(13);
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 2u);
 }
 
 TEST_F(MatchTest, WhoseCancelGetsLostIsToldSoAndLeavesTheQueueWhileTheyRead) {
@@ -265,9 +273,11 @@ TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnBothSidesAndThePlayerHearsOfIt) {
         {Path::MakeMatchOrGet, {.Body = R"({"status":0})"}}, // the service has lost the search
         {Path::MakeMatchOrGet, {.Body = R"({"status":1})"}},
         {Path::MakeMatchOrGet, {.Body = R"({"status":3})"}}, // found, but not whom
+        {Path::MakeMatchOrGet, {.Body = R"({"status":3,"detail":{"players":[{}]}})"}},
         {Path::MakeMatchOrGet, {.Body = R"({"status":4})"}},
         {Path::DequeuePlayer, {.Code = LobbyErrors::DbError}, false},
         {Path::DequeuePlayer, {.Body = "<html>"}, false},
+        {Path::DequeuePlayer, {.Body = R"({"status":3,"detail":{"players":[{}]}})"}, false},
     };
     for (const auto& [path, fault, isTold] : cases) {
         SCOPED_TRACE(testing::Message() << path << " " << fault.Body.value_or("refused"));

@@ -41,6 +41,7 @@ constexpr int MaxRetryCount = 999999999;
 constexpr int pollsOfAShortWait = 4; // after more, the player may be looking elsewhere
 constexpr int mostRefusedCancels = 3;
 constexpr Engine::Seconds betweenPolls{1}, globeTurns{3}, opponentIsShown{2};
+constexpr Engine::Seconds lostBytesMayArrive{12};
 
 void Post(const char* path) {
     WebClient::Instance()->Request(path, {}, {std::to_string(MyInfo::Instance()->Pid)});
@@ -63,6 +64,15 @@ void Vibrate() {
 // Which waits to hear whether a battle still runs for the player.
 bool IsAtTheEntry() {
     return MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking;
+}
+
+// A match without two players cannot be played, and counts as none.
+bool IsMatched(EloMatchStatus status, const MatchDetail* detail) {
+    if (status != EloMatchStatus::Matched || detail == nullptr)
+        return false;
+    if (detail->players.size() != 2)
+        Debug::LogErrorFormat("A match of {} players", detail->players.size());
+    return detail->players.size() == 2;
 }
 
 std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
@@ -144,7 +154,8 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);
-    _isSearching = true;            // even if it was refused, until the cancel is answered
+    _isSearching = true; // even if it was refused, until the cancel is answered
+    _isEnqueueingLost = reply.ErrorCode == LobbyErrors::InternalError;
     if (Stage() == Search::Leaving) // the app was left meanwhile
         return;
     if (_isCancelEarly)
@@ -200,7 +211,7 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     if (IsAtTheEntry())
         return OnRunningMatch(reply.status, reply.detail.get());
 
-    if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr) {
+    if (IsMatched(reply.status, reply.detail.get())) {
         Meet(*reply.detail);
     } else if (stage != Search::Queued || isOvertaken) {
         return;
@@ -281,7 +292,7 @@ void MatchController::EndLeaving(EloMatchStatus status, const MatchDetail* detai
     _refusedCancels = 0;
     _isLeaving = false;
     AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
-    const bool isMatched = status == EloMatchStatus::Matched && detail != nullptr;
+    const bool isMatched = IsMatched(status, detail);
     if (IsAtTheEntry())
         OnRunningMatch(isMatched ? status : EloMatchStatus::None, detail);
     else if (isMatched)
@@ -311,8 +322,17 @@ Engine::Routine MatchController::CancelAgain() {
     LeaveQueue();
 }
 
+// The cancel may have overtaken the enqueueing whose answer was lost.
+Engine::Routine MatchController::LeaveOnceMore() {
+    co_yield lostBytesMayArrive;
+    if (Stage() == Search::Out)
+        LeaveQueue();
+}
+
 void MatchController::OnOutOfQueue() {
     _isSearching = false;
+    if (std::exchange(_isEnqueueingLost, false))
+        StartRoutine(LeaveOnceMore());
     Engine::Routines::Stop(_poll);
     if (_matching)
         _matching->OnHide();
@@ -325,7 +345,7 @@ void MatchController::OnOutOfQueue() {
 
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
     AbstractLobbyHandler::Instance()->Unlock(Path::MakeMatchWithAI);
-    if (reply.status == EloMatchStatus::Matched && reply.detail != nullptr)
+    if (IsMatched(reply.status, reply.detail.get()))
         Meet(*reply.detail);
     else
         EndSearch(false);

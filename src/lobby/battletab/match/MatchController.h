@@ -30,7 +30,8 @@ namespace UI2::Lobby::Battle {
 //
 // Only the answer to the cancel ends Leaving. Refused, the cancel is sent again; after the last time a poll
 // tells whether the player is Out or Queued. Whatever times out is sent again, but the enqueueing: it counts
-// as refused, since the service may have the player in its queue.
+// as refused, since the service may have the player in its queue. It may even arrive after the cancel, so
+// that one is sent once more some seconds later.
 class MatchController final : public Engine::Component, public ::Lobby::IHttpMessageReceiver {
 public:
     const ::Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
@@ -66,6 +67,7 @@ private:
     bool MayBeInQueue() const;
     void LeaveQueue();
     Engine::Routine CancelAgain();
+    Engine::Routine LeaveOnceMore();
     void EndLeaving(::Lobby::EloMatchStatus status, const ::Lobby::MatchDetail* detail);
     void StayInQueue();
     void OnOutOfQueue();
@@ -92,6 +94,7 @@ private:
     bool _isPollOvertaken = false;  // by a cancel: its answer tells nothing of the next search
     Engine::RoutineHandle _toArena; // with the opponent who was found
     bool _isCancelEarly = false;    // it left before the enqueueing's answer, and may have come first
+    bool _isEnqueueingLost = false; // it may still reach the service
     int _refusedCancels = 0;
     std::string _news;          // for the player, when the search has ended
     int _currentRetryCount = 0; // polls since the last dequeue
