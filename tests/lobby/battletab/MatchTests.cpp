@@ -158,13 +158,18 @@ TEST_F(MatchTest, WhoseEnqueueingTakesTooLongStandsInNoQueueWhileTheyLook) {
     EXPECT_TRUE(IsShown("SystemMessage"));
     EXPECT_FALSE(IsShown("MessageBox") || UI2::LoadingPanel::Instance()->IsShowing());
 
-    // The cancel has overtaken it.
-    Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {.PollsLeft = 100}; });
+    const std::function<void()> waysOn[] = {[] { Engine::SetPaused(true), Engine::SetPaused(false); },
+                                            [&] { Wait(12); }};
+    for (const auto& goOn : waysOn) {
+        // The cancel has overtaken it.
+        Service().Edit(
+            [](Practice::Service::World& world) { world.Searches[Me().Pid] = {.PollsLeft = 100}; });
+        goOn();
+        Wait(0.5);
+        EXPECT_FALSE(IsInQueue());
+    }
     Wait(13);
-    EXPECT_FALSE(IsInQueue());
-    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 2u);
-    Wait(13);
-    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 2u);
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 3u);
 }
 
 TEST_F(MatchTest, WhoseCancelGetsLostIsToldSoAndLeavesTheQueueWhileTheyRead) {

@@ -121,7 +121,7 @@ MatchController::Search MatchController::Stage() const {
 }
 
 bool MatchController::MayBeInQueue() const {
-    return _isSearching || MatchAPI::IsEnqueuing();
+    return _isSearching || MatchAPI::IsEnqueuing() || (_lastCancel != nullptr && !_lastCancel->IsEnded());
 }
 
 void MatchController::Paused(bool paused) {
@@ -332,7 +332,7 @@ Engine::Routine MatchController::LeaveOnceMore() {
 void MatchController::OnOutOfQueue() {
     _isSearching = false;
     if (std::exchange(_isEnqueueingLost, false))
-        StartRoutine(LeaveOnceMore());
+        _lastCancel = StartRoutine(LeaveOnceMore());
     Engine::Routines::Stop(_poll);
     if (_matching)
         _matching->OnHide();

@@ -91,10 +91,11 @@ private:
     bool _isLeaving = false;   // until the cancel is answered
     Engine::RoutineHandle _poll;
     bool _isPollOut = false;
-    bool _isPollOvertaken = false;  // by a cancel: its answer tells nothing of the next search
-    Engine::RoutineHandle _toArena; // with the opponent who was found
-    bool _isCancelEarly = false;    // it left before the enqueueing's answer, and may have come first
-    bool _isEnqueueingLost = false; // it may still reach the service
+    bool _isPollOvertaken = false;     // by a cancel: its answer tells nothing of the next search
+    Engine::RoutineHandle _toArena;    // with the opponent who was found
+    bool _isCancelEarly = false;       // it left before the enqueueing's answer, and may have come first
+    bool _isEnqueueingLost = false;    // it may still reach the service
+    Engine::RoutineHandle _lastCancel; // for that case
     int _refusedCancels = 0;
     std::string _news;          // for the player, when the search has ended
     int _currentRetryCount = 0; // polls since the last dequeue
