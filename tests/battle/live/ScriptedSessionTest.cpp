@@ -64,8 +64,12 @@ void ScriptedSessionTest::Begin(const Wire::ArenaInfo& info) {
     WaitUntil([&] { return !Sent<Wire::ArenaReady>().empty(); });
 }
 
-void ScriptedSessionTest::Receive(const Message& message) {
+void ScriptedSessionTest::Enqueue(const Message& message) {
     _dispatcher->AddMessage(CopyOf(message), Common::Protocol::MessageId(message));
+}
+
+void ScriptedSessionTest::Receive(const Message& message) {
+    Enqueue(message);
     Step();
 }
 

@@ -39,8 +39,9 @@ protected:
     void Open(Battle::MissionMaker makeMission = {});
     // Opens if need be, builds the arena and waits until the client says that it is ready.
     void Begin(const Battle::Wire::ArenaInfo& info = ArenaBuilder::Usual());
-    // It is handled in the frame that this steps, if its gate is open.
-    void Receive(const Common::Protocol::Message& message);
+    // It is handled in the next frame, if its gate is open.
+    void Enqueue(const Common::Protocol::Message& message);
+    void Receive(const Common::Protocol::Message& message); // and steps that frame
     // One in which all monsters may shoot.
     Battle::Wire::BeginNextTurn Turn(TeamType team, int shooterSerial) const;
 

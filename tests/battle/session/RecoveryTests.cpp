@@ -196,10 +196,12 @@ TEST_F(RecoveryTest, AConnectionThatBreaksUnderTheVersusDisplayStillLeadsToTheFi
     for (const char* lost : {"WhoAmI", "ReservedMatch", "TeamInfo", "ArenaInfo", "ArenaReady"}) {
         SCOPED_TRACE(lost);
         EnterRatedMatch();
+        const std::string token = MyInfo::Instance()->MatchInfo->ArenaToken;
         Server->Fail({Fault::CutBefore, lost});
         WaitForLoss();
         WaitForRecovery();
         ASSERT_TRUE(WaitForMyTurn());
+        EXPECT_EQ(Match().Players().Token, token) << "It is the match before";
         Wait(2);
         EXPECT_FALSE(IsShown("LoadingWnd"));
         ExpectLiveAgain();

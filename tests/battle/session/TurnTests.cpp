@@ -12,6 +12,7 @@
 #include "engine/scene/Time.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
+#include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
 #include "online/servers/ServerSelector.h"
@@ -26,9 +27,12 @@
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/PauseInfo.pb.h"
+#include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/PlayerSyncInfo.pb.h"
 #include "protocol/battle/ReconnectInfo.pb.h"
+#include "protocol/battle/ReconnectResult.pb.h"
 #include "protocol/battle/RecordedArenaInfo.pb.h"
+#include "protocol/battle/RequestArenaInfo.pb.h"
 #include "protocol/battle/ResumeInfo.pb.h"
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
@@ -75,6 +79,13 @@ protected:
         shot.Way(0, {0, -9}, {0, 1}, 10).Hit(30, 21, 100).Stop(60, {0, 0});
         shot.Result.set_pid(MyPid);
         return shot;
+    }
+    // To a server that does not answer.
+    void ReconnectOnLoss() {
+        const auto servers = SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
+        servers->SetGameServerUrl("127.0.0.1:1");
+        Session->Reconnects = SceneObject::Create("InGame")->Add<Net::ReconnectManager>();
+        Session->Reconnects->Init(Session, servers);
     }
     void WaitForFinishedTurns(size_t count) {
         WaitUntil([&] { return Sent<Wire::FinishTurn>().size() == count; });
@@ -457,10 +468,7 @@ TEST_F(TurnTest, TheResultWaitsForTheShot) {
 
 TEST_F(TurnTest, AServerThatHangsUpAfterItsResultIsNotLookedForWhileTheLastShotPlays) {
     HeardEvents<OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI> heard;
-    const auto servers = SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
-    servers->SetGameServerUrl("127.0.0.1:1");
-    Session->Reconnects = SceneObject::Create("InGame")->Add<Net::ReconnectManager>();
-    Session->Reconnects->Init(Session, servers);
+    ReconnectOnLoss();
     BeginMyTurn();
     Receive(LongShot().Result);
     Receive(Wire::ArenaResult());
@@ -469,6 +477,31 @@ TEST_F(TurnTest, AServerThatHangsUpAfterItsResultIsNotLookedForWhileTheLastShotP
     Wait(12);
     EXPECT_EQ(heard.Take(), (std::vector{OnHaveDoneAllDamage, OnArenaResult, OnArenaResultUI}));
     EXPECT_TRUE(Sent<Wire::ReconnectInfo>().empty());
+}
+
+TEST_F(TurnTest, ATurnThatComesLateRightBehindAnEchoIsNotAskedForAgain) {
+    ReconnectOnLoss();
+    BeginMyTurn();
+    Session->Pings.StartCheck();
+    Receive(LongShot().Result);
+    WaitForFinishedTurns(1);
+    const double finishedAt = Time::RealNow();
+    while (Time::RealNow() - finishedAt < 8) {
+        const size_t pings = Sent<Wire::Ping>().size();
+        WaitUntil([&] { return Sent<Wire::Ping>().size() > pings; });
+        if (Time::RealNow() - finishedAt < 8)
+            Receive(Sent<Wire::Ping>().back());
+    }
+    Enqueue(Sent<Wire::Ping>().back());
+    Receive(Turn(TeamType::White, 21));
+    EXPECT_FALSE(Client->Connected);
+    EXPECT_EQ(Arena().TurnCount(), 2);
+
+    const int played = Session->Dispatcher->LastReceivedIndex();
+    Client->Connected = true;
+    Receive(MakeFromText<Wire::ReconnectResult>("result: Success"));
+    ASSERT_EQ(Sent<Wire::RequestArenaInfo>().size(), 1u);
+    EXPECT_GE(Sent<Wire::RequestArenaInfo>()[0].last_received_index(), played);
 }
 
 TEST_F(TurnTest, WhatAReturningPlayerIsToldOfTheirSideWaitsForTheShotBeforeIt) {

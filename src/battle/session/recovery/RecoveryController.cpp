@@ -11,6 +11,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
+#include "online/player/MyInfo.h"
 #include "presentation/effects/EffectManager.h"
 #include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/PlayerSyncInfo.pb.h"
@@ -89,7 +90,7 @@ void RecoveryController::OnAnswerLost() {
     const bool isFirstTime = std::exchange(_playOfLostAnswer, _session.PlayCount) != _session.PlayCount;
     if (isFirstTime && _overdue->PlayCount == _session.PlayCount) {
         Debug::LogWarning("An answer of the game server is missing");
-        _lastIndex = _overdue->LastIndex;
+        _lost = std::exchange(_overdue, std::nullopt);
         OnInvalidPingState();
     } else if (_session.Resend.Oldest()) {
         LeaveBattle::ToCatchUpAnew();
@@ -122,9 +123,11 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     Analytics::CheckNetworkAlarm::Instance()->OnReconnect();
     Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
                                           Wire::ReconnectResultType_Name(answer.result())));
-    // Before anything has come, the server has not heard yet that the player is to be here. If the battle is
-    // over, it will say so.
-    const bool mustJoin = answer.result() == Wire::NotFound && _session.Dispatcher->LastReceivedIndex() == -1;
+    // Before anything has come, the server may not have heard yet that the player is to be here: a battle
+    // that it knows could be the last one. If this one is over, it will say so.
+    const bool mustJoin =
+        _session.Dispatcher->LastReceivedIndex() == -1 &&
+        Lobby::MyInfo::Instance()->CheckReconnect != Lobby::MyInfo::ReconnectStateInfo::Reconnect;
     switch (mustJoin ? Wire::NeedAuth : answer.result()) {
     case Wire::Success:
         return RequestArenaInfo();
@@ -140,8 +143,9 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
 }
 
 void RecoveryController::RequestArenaInfo() {
-    if (const auto last = std::exchange(_lastIndex, std::nullopt))
-        _session.Dispatcher->GoBackTo(*last);
+    // An answer that was only late may have come right behind the echo, and been played since.
+    if (const auto lost = std::exchange(_lost, std::nullopt); lost && lost->PlayCount == _session.PlayCount)
+        _session.Dispatcher->GoBackTo(lost->LastIndex);
     const int index = _session.Dispatcher->LastReceivedIndex();
     _slowRecovery = index != -1;
     Debug::FilterLog(

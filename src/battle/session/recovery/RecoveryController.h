@@ -41,9 +41,9 @@ private:
     int _readCount = 0;
     float _gapSeconds = 0;
     std::optional<ServersMove> _overdue;
-    int64_t _overduePing = 0;      // the first that was sent when it was
-    std::optional<int> _lastIndex; // that counts, of those that have come; else all do
-    int _playOfLostAnswer = -1;    // the count then
+    int64_t _overduePing = 0; // the first that was sent when it was
+    std::optional<ServersMove> _lost;
+    int _playOfLostAnswer = -1; // the count then
 };
 
 }

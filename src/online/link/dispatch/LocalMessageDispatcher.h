@@ -9,6 +9,7 @@ namespace Net {
 class LocalMessageDispatcher final : public AbstractDispatcher {
 public:
     int LastReceivedIndex() const override { return _lastReceivedIndex; }
+    void GoBackTo(int index) override { _lastReceivedIndex = index; }
     void ClearAllHandlers() override;
 
     // Throws NoBoundedMessageException.
