@@ -6,6 +6,7 @@
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
+#include "tests/battle/support/ProbeSkill.h"
 
 namespace {
 
@@ -14,8 +15,10 @@ namespace Wire = Battle::Wire;
 class ResendTest : public ScriptedSessionTest {
 protected:
     ResendTest() {
-        Begin();
-        Receive(Turn(TeamType::Black, 11));
+        Begin(ArenaBuilder::Usual().Skill(TeamType::Black, 90001));
+        Wire::BeginNextTurn turn = Turn(TeamType::Black, 11);
+        turn.add_black_team_mp_delta()->set_current(10);
+        Receive(turn);
         Wait(2);
     }
     bool Shoot() {
@@ -27,6 +30,8 @@ protected:
         result.set_serial(serial);
         Receive(result);
     }
+
+    const ProbeSkill::ForAllSkills probes;
 };
 
 TEST_F(ResendTest, AShotGoesOutTwiceAtMostAndThenTheAimIsGivenBack) {
@@ -56,6 +61,7 @@ TEST_F(ResendTest, AShotMadeWhileReconnectingIsKeptUntilItsOwnAnswer) {
 TEST_F(ResendTest, AKeptShotGoesOutAsItWasMadeOrNotAtAll) {
     const std::function<void()> meanwhile[] = {
         [&] { Arena().Input().InvokeChangeShotActor(12); },
+        [&] { Hud::InGameController::Instance()->ArenaController()->OnPressActiveSkill(90001); },
         [&] {
             Receive(Turn(TeamType::White, 21));
             Wait(2);

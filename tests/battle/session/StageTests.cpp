@@ -100,14 +100,14 @@ TEST_F(StageTest, TheComputersSkillsGoWithOneShotAlsoWhenItIsResent) {
     computer.OnUseSkill(90002, 0);
     computer.OnChangeShotActor(22);
     computer.OnShotReleased(release, release);
-    Session->Resend.Recovery();
-    Session->Resend.Recovery();
+    for (int recovery = 0; recovery < 3; ++recovery) // it does not pull again
+        Session->Resend.Recovery();
     computer.OnShotReleased(release, release);
 
     std::vector<int> skillCounts;
     for (const Wire::ShotInfo& shot : Sent<Wire::ShotInfo>())
         skillCounts.push_back(shot.skill_ids_size());
-    EXPECT_EQ(skillCounts, (std::vector{2, 2, 0}));
+    EXPECT_EQ(skillCounts, (std::vector{2, 2, 2, 2, 0}));
     EXPECT_EQ(Sent<Wire::ShotInfo>()[0].monster_serial(), 22);
 }
 

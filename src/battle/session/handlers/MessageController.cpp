@@ -72,8 +72,6 @@ void MessageController::SendInstantSkill(int targetSerial) {
 
 bool MessageController::SendShot(Wire::ShotInfo shot, std::function<bool()> again) {
     shot.set_serial(_session.Resend.LastSerial());
-    if (!_session.Resend.CanReserve(shot))
-        return false;
     // While the shot is kept, the player may have the aim back, and choose anew.
     const auto repeat = [this, shooter = shot.monster_serial(), again = std::move(again)] {
         return Arena().IsStillToFling(shooter) && again();

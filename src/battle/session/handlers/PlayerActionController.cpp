@@ -22,6 +22,8 @@
 #include "staticdata/records/battle/EmotionInfo.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
+#include <algorithm>
+
 namespace Net {
 
 using ::Battle::InputReleaseData;
@@ -44,8 +46,12 @@ bool PlayerActionController::OnShotReleased(const InputReleaseData& data, InputR
 
 bool PlayerActionController::Shoot(const Wire::ShotInfo& shot) {
     Arena().IsShooted = true;
-    const bool isSent = !::Battle::UIRaycaster::Instance()->ForceBlock &&
-                        SendShot(shot, [this, shot] { return Shoot(shot); });
+    const auto again = [this, shot] {
+        const bool hasSameSkills = std::ranges::equal(shot.skill_ids(), Arena().GetReservedSkillIds());
+        return hasSameSkills && Shoot(shot);
+    };
+    const bool isSent = !::Battle::UIRaycaster::Instance()->ForceBlock && _session.Resend.CanReserve(shot) &&
+                        SendShot(shot, again);
     if (isSent)
         Arena().OnShotSent();
     return isSent;

@@ -91,7 +91,10 @@ bool SingleArenaController::OnShotReleased(const InputReleaseData& data, InputRe
 }
 
 bool SingleArenaController::Shoot(const Wire::ShotInfo& shot) {
-    return SendShot(shot, [this, shot] { return Shoot(shot); });
+    return SendShot(shot, [this, shot] {
+        Shoot(shot);
+        return true; // however often: the computer would not pull again
+    });
 }
 
 bool SingleArenaController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
