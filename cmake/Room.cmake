@@ -13,7 +13,7 @@ add_custom_target(benchmarks) # of all rooms
 add_library(client_folders STATIC EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/tests/folders/Folders.cpp)
 target_include_directories(client_folders PUBLIC ${CMAKE_SOURCE_DIR})
 target_compile_definitions(client_folders PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}"
-                           PICTURE_FOLDER="${CMAKE_BINARY_DIR}/pictures")
+                           BUILD_FOLDER="${CMAKE_BINARY_DIR}")
 
 # Apart from tests/support, since it replaces operator new in every program that takes it.
 add_library(client_allocations STATIC EXCLUDE_FROM_ALL ${CMAKE_SOURCE_DIR}/tests/allocations/AllocationCount.cpp)

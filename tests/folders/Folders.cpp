@@ -5,5 +5,9 @@ std::string SourcePath(const std::string& below) {
 }
 
 std::string PicturePath(const std::string& below) {
-    return PICTURE_FOLDER "/" + below;
+    return BUILD_FOLDER "/pictures/" + below;
+}
+
+std::string LogPath(const std::string& below) {
+    return BUILD_FOLDER "/logs/" + below;
 }

@@ -6,6 +6,7 @@
 #include "engine/assets/Packaged.h"
 #include "engine/assets/Template.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Folders.h"
 #include "engine/ui/Canvas.h"
@@ -18,7 +19,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 using namespace Engine;
 using Platform::InputEvent;
@@ -42,12 +45,22 @@ Ref<SceneObject> Show(const std::shared_ptr<const Template>& original, const std
     return object;
 }
 
+std::string LogFileOfThisTest() {
+    const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
+    std::string name = fmt::format("{}.{}.log", test.test_suite_name(), test.name());
+    std::ranges::replace(name, '/', '.'); // of a case in a table
+    std::string path = LogPath(name);
+    std::filesystem::remove(path);
+    return path;
+}
+
 }
 
 ClientTest::ClientTest()
-    : _assets(SourcePath("assets")), _mistakes([](const Mistake& mistake) {
+    : _log(LogFileOfThisTest()), _assets(SourcePath("assets")), _mistakes([](const Mistake& mistake) {
           ADD_FAILURE_AT(mistake.File.c_str(), mistake.Line) << mistake.Text;
       }) {
+    Log::SetConsoleLevel(Log::Level::Warning); // the log file has the rest
     UseDevice<PracticeDevice>();
     Folders::SetPersistentData(_persistentData.Path());
     Packaged::SetFolder(_assets.Path());

@@ -2,6 +2,7 @@
 
 #include "engine/assets/BundleFolder.h"
 #include "engine/assets/Mistakes.h"
+#include "engine/device/LogFile.h"
 #include "engine/platform/InputEvent.h"
 #include "engine/scene/Scenes.h"
 #include "tests/support/MissingData.h"
@@ -98,6 +99,7 @@ private:
         throw Engine::KeyNotFoundError(object->Name() + " has no " + Engine::TypeName<T>());
     }
 
+    const Engine::LogFile _log; // logs/<suite>.<test>.log in the build; the console shows warnings and errors
     const TemporaryFolder _persistentData;
     const Engine::BundleFolder _assets;
     const Engine::MistakeCatcher _mistakes;

@@ -230,7 +230,12 @@ SkillTooltipKind SkillTooltipKind::Of(const SkillInfo& skill) {
                       LockOnMissileWithDamageArea, LockPosition, MiracleVision, MultiLockOnLaser,
                       PiratesSkill, PoisonArea, RestorePosition, SealComboAction, StaticData::Skill::Shield,
                       SplashOnHitTarget, StatusDelta, SwitchPosition, Tornado>();
-    return readers.at(skill.GetTooltipType())(skill);
+    const auto reader = readers.find(skill.GetTooltipType());
+    if (reader == readers.end())
+        throw Engine::KeyNotFoundError(
+            fmt::format("No tooltip tells the numbers of skill {0}: SkillTooltipKinds.cpp reads no {1}",
+                        skill.Id, skill.GetTooltipType()));
+    return reader->second(skill);
 }
 
 }

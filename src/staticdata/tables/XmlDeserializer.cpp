@@ -75,8 +75,9 @@ private:
         if (kind == nullptr)
             kind = &expected;
         if (kind->Make == nullptr)
-            throw Engine::NotSupportedError(
-                fmt::format("<{}> is a {} of unknown kind \"{}\"", node.name(), kind->Name, name.value()));
+            throw Engine::NotSupportedError(fmt::format(
+                "<{}> is a {} of unknown kind \"{}\"; is it listed in the SubKinds of that record?",
+                node.name(), kind->Name, name.value()));
         return *kind;
     }
 
