@@ -48,8 +48,9 @@ void StartVideo(bool offscreen) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : nullptr);
     if (offscreen) // nobody may be asking for events: Ctrl+C ends the program
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    else // closing the terminal ends it as closing the window does, with all settings saved
-        std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+    else if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+        std::signal(SIGHUP,
+                    SIG_IGN); // under nohup; else closing the terminal ends it like closing the window
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a finger must not count twice
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
