@@ -31,7 +31,7 @@ public:
     void UnregisterHandler(const IHttpMessageReceiver& receiver) {
         _dispatcher->UnregisterHandler(receiver.GetHttpMessageHandlers());
     }
-    const HttpMessageDispatcher& Dispatcher() const { return *_dispatcher; }
+    HttpMessageDispatcher& Dispatcher() const { return *_dispatcher; }
 
     void Request(const std::string& restfulApi, MessageData body,
                  Foundation::PathVariables pathVariables = {});
