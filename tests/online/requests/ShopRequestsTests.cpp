@@ -257,7 +257,7 @@ TEST_F(ShopRequestsTest, AnOfferIsShownForItsWindowAndAgainAfterItsReset) {
     const DateTime start = Engine::Clock::UtcNow();
     Lobby::ShopListItem offer{.ProductId = 107, .DisplayTime = 60, .ResetTime = 1440};
     for (const auto& [minutes, isShown] :
-         {std::pair(0, true), {59, true}, {60, false}, {1440, false}, {1441, true}})
+         {std::pair(0, true), {0, true}, {59, true}, {60, false}, {1440, false}, {1441, true}})
         EXPECT_EQ(AchieveShop::DisplayManager().IsDisplay(offer, start + TimeSpan::FromMinutes(minutes)),
                   isShown)
             << minutes;

@@ -123,11 +123,13 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     Analytics::CheckNetworkAlarm::Instance()->OnReconnect();
     Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
                                           Wire::ReconnectResultType_Name(answer.result())));
-    // Before anything has come, the server may not have heard yet that the player is to be here: a battle
-    // that it knows could be the last one. If this one is over, it will say so.
+    // Before anything has come, the server may not have heard yet that the player is to be here. If this
+    // battle is over, it will say so. One that it knows could be the last one, unless the lobby has led back
+    // into it.
     const bool mustJoin =
         _session.Dispatcher->LastReceivedIndex() == -1 &&
-        Lobby::MyInfo::Instance()->CheckReconnect != Lobby::MyInfo::ReconnectStateInfo::Reconnect;
+        (answer.result() == Wire::NotFound ||
+         Lobby::MyInfo::Instance()->CheckReconnect != Lobby::MyInfo::ReconnectStateInfo::Reconnect);
     switch (mustJoin ? Wire::NeedAuth : answer.result()) {
     case Wire::Success:
         return RequestArenaInfo();

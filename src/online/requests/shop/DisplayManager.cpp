@@ -39,7 +39,7 @@ bool DisplayManager::IsDisplay(Lobby::ShopListItem& item, DateTime now) {
         Debug::LogFormat("{}: lastDisplay : {}", item.ProductId, last.ToIsoText());
         Debug::LogFormat("{}: endTime : {}", item.ProductId, item.EndTime.ToIsoText());
         Debug::LogFormat("{}: resetTime : {}", item.ProductId, reset.ToIsoText());
-        if (last < now && now < item.EndTime)
+        if (now < item.EndTime)
             return true;
         if (item.ResetTime == 0 || now <= reset)
             return false;
