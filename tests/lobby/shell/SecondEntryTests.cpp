@@ -81,6 +81,10 @@ TEST_F(SecondEntryTest, WhoWentOnPlayingKnowsWhatAFreshStartTells) {
             std::erase_if(clan.Members, [&](const auto& each) { return each.Pid == member.Pid; });
         });
     };
+    const auto comeBackAfter = [&](int days) {
+        Later(TimeSpan::FromDays(days));
+        Enter(); // an offer that opens anew is new once
+    };
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"a cube is finished",
          [&] {
@@ -102,8 +106,8 @@ TEST_F(SecondEntryTest, WhoWentOnPlayingKnowsWhatAFreshStartTells) {
              throwOut();
              Me().MyClanInfo = nullptr;
          }},
-        {"the offers are others", [&] { Later(TimeSpan::FromDays(3)); }},
-        {"the season is over", [&] { Later(TimeSpan::FromDays(8)); }},
+        {"the offers are others", [&] { comeBackAfter(3); }},
+        {"the season is over", [&] { comeBackAfter(8); }},
     };
     for (const auto& [name, change] : changes) {
         SCOPED_TRACE(name);
