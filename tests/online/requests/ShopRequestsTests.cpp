@@ -105,6 +105,19 @@ TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerGoesOutAgainAtTheNextEntry) {
     ExpectAgreement();
 }
 
+TEST_F(ShopRequestsTest, WhatIsPaidForWhileTheServiceHasNoListIsDeliveredSoon) {
+    Wait(1);
+    for (const char* reply : {R"({"ErrorCode":5})", R"({"List":null})"}) {
+        Answer(Path::ShopList, reply);
+        LogIn();
+        const int jewels = Me().NumericPlayerInfo()->Jewel;
+        Shop().ShopCashBuy(412);
+        Wait(13);
+        EXPECT_GT(Me().NumericPlayerInfo()->Jewel, jewels) << reply;
+    }
+    ExpectAgreement();
+}
+
 TEST_F(ShopRequestsTest, APackWhoseAnswerComesLateOrNeverIsOpenedOnce) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"another purchase fetches the list meanwhile", [] { Shop().ShopList(); }},

@@ -30,6 +30,8 @@ using Events::EventAttributeType;
 namespace {
 
 constexpr Engine::Seconds afterAPurchase{1};
+// The shop has no list: what has been paid for waits for one.
+constexpr int64_t secondsToTheNextTry = 10;
 
 // A total of 0 stands for one that has not changed.
 void InitPlayerResourceInfo(const ShopBuyResponseModel& reply) {
@@ -108,9 +110,11 @@ void ShopRequests::RefreshIfDue() {
 }
 
 void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& reply) {
-    if (!LogResult(*reply))
+    if (!LogResult(*reply)) {
+        _refreshClock.Set(secondsToTheNextTry);
         return;
-    _refreshClock.Set(reply->RefreshSecond);
+    }
+    _refreshClock.Set(reply->List != nullptr ? reply->RefreshSecond : secondsToTheNextTry);
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
     if (!_openedByTheEntry)
         NoteWhatTheEntryHasOpened(*reply);
