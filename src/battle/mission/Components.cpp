@@ -1,8 +1,8 @@
 #include "battle/mission/overlay/MissionLoading.h"
-#include "battle/mission/overlay/MissionStateMessage.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/overlay/TutorialMessageNpcMessage.h"
 #include "battle/mission/overlay/TutorialMessageSelectSkill.h"
+#include "battle/mission/steps/MissionStateMessage.h"
 #include "engine/assets/ComponentClasses.h"
 
 COMPONENTS_OF_ROOM(battle_mission) {

@@ -1,6 +1,6 @@
 #include "battle/mission/overlay/MissionLoading.h"
-#include "battle/mission/overlay/MissionStateMessage.h"
 #include "battle/mission/overlay/TutorialMessage.h"
+#include "battle/mission/steps/MissionStateMessage.h"
 #include "foundation/events/BattleEvents.h"
 #include "tests/battle/support/BattleTest.h"
 

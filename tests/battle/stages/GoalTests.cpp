@@ -1,5 +1,5 @@
 #include "battle/core/controllers/SummonerFaintcontroller.h"
-#include "battle/mission/overlay/MissionStateMessage.h"
+#include "battle/mission/steps/MissionStateMessage.h"
 #include "protocol/battle/ArenaPlane.h"
 #include "protocol/battle/ResetSingleArenaResult.pb.h"
 #include "protocol/battle/ShotResult.pb.h"

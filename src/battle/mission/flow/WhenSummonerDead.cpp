@@ -1,5 +1,5 @@
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/mission/goals/ActorWatcher.h"
+#include "battle/mission/steps/ActorWatcher.h"
 #include "battle/mission/steps/StepController.h"
 
 namespace Battle::ConditionClass {

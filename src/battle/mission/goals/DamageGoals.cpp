@@ -1,6 +1,6 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/world/Tables.h"
-#include "battle/mission/goals/ActorWatcher.h"
+#include "battle/mission/steps/ActorWatcher.h"
 #include "battle/mission/steps/FindById.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"

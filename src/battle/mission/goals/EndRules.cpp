@@ -1,7 +1,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/mission/flow/PassTurn.h"
-#include "battle/mission/goals/DeathWatcher.h"
+#include "battle/mission/steps/DeathWatcher.h"
+#include "battle/mission/steps/PassTurn.h"
 #include "battle/mission/steps/StepController.h"
 #include "foundation/events/BattleEvents.h"
 

@@ -1,5 +1,5 @@
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/mission/goals/DeathWatcher.h"
+#include "battle/mission/steps/DeathWatcher.h"
 #include "battle/mission/steps/FindById.h"
 
 #include <fmt/format.h>

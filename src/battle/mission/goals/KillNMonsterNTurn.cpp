@@ -1,8 +1,8 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/mission/lessons/TimedMessage.h"
 #include "battle/mission/steps/StepController.h"
+#include "battle/mission/steps/TimedMessage.h"
 #include "foundation/events/BattleEvents.h"
 #include "ui/Widgets.h"
 

@@ -1,6 +1,6 @@
 #include "battle/arena/ArenaEntity.h"
-#include "battle/mission/guidance/PendingSkillSelections.h"
 #include "battle/mission/overlay/TutorialMessage.h"
+#include "battle/mission/steps/PendingSkillSelections.h"
 #include "battle/mission/steps/StepController.h"
 #include "engine/scene/Time.h"
 #include "foundation/events/BattleEvents.h"

@@ -1,8 +1,8 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
-#include "battle/mission/flow/PassTurn.h"
-#include "battle/mission/flow/SwitchRevival.h"
+#include "battle/mission/steps/PassTurn.h"
 #include "battle/mission/steps/StepController.h"
+#include "battle/mission/steps/SwitchRevival.h"
 #include "foundation/events/EventSystem.h"
 
 // Kinds by which the server changes the field, the order of turns and the rules of revival. The client does

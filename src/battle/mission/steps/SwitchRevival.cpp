@@ -1,4 +1,4 @@
-#include "battle/mission/flow/SwitchRevival.h"
+#include "battle/mission/steps/SwitchRevival.h"
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"

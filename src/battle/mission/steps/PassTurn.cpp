@@ -1,4 +1,4 @@
-#include "battle/mission/flow/PassTurn.h"
+#include "battle/mission/steps/PassTurn.h"
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/mission/steps/AbstractCondition.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/mission/goals/ActorWatcher.h"
+#include "battle/mission/steps/ActorWatcher.h"
 
 namespace Battle {
 

@@ -1,4 +1,4 @@
-#include "battle/mission/lessons/TimedMessage.h"
+#include "battle/mission/steps/TimedMessage.h"
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"

@@ -1,4 +1,4 @@
-#include "battle/mission/guidance/PendingSkillSelections.h"
+#include "battle/mission/steps/PendingSkillSelections.h"
 
 #include "battle/mission/steps/StepController.h"
 #include "staticdata/records/mission/StepInfo.h"

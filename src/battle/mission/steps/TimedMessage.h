@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/mission/guidance/PendingSkillSelections.h"
 #include "battle/mission/steps/AbstractCondition.h"
+#include "battle/mission/steps/PendingSkillSelections.h"
 #include "staticdata/locale/LocaleType.h"
 
 #include <glm/vec3.hpp>

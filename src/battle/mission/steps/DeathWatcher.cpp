@@ -1,4 +1,4 @@
-#include "battle/mission/goals/DeathWatcher.h"
+#include "battle/mission/steps/DeathWatcher.h"
 
 #include "battle/core/actors/ActorContainer.h"
 #include "engine/base/Contains.h"

@@ -1,4 +1,4 @@
-#include "battle/mission/overlay/MissionStateMessage.h"
+#include "battle/mission/steps/MissionStateMessage.h"
 
 #include "battle/hud/screen/Widgets.h"
 #include "battle/mission/steps/AbstractCondition.h"

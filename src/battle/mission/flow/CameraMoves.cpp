@@ -57,4 +57,27 @@ class ZoomCamera final : public AbstractCondition, public IStartableCondition {
 };
 CONDITION_KIND(ZoomCamera)
 
+class ReturnCamera final : public AbstractCondition, public IStartableCondition {
+    ConditionDescInfo GetDesc() const override {
+        return {"카메라를 원위치로 움직인다.",
+                ParamList{{"기다릴 시간", ParamType::DelayTime, ValueType::Float},
+                          {"돌아오는데 걸리는 시간", ParamType::Time, ValueType::Float}}};
+    }
+
+    // The camera comes home after a reset too.
+    Routine Start() override {
+        const RoutineHandle move = RunToEnd(Return(ParamParser::GetFloat(param, ParamType::DelayTime),
+                                                   ParamParser::GetFloat(param, ParamType::Time)));
+        if (!HasSwitch("DirectClearCondition"))
+            co_yield move;
+        Clear();
+    }
+
+    static Routine Return(float delay, float time) {
+        co_yield Seconds{delay};
+        co_yield CameraManager::Instance()->Director()->Return(time);
+    }
+};
+CONDITION_KIND(ReturnCamera)
+
 }

@@ -1,10 +1,7 @@
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/MotionAnimationController.h"
 #include "battle/mission/steps/AbstractCondition.h"
-#include "presentation/camera/CameraDirector.h"
-#include "presentation/camera/CameraManager.h"
 
-// Kinds that move the battle's speed and its camera.
 namespace Battle::ConditionClass {
 
 using namespace Engine;
@@ -56,28 +53,5 @@ class MotionAnimationByFrame final : public AbstractCondition, public IStartable
     std::shared_ptr<Foundation::WaitForTask> _animateTask;
 };
 CONDITION_KIND(MotionAnimationByFrame)
-
-class ReturnCamera final : public AbstractCondition, public IStartableCondition {
-    ConditionDescInfo GetDesc() const override {
-        return {"카메라를 원위치로 움직인다.",
-                ParamList{{"기다릴 시간", ParamType::DelayTime, ValueType::Float},
-                          {"돌아오는데 걸리는 시간", ParamType::Time, ValueType::Float}}};
-    }
-
-    // The camera comes home after a reset too.
-    Routine Start() override {
-        const RoutineHandle move = RunToEnd(Return(ParamParser::GetFloat(param, ParamType::DelayTime),
-                                                   ParamParser::GetFloat(param, ParamType::Time)));
-        if (!HasSwitch("DirectClearCondition"))
-            co_yield move;
-        Clear();
-    }
-
-    static Routine Return(float delay, float time) {
-        co_yield Seconds{delay};
-        co_yield Presentation::CameraManager::Instance()->Director()->Return(time);
-    }
-};
-CONDITION_KIND(ReturnCamera)
 
 }
