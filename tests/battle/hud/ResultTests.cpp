@@ -116,6 +116,7 @@ TEST_F(Results, TheBackKeyLeavesAStageOnlyWhenItsRewardHasBeenSeen) {
     cube.RewardList = {std::make_shared<Lobby::MonsterPellixModel>(920, 1, 1)};
     Events::Send(Event::OnOpenCube, &cube);
     ShowResult(true);
+    PressBack();
     for (int second = 0; second < 10 && !IsShown("CubeOpenPopup"); ++second)
         Wait(1);
     PressBack();

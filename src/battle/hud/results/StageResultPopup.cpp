@@ -114,6 +114,12 @@ Routine StageResultPopup::OnShowMotion() {
     OnCompleteMotion();
 }
 
+// Like the buttons, it does nothing until they are in view: the cube that the stage pays comes with them.
+void StageResultPopup::Back() {
+    if (_buttonParent->IsShown())
+        OnLobbyButtonClick();
+}
+
 void StageResultPopup::OnLobbyButtonClick() {
     PlaySound(&SoundInfo::CommonButtonSfxPath);
     SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);

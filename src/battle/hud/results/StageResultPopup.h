@@ -23,7 +23,7 @@ class StageResultPopup : public UI2::PopupController {
 public:
     Engine::Signal<> OnCompleteMotion; // all is in view
 
-    void Back() override { OnLobbyButtonClick(); }
+    void Back() override;
 
 protected:
     // Binds the buttons, plays the verdict's sound, and fills in the reward.
