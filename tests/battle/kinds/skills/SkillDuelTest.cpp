@@ -16,9 +16,10 @@ constexpr int Adviser = 913;  // its combo neither hurts nor heals
 }
 
 void SkillDuelTest::OpenWith(int skillId, TeamType side) {
-    const auto harmless = Battle::Tables().ActorInfos()[Harmless];
+    const auto& cards = Battle::Tables().ActorInfos();
+    const auto harmless = cards[Harmless];
     harmless->SlingActionInfoId = harmless->AutoActionInfoId = 0;
-    harmless->ComboActionInfoId = Adviser;
+    harmless->ComboActionInfoId = cards[Adviser]->ComboActionInfoId;
     const TeamType other = Server::Other(side);
     const float ahead = side == Black ? 1 : -1;
     Hero = &Board.Add(side, Harmless, Level, {0, -8 * ahead});

@@ -1,6 +1,8 @@
 #include "foundation/events/BattleEvents.h"
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 #include "tests/practice/support/CardlessKinds.h"
+#include "tests/practice/support/ContraryTables.h"
+#include "tests/support/GameData.h"
 #include "tests/support/HeardEvents.h"
 #include "tests/support/OptionalParts.h"
 
@@ -159,6 +161,12 @@ TEST_P(SkillKindTest, DoesWhatTheServerSaysAndLeavesNothingBehind) {
 
 TEST_P(SkillKindTest, DoesSoForTheOpponentToo) {
     ExpectTwoUsesAsTold(White);
+}
+
+TEST_P(SkillKindTest, DoesSoOnContraryTablesToo) {
+    LoadGameData(Server::Contrary::Files());
+    Board = Server::EmptyBoard();
+    ExpectTwoUsesAsTold(Black);
 }
 
 // As a stage that is reset does to it, in mid-shot or while it waits for a later turn.
