@@ -52,10 +52,12 @@ public:
         std::vector<SomeRecord> records;
         records.reserve(nodes.size());
         for (const json& node : nodes) {
+            ++_item;
+            if (IsLeftOut(node))
+                continue;
             const TypeDescription* kind = KindOf(type, node);
             if (kind == nullptr)
                 throw FormatError(fmt::format("An item is no {}", type.Name));
-            _item = static_cast<int>(records.size());
             records.push_back({kind->Make(), kind});
             Document(*kind, records.back().Object.get(), node);
         }

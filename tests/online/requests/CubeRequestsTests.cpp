@@ -46,6 +46,7 @@ TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {
     Cubes().MakeCubeSlot(0);
     EXPECT_EQ(made.Last().ErrorCode, LobbyErrors::NotEnoughCubePiece);
 
+    Me().CubeSlots[0]->Begin = {}; // a date that the service leaves out
     Me().CubeSlots[1]->Begin = Engine::Clock::UtcNow();
     Me().CubeSlots[1]->End = Engine::Clock::UtcNow() + TimeSpan::FromHours(1);
     Cubes().ActiveCubeSlot(0);

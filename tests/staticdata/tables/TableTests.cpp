@@ -162,13 +162,14 @@ TEST(StaticInfoTest, OnlyTheFirstFileOfAPatternClearsTheTable) {
 }
 
 TEST(StaticInfoTest, AMissingXmlFileStopsTheLoadAndAMissingJsonFileDoesNot) {
-    MemoryBundles::Install({{"static_data/common:Foo.JSON", R"({"items": [{"id": 4, "SPEED": 2}]})"}});
+    MemoryBundles::Install({{"static_data/common:Foo.JSON", R"({"items": [null, {"id": 4, "SPEED": 2}]})"}});
     StaticInfo<int, HopInfo> xml("HopInfo.xml"), json("Bonus/BonusInfo.json"), present("Foo.JSON");
     EXPECT_EQ(MessageOf<ResourceLoadFailedException>([&] { xml.Init(Root, false, true, false); }),
               "Resource load failed : static_data/common:HopInfo.xml");
     json.Init(Root, false, true, false);
     EXPECT_EQ(json.Count(), 0);
     present.Init(Root, false, true, false);
+    EXPECT_EQ(Ids(present), std::vector{4}) << "a null says nothing";
     EXPECT_EQ(present[4]->Speed, 2);
 }
 

@@ -1,6 +1,5 @@
 #include "online/requests/families/CubeRequests.h"
 
-#include "engine/base/Clock.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
@@ -53,9 +52,9 @@ LobbyErrors RefusalToStart(const Slot& slot) {
         return LobbyErrors::NotExistsCube;
     const auto& slots = MyInfo::Instance()->CubeSlots;
     const auto started =
-        std::ranges::find_if(slots, [](const Slot& any) { return any->Begin != notStarted; });
-    return started != slots.end() && Engine::Clock::UtcNow() < (*started)->End ? LobbyErrors::ProcessedAlready
-                                                                               : LobbyErrors::Success;
+        std::ranges::find_if(slots, [](const Slot& any) { return CubeSlotRules::IsStarted(*any); });
+    return started != slots.end() && CubeSlotRules::IsCountingDown(**started) ? LobbyErrors::ProcessedAlready
+                                                                              : LobbyErrors::Success;
 }
 
 // Jewels are the service's to count.
