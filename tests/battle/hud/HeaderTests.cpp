@@ -137,6 +137,8 @@ TEST_F(Headers, AnOpenMenuOfEmotionsLeavesTheResultItsButton) {
     ShowResult(true);
     EXPECT_FALSE(IsShown("Emotions/Menu"));
     Wait(3);
+    PressAt(PlaceOf("Emotions/On"));
+    EXPECT_FALSE(IsShown("Emotions/Menu"));
     Press("Buttons/OK");
     EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
 }

@@ -303,6 +303,17 @@ TEST_F(FlowTest, EachSwitchChangesWhatIsSeen) {
     EXPECT_EQ(CameraManager::Instance()->UiCamera()->LayerMask(), Layers::Mask({"UI"}));
 }
 
+TEST_F(FlowTest, ATurnsBannerThatIsSwitchedOffCanBeForced) {
+    PlayStory(Step0(Field() + Kind("EnableChangeTurnMessage", {{"Enable", "false"}}) + Waiting()) +
+              LocalStep(Kind("ShowChangeTurnMessage") + Waiting()) +
+              LocalStep(Kind("ShowChangeTurnMessage", {{"Additional", "Force"}}) + Waiting()));
+    ASSERT_TRUE(AwaitMyShot());
+    for (const int step : {1, 2}) {
+        Enter(step);
+        EXPECT_EQ(IsShown("MyTurn"), step == 2);
+    }
+}
+
 TEST_F(FlowTest, TheCameraReturnsAlsoWhenItsStepDoesNotWait) {
     const Params slowly{{"DelayTime", "0.5"}, {"Time", "0.5"}};
     Params directly = slowly;
