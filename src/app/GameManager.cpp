@@ -11,7 +11,6 @@
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "foundation/util/WordChecker.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/NotificationManager.h"
 #include "online/platform/achievements/AchievementHandler.h"
 #include "online/player/LobbyModel.h"
@@ -38,6 +37,7 @@
 #include "ui/LettersAhead.h"
 #include "ui/popups/BackButtonController.h"
 #include "ui/popups/FinalMessage.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 #include <algorithm>
 

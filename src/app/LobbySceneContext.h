@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/contexts/AbstractSceneContext.h"
+#include "ui/scenes/AbstractSceneContext.h"
 
 namespace Lobby {
 class AbstractLobbyHandler;

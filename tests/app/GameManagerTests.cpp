@@ -7,7 +7,6 @@
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/WordChecker.h"
 #include "lobby/shell/newcomer/LobbySound.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/Linker.h"
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/player/DeckModel.h"
@@ -26,6 +25,7 @@
 #include "tests/support/CaughtLog.h"
 #include "ui/loading/BusyPanel.h"
 #include "ui/loading/LoadingPanel.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 using App::GameContextType;
 using Common::Types::ArenaMatchType;

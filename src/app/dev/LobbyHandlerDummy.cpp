@@ -3,10 +3,10 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/LobbyEvents.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/LobbyEntry.h"
 #include "online/service/models/PlayerModels.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 DESCRIBE_COMPONENT(Dev::LobbyHandlerDummy, (), (), ())
 

@@ -2,10 +2,10 @@
 
 #include "app/title/GlobalAudioListener.h"
 #include "engine/reflect/Describe.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "services/FPSRateTuner.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 DESCRIBE_COMPONENT(App::StartSceneController, (), (), ())
 

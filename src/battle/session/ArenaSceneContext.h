@@ -2,7 +2,7 @@
 
 #include "battle/arena/IMission.h"
 #include "engine/routine/Routine.h"
-#include "online/contexts/AbstractSceneContext.h"
+#include "ui/scenes/AbstractSceneContext.h"
 
 namespace Net {
 

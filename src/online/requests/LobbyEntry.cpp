@@ -10,7 +10,6 @@
 #include "foundation/util/ApplicationUtility.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/platform/NotificationManager.h"
 #include "online/platform/Notifier.h"
 #include "online/player/DeckModel.h"
@@ -29,6 +28,7 @@
 #include "staticdata/locale/IsoSystemLanguage.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 namespace Lobby {
 

@@ -5,7 +5,6 @@
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
 #include "online/servers/ServerSelector.h"
@@ -14,6 +13,7 @@
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/ShotResult.pb.h"
 #include "tests/battle/live/EveryFrame.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 #include <fmt/format.h>
 

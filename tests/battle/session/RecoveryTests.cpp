@@ -2,7 +2,6 @@
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/util/InfiniteLoopChecker.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DefaultResponseModel.h"
@@ -14,6 +13,7 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 #include <fmt/format.h>
 

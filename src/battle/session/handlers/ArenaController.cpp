@@ -12,7 +12,6 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "presentation/camera/CameraDirector.h"
@@ -37,6 +36,7 @@
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/ReconnectMessageBox.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 namespace Net {
 

@@ -1,7 +1,7 @@
-#include "online/contexts/AbstractSceneContext.h"
+#include "ui/scenes/AbstractSceneContext.h"
 
-#include "online/contexts/AsyncSceneLoader.h"
 #include "services/BundleManager.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 namespace App {
 

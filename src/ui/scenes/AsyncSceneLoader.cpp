@@ -1,4 +1,4 @@
-#include "online/contexts/AsyncSceneLoader.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 #include "engine/world/Camera.h"
 #include "foundation/core/CoroutineManager.h"

@@ -1,8 +1,6 @@
 #include "engine/ui/Pointers.h"
 #include "engine/world/Camera.h"
 #include "foundation/core/CoroutineManager.h"
-#include "online/contexts/AbstractSceneContext.h"
-#include "online/contexts/AsyncSceneLoader.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
 #include "tests/support/StepUntil.h"
@@ -10,6 +8,8 @@
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/MessageBox.h"
 #include "ui/popups/OpenPopups.h"
+#include "ui/scenes/AbstractSceneContext.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
 #include <gmock/gmock.h>
 
