@@ -21,8 +21,16 @@ void BackButtonController::Init() {
 }
 
 void BackButtonController::OnAddBack(Action<> action) {
-    if (std::ranges::find(_boards, action, &Board::Close) == _boards.end())
-        _boards.push_back({std::move(action), PopupController::Topmost()});
+    Add({std::move(action), PopupController::Topmost()});
+}
+
+void BackButtonController::OnAddCover(Action<> action) {
+    Add({.Close = std::move(action), .IsCover = true});
+}
+
+void BackButtonController::Add(Board board) {
+    if (std::ranges::find(_boards, board.Close, &Board::Close) == _boards.end())
+        _boards.push_back(std::move(board));
 }
 
 void BackButtonController::OnRemoveBack(const Action<>& action) {
@@ -38,11 +46,17 @@ void BackButtonController::FrameStep() {
 
 void BackButtonController::Press() {
     const Ref<PopupController> popup = PopupController::Topmost();
-    if (IsScreenCovered() && !(popup && popup->FloatsOnTop()))
+    const bool isOnTop = popup && popup->FloatsOnTop();
+    if (IsScreenCovered() && !isOnTop)
         return;
     std::erase_if(_boards, [](const Board& board) { return !board.Close; }); // their owners are gone
-    if (const auto board = std::ranges::find(_boards.rbegin(), _boards.rend(), popup, &Board::Popup);
-        board != _boards.rend()) {
+    const auto latest = [&](const auto& value, auto field) {
+        return std::ranges::find(_boards.rbegin(), _boards.rend(), value, field);
+    };
+    auto board = isOnTop ? _boards.rend() : latest(true, &Board::IsCover);
+    if (board == _boards.rend())
+        board = latest(popup, &Board::Popup);
+    if (board != _boards.rend()) {
         const Action<> close = board->Close; // a copy, since it usually removes itself
         close();
     } else if (popup) {

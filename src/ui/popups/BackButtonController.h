@@ -23,6 +23,8 @@ public:
 
     // One that is there already keeps its place.
     void OnAddBack(Engine::Action<> action);
+    // For a board that covers the whole screen: what opens behind it meanwhile does not get the key.
+    void OnAddCover(Engine::Action<> action);
     void OnRemoveBack(const Engine::Action<>& action);
 
     static void AskWhetherToQuit();
@@ -34,9 +36,11 @@ private:
     struct Board {
         Engine::Action<> Close;
         Engine::Ref<PopupController> Popup; // on which it was opened; none for one on the screen
+        bool IsCover = false;
     };
 
     void Press();
+    void Add(Board board);
 
     static inline Engine::Ref<BackButtonController> _current;
     std::vector<Board> _boards;

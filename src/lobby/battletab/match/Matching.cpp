@@ -69,7 +69,7 @@ void Matching::OnShow() {
     }
     Owner().SetShown(true);
     if (const auto backKey = BackButtonController::Current())
-        backKey->OnAddBack({this, &Matching::OnCancel});
+        backKey->OnAddCover({this, &Matching::OnCancel});
     Show(_cancelButton, true);
     ResetEarth();
     FPSRateTuner::ToHigh();
