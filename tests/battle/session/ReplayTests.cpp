@@ -313,4 +313,14 @@ TEST_F(ReplayTest, ASecondRequestLeavesTheFirstUntouched) {
     EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Replay});
 }
 
+TEST_F(ReplayTest, WhoMeetsAnOpponentMeanwhileIsNotPulledIntoTheReplay) {
+    host.Route("/late.bin", {.Body = "late"});
+    loader.LoadScene(Listed(ArenaMatchType::ELO), host.Address() + "/late.bin");
+    const auto match = me.MatchInfo = std::make_shared<::Lobby::MatchInfo>();
+    StepUntil([&] { return !loader.Loading(); });
+    EXPECT_TRUE(Game->Loaded.empty());
+    EXPECT_EQ(me.MatchInfo, match);
+    EXPECT_FALSE(IsShown("MessageBox"));
+}
+
 }

@@ -91,15 +91,20 @@ void ReplaySceneContextUtility::Load(const std::string& map, const std::string& 
 }
 
 Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType context) {
-    const GameContextType askedIn = IGameManager::Instance()->CurrentContextType();
-    UI2::BusyPanel busy; // or a player who has gone on, to a search say, would be pulled out of it
+    // The panel keeps the player here. But a search that they have given up may still have found somebody.
+    const auto isWanted = [askedIn = IGameManager::Instance()->CurrentContextType(),
+                           match = MyInfo::Instance()->MatchInfo] {
+        return IGameManager::Instance()->CurrentContextType() == askedIn &&
+               MyInfo::Instance()->MatchInfo == match;
+    };
+    UI2::BusyPanel busy;
     busy.Show();
     const WebRequest request = WebRequest::Get(url, {.WholeSeconds = secondsForAReplay});
-    while (!request.IsDone())
+    while (!request.IsDone() && isWanted())
         co_yield NextFrame{};
     co_yield NextFrame{};
 
-    if (IGameManager::Instance()->CurrentContextType() != askedIn) {
+    if (!isWanted()) {
         Debug::Log("The replay has arrived too late: the player has gone on");
     } else if (request.HasFailed()) {
         Debug::LogWarningFormat("Failed to download the replay {} : {}", url, request.Error());
