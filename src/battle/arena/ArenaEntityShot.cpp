@@ -103,7 +103,8 @@ Routine ArenaEntity::ShotCoroutine(SharedShot result) {
         co_yield swing;
 
     try {
-        StartShot(*result);
+        if (!BattleEnd::Instance()->IsDelivered()) // somebody may have given up under the wind-up
+            StartShot(*result);
     } catch (const std::exception& error) {
         Debug::LogException(error); // the turn end still brings every actor to where the server has it
     }

@@ -439,6 +439,21 @@ TEST_F(CountdownTest, StopsWithTheShotAndRunsOnWhenThatIsLost) {
     EXPECT_EQ(Shown(), -1);
 }
 
+TEST_F(CountdownTest, TheOpponentsShotAtTheLastMomentIsNoSilence) {
+    constexpr int grandSkill = 90013; // for which the summoner winds up longest
+    Arena().AddSkill(TeamType::White, grandSkill, 1);
+    Receive(Turn(TeamType::White, 21));
+    Wait(30.5);
+    ShotBuilder shot = LongShot(21);
+    shot.Result.set_pid(MyPid + 1);
+    shot.Result.add_active_skill_infos()->set_id(grandSkill);
+    Receive(shot);
+    EXPECT_EQ(Shown(), -1);
+    Wait(1.2);
+    EXPECT_FALSE(ActorOf(21).IsMoving());
+    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+}
+
 TEST_F(TurnTest, ThePlayerPicksOnlyAfterTheBannerAndOnlyWhoMayShoot) {
     ExpectRefusals();
     HeardEvents<OnSetCurrentActor, OnFailPickMonster> heard;
@@ -522,6 +537,20 @@ TEST_F(TurnTest, ASurrenderCutsTheShotShort) {
     EXPECT_TRUE(heard.Take().empty());
     Receive(Wire::ArenaResult());
     EXPECT_EQ(heard.Take(), (std::vector{OnArenaResult, OnEnemySurrender}));
+}
+
+TEST_F(TurnTest, ASurrenderUnderTheWindUpLeavesTheMonsterWhereItIs) {
+    Receive(Turn(TeamType::White, 21));
+    Wait(3);
+    const glm::vec3 place = ActorOf(21).Position();
+    ShotBuilder shot = LongShot(21);
+    shot.Result.set_pid(MyPid + 1);
+    Receive(shot);
+    Receive(Wire::Surrender());
+    Receive(Wire::ArenaResult());
+    Wait(3);
+    EXPECT_EQ(ActorOf(21).Position(), place);
+    EXPECT_TRUE(Arena().IsBetweenPlays());
 }
 
 TEST_F(TurnTest, AResultInTheMiddleOfAChoiceEndsTheChoice) {

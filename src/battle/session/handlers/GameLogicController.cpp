@@ -95,6 +95,7 @@ void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotRes
     _session.Resend.End(*result);
     Arena().IsShooted = false;
     Arena().EndOthersAim();
+    Arena().OnShotSent(); // the opponent's, too: no time runs while a summoner winds up
     Debug::FilterLog("ReNet",
                      fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
