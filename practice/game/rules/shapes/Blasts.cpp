@@ -162,9 +162,6 @@ void SummonerMissiles(SkillPlay& play, const Skill::LockOnMissile& skill) {
         const MissileEnd end = FlyTo(play, *missile, play.Summoner.Position, marked.Position,
                                      &marked != &play.Owner ? &marked : nullptr, launch);
         play.Add(EndFrame, end.Frame, &marked, index++, end.Place);
-        // A client moves the missiles and their splashes only until the end.
-        for (const auto& splash : missile->SplashInfos)
-            play.Now.BusyUntil(end.Frame + Frames(splash->TotalProcessTime));
     }
     play.Add(SkillEnd, play.Now.CalmFrame + 4, nullptr);
 }

@@ -32,8 +32,8 @@ public:
 
     // A turn that is heard of late starts with less time.
     void OnChangeTurn(Common::Types::TeamType team, Engine::DateTime utcStartTime);
-    // A shot is on its way to the server or has come from it, and the shooter's time is no longer shown; or it
-    // has come to nothing, and the time has run on.
+    // A shot is on its way to the server or has come from it, and the shooter's time is no longer shown; or
+    // it has come to nothing, and the time has run on.
     void OnShotSent();
     void OnShotReturned();
     void OnArrowRelease(); // the shot begins

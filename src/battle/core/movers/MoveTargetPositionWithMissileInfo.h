@@ -38,6 +38,7 @@ public:
 
     int Index() const { return _index; }
     bool Active() const { return _currentState != State::Wait; }
+    bool HasArrived() const { return _currentState == State::Hold; } // and its splashes play
     glm::vec3 ArrivePoisition() const { return _arrivePosition; }
 
     // In the order in which they come; each may be empty.

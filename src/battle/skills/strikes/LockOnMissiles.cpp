@@ -52,6 +52,10 @@ int SummonerMissileSkill::EndFrame() const {
     return std::min(end != nullptr ? end->FrameCount : LastScriptedFrame(), Battle::LastFrameOfAShot);
 }
 
+bool SummonerMissileSkill::IsOver(int frameCount) const {
+    return frameCount >= EndFrame() && std::ranges::none_of(_missiles, &Missile::HasArrived);
+}
+
 void SummonerMissileSkill::ReleaseUse() {
     _renderer.Stop();
     for (Missile& missile : _missiles)
@@ -91,7 +95,7 @@ void LockOnMissile::Arrived() {
 }
 
 void LockOnMissile::UpdateAction(int frameCount) {
-    if (!IsDoing) // nobody waits for what still flies or shows
+    if (!IsDoing) // nobody waits for a missile that still flies
         return MoveMissiles(frameCount);
     _renderer.Update();
     const bool isAttackDue = frameCount >= FrameOf(ResultType::Attack);
@@ -108,7 +112,7 @@ void LockOnMissile::UpdateAction(int frameCount) {
     if (_currentState != State::Active)
         return;
     StepMissiles(frameCount);
-    if (frameCount >= EndFrame())
+    if (IsOver(frameCount))
         IsDoing = false;
 }
 
@@ -237,7 +241,7 @@ void PiratesSkill::IntervalActionUpdate(int frameCount) {
     if (_currentState != State::ActiveMissile)
         return;
     StepMissiles(frameCount);
-    if (frameCount > EndFrame())
+    if (IsOver(frameCount - 1))
         _currentState = State::End;
 }
 

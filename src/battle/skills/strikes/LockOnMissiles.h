@@ -25,13 +25,16 @@ protected:
     void ReleaseUse() override;
     void MoveMissiles(int frameCount);
     void StepMissiles(int frameCount); // and deals the hits that are due
-    // That of the SkillEnd step; in a script without one, its last.
-    int EndFrame() const;
+    // The script is, and no splash plays any more: the turn's end would cut it off.
+    bool IsOver(int frameCount) const;
 
     Battle::Movers::TargetLineRenderer _renderer;
     std::deque<Missile> _missiles;
 
 private:
+    // That of the SkillEnd step; in a script without one, its last.
+    int EndFrame() const;
+
     Engine::Ref<Battle::Actor> _launcher; // the missiles hang on it
 };
 

@@ -18,7 +18,7 @@ namespace Records = Common::StaticData::Skill;
 using Frames = std::vector<int>;
 
 constexpr int PartyPopper = 90002, StaticCling = 90004, CompassRose = 90005, BogBreath = 90006,
-              TeacupTwister = 90008, EmberVolley = 90012;
+              TeacupTwister = 90008, EmberVolley = 90012, StarVolley = 90013;
 constexpr int Calm = 240;  // a frame at which every flight is over
 constexpr int WindUp = 24; // frames, of every card
 constexpr int Slack = 6;   // each wait of a routine may take a frame more
@@ -358,6 +358,22 @@ TEST_F(AreaCaseTest, AnInstantBogLiesAtItsOwnerAndMayEndWithIt) {
     Actors().CleanUp(White);
     EXPECT_FALSE(Use());
     EXPECT_FALSE(Shows("AreaBog"));
+}
+
+TEST_F(AreaCaseTest, TheTurnWaitsForBlastsThatOutliveTheirScript) {
+    OpenAndWatch(StarVolley);
+    WatchEffect("StarBlast");
+    EachFrame = Watch;
+    int end = 0;
+    OnScript = [&](const Steps& steps) {
+        for (const auto& step : steps)
+            if (step.param().key() == static_cast<int>(Key::SkillEnd))
+                end = step.frame_count();
+    };
+    UseSkill(Pick::WithShot);
+    PlayOneTurn();
+    ASSERT_GT(end, 0);
+    EXPECT_GT(ShownUntil - end, 0.5 * 60);
 }
 
 TEST_F(AreaCaseTest, AMissileThatOutlivesItsScriptStillLeavesItsArea) {
