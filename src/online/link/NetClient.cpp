@@ -4,7 +4,6 @@
 #include "online/link/channel/Channel.h"
 #include "online/link/channel/FrameDecoder.h"
 #include "online/link/dispatch/MessageDispatcher.h"
-#include "ui/popups/ReconnectMessageBox.h"
 
 #include <algorithm>
 
@@ -45,8 +44,6 @@ NetClient::~NetClient() {
 void NetClient::Send(const Common::Protocol::Message& message, bool flush) {
     const std::string_view name = Common::Protocol::NameOf(message);
     if (!IsConnected()) {
-        if (name == "ActiveInstanceSkill")
-            UI2::ReconnectMessageBox::OnTriggerSkill();
         Debug::FilterLog("NM", fmt::format(">>>>> Channel is not activated yet. message send failed {} : {}",
                                            name, Common::Protocol::ToText(message)));
         return;

@@ -213,6 +213,15 @@ TEST_F(TurnTest, AnInstantSkillIsPickedAskedForAndPaid) {
     EXPECT_EQ(ActorOf(13).GetSkillStackCount(90003), 1);
 }
 
+TEST_F(TurnTest, WhoeverUsesAnInstantSkillWithoutAConnectionIsToldOfIt) {
+    BeginMyTurn();
+    Screen().OnPressActiveSkill(90003);
+    Client->Connected = false;
+    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+    Do(Flinger::Tap(ActorOf(13).Position()));
+    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
+}
+
 TEST_F(TurnTest, ARefusedInstantSkillGivesTheFieldBack) {
     BeginMyTurn();
     Screen().OnPressActiveSkill(90003);

@@ -11,6 +11,7 @@
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
+#include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
 
@@ -66,8 +67,12 @@ Wire::ChangeShotActor MessageController::MakeShooterChange(int monsterSerial) {
 }
 
 void MessageController::SendInstantSkill(int targetSerial) {
-    if (const auto request = Arena().CreateActiveInstantSkillInfo(targetSerial))
-        Link().Send(*request);
+    const auto request = Arena().CreateActiveInstantSkillInfo(targetSerial);
+    if (request == nullptr)
+        return;
+    if (!Link().IsConnected())
+        UI2::ReconnectMessageBox::OnTriggerSkill();
+    Link().Send(*request);
 }
 
 bool MessageController::SendShot(Wire::ShotInfo shot, std::function<bool()> again) {
