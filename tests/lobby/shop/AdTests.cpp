@@ -5,6 +5,7 @@
 #include "services/IGameManager.h"
 #include "tests/lobby/shop/ShopTest.h"
 #include "ui/loading/BusyPanel.h"
+#include "ui/popups/OpenPopups.h"
 #include "ui/popups/PlainMessage.h"
 
 #include <thread>
@@ -40,10 +41,12 @@ TEST_F(AdTest, OnlyAnAdThatIsWatchedToItsEndPays) {
 
 TEST_F(AdTest, OneThatLoadsTooLateWaitsForTheNextPress) {
     UI2::BusyPanel wait;
+    const auto search = Build("<Object name='Search'/>"); // its screen is no popup
     const std::pair<std::function<void()>, std::function<void()>> ways[] = {
         {[] { App::IGameManager::Instance()->LoadGameContext(App::GameContextType::MatchGame); },
          [] { App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby); }},
-        {[] { UI2::OpenPlainMessage("An opponent is looked for"); }, [] { PressBack(); }},
+        {[] { UI2::OpenPlainMessage("Something is read"); }, [] { PressBack(); }},
+        {[&] { UI2::OpenPopups::Add(search); }, [&] { UI2::OpenPopups::Remove(search); }},
         {[&] { wait.Show(); }, [&] { wait.Hide(); }}, // the search is not answered yet
     };
     for (const auto& [goOn, comeBack] : ways) {

@@ -12,7 +12,7 @@
 #include "services/AppSettings.h"
 #include "services/IGameManager.h"
 #include "ui/loading/Cover.h"
-#include "ui/popups/PopupController.h"
+#include "ui/popups/OpenPopups.h"
 
 namespace Ads {
 
@@ -29,7 +29,7 @@ void Log(const std::string& line) {
 bool IsPlayerStillWaiting() {
     const auto game = App::IGameManager::Instance();
     return game && game->CurrentContextType() == App::GameContextType::Lobby && !UI2::IsScreenCovered() &&
-           !UI2::PopupController::Topmost();
+           UI2::OpenPopups::All().empty();
 }
 
 }
