@@ -18,6 +18,7 @@ namespace {
 constexpr int searchesToALongOne = 5, pollsOfALongSearch = 40;
 constexpr int madeUpCandidates = 5; // of those nearest in rating
 constexpr double minutesOfTheLongestMatch = 30;
+constexpr double secondsOfTheLongestSilence = 30;
 constexpr int eloOfALoss = 10; // against an equal, as is the gain in the tables
 constexpr int piecesOfAWin = 5;
 
@@ -66,7 +67,17 @@ Reply Tell(const RunningMatch* match, EloMatchStatus otherwise) {
     return {.status = EloMatchStatus::Matched, .detail = Shared(match->Detail)};
 }
 
+// Who waits asks each second. Else the app has ended without a word, and nobody shall meet its player.
+void ForgetWhoHasGone(Call& call) {
+    std::erase_if(call.World.Searches, [&](const auto& search) {
+        const auto player = call.World.Players.find(search.first);
+        return player != call.World.Players.end() &&
+               (call.Now - player->second.LastSeen).TotalSeconds() > secondsOfTheLongestSilence;
+    });
+}
+
 EnqueuePlayerResult Enqueue(Call& call) {
+    ForgetWhoHasGone(call);
     const RequestBody& body = call.Body;
     Search search{.Kind = body.KindMatch == "ClanWar" ? EloMatchType::ClanWar : EloMatchType::Normal};
     FriendlyMatchGameType game = FriendlyMatchGameType::FriendlyNone;
@@ -110,6 +121,7 @@ const RunningMatch* LookForOpponent(Call& call) {
 }
 
 MakeMatchOrGetResult Poll(Call& call) {
+    ForgetWhoHasGone(call);
     const RunningMatch* const running = MatchOf(call);
     if (running != nullptr || !call.World.Searches.contains(call.Me.Pid))
         return Tell<MakeMatchOrGetResult>(running, EloMatchStatus::None);

@@ -317,6 +317,19 @@ TEST_F(LobbyServiceTest, TheSecondGuestOfARoomIsSentAway) {
     EXPECT_EQ(Poll(second).status, EloMatchStatus::Break);
 }
 
+TEST_F(LobbyServiceTest, NobodyMeetsAPlayerWhoseAppHasEnded) {
+    const LoginResultModel stranger = LogIn(), guest = LogIn(), fourth = LogIn();
+    const std::string room =
+        Ask<EnqueuePlayerResult>(me, "match/enqueuePlayer", R"("KindMatch":"Friendly",)").RoomToken;
+    Ask(stranger, "match/enqueuePlayer");
+    Engine::Clock::Advance(31);
+    EXPECT_EQ(
+        Ask(guest, "match/enqueuePlayer", R"("KindMatch":"Friendly","RoomToken":")" + room + "\",").ErrorCode,
+        LobbyErrors::InvalidBounds);
+    Ask(fourth, "match/enqueuePlayer");
+    EXPECT_FALSE(IsAgainst(Poll(fourth), stranger));
+}
+
 TEST_F(LobbyServiceTest, AStagePaysOnceAndTheComputerPaysItsRewardsInTurn) {
     EXPECT_FALSE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Fail}).is_rewardable());
     EXPECT_TRUE(Finish({.MissionId = 4}, {.EndType = EndMissionType::Clear}).is_rewardable());
