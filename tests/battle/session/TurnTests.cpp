@@ -433,6 +433,17 @@ TEST_F(CountdownTest, KeepsTheServersTimeHoweverFastTheBattleRuns) {
     EXPECT_EQ(Shown(), 22);
 }
 
+TEST_F(CountdownTest, TellsWhatIsLeftAlsoWhenPenaltiesAreHeardOfLate) {
+    Receive(Turn(TeamType::Black, 11));
+    Wait(45); // in another app; the server has punished at 30 and 40 seconds
+    const auto penalty = MakeFromText<Wire::ChangeHp>(fmt::format("reason: {} delta_hps {{ serial: {} }}",
+                                                                  int(ChangeHpReason::TimeOver),
+                                                                  int(ArenaBuilder::BlackSummoner)));
+    Receive(penalty);
+    Receive(penalty);
+    EXPECT_EQ(Shown(), 4);
+}
+
 TEST_F(CountdownTest, StopsWithTheShotAndRunsOnWhenThatIsLost) {
     BeginMyTurn();
     Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));

@@ -83,9 +83,9 @@ Routine TurnController::TimeElapseProcess() {
             PostRemainTime();
         }
         co_yield NextFrame{};
+        _turnElapsedTime += PassedSeconds();
         if (TurnRemainTime() > 0) {
             overTurnTime = 0;
-            _turnElapsedTime += PassedSeconds();
         } else if (overTurnTime < SilenceAtZeroSeconds && !_isShotSent) {
             overTurnTime += PassedSeconds();
             if (overTurnTime >= SilenceAtZeroSeconds)
@@ -142,8 +142,10 @@ void TurnController::TimeOver() {
         Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset().TurnEndWarningId);
 
     const int penaltySeconds = Tables().DamageInfo()->TurnDamageInfo().PenaltyIntervalSeconds;
-    _turnElapsedSeconds = TotalTurnSeconds + 1 - penaltySeconds;
-    _turnElapsedTime = static_cast<float>(_turnElapsedSeconds);
+    // Heard of late, after a stay in another app, it leaves less.
+    _turnElapsedTime = std::max(_turnElapsedTime - static_cast<float>(penaltySeconds),
+                                static_cast<float>(TotalTurnSeconds + 1 - penaltySeconds));
+    _turnElapsedSeconds = std::min(Common::WholeNumber(_turnElapsedTime), TotalTurnSeconds);
     _isShotSent = false; // it has come too late
     PostRemainTime();
     PlaySituation(_actorContainer->GetSummoner(_currentTeam), &SituationEffects::TurnPenalty);

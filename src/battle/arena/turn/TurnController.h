@@ -58,7 +58,7 @@ private:
     ActorContainer* _actorContainer = nullptr;
     int _turnCount = 0;
     Common::Types::TeamType _currentTeam{};
-    float _turnElapsedTime = 0;
+    float _turnElapsedTime = 0;  // without what penalties have added; it runs on at zero
     int _turnElapsedSeconds = 0; // those that were announced
     bool _isArrowReleased = false;
     bool _isShotSent = false;
