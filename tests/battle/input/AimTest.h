@@ -20,6 +20,7 @@ protected:
     // Notes what it is told.
     struct Recorder : Battle::ITouchHandler {
         bool Accepts = true;
+        bool HearsAims = true; // false as long as the line is away
         std::vector<Battle::InputReleaseData> Shots;
         std::vector<Common::Types::SyncArrowState> Syncs;
         std::vector<glm::vec3> SyncPlaces; // of the same
@@ -31,9 +32,11 @@ protected:
             return Accepts;
         }
         bool OnShotInputChanged(int, Common::Types::SyncArrowState state, glm::vec3 place) override {
-            Syncs.push_back(state);
-            SyncPlaces.push_back(place);
-            return true;
+            if (HearsAims) {
+                Syncs.push_back(state);
+                SyncPlaces.push_back(place);
+            }
+            return HearsAims;
         }
         bool OnChangeShotActor(int serial) override {
             OnPicked(Shooter = serial);

@@ -64,6 +64,27 @@ TEST_F(InputHandlerTest, TheOpponentIsSentThePressADragInEachIntervalAndTheRelea
     EXPECT_THAT(Arena.Syncs, ElementsAre(Press, Drag, Drag, Drag, Release));
 }
 
+// From it their client reckons the aim. The line may come back while the finger still pulls.
+TEST_F(InputHandlerTest, AnOpponentWhoHasMissedThePressIsToldOfItAgain) {
+    for (const bool heardThePress : {false, true}) {
+        SCOPED_TRACE(heardThePress);
+        BeginTurn(First);
+        Arena.HearsAims = heardThePress;
+        Pull(First, {0, 1});
+        Arena.HearsAims = false;
+        FingerTo({-9, 0, -16});
+        Arena.HearsAims = true;
+        Arena.Syncs.clear();
+        Arena.SyncPlaces.clear();
+        FingerTo({-8, 0, -16});
+        LetGo();
+
+        using enum Common::Types::SyncArrowState;
+        EXPECT_THAT(Arena.Syncs, ElementsAre(Press, Drag, Release));
+        EXPECT_THAT(Arena.SyncPlaces.front(), IsAt(-8, -8));
+    }
+}
+
 TEST_F(InputHandlerTest, NothingIsShotUntilAMonsterOfTheOwnSideIsPicked) {
     ExpectRefusals();
     HeardEvents<OnMonsterNotSelected, OnInputDrag> heard;

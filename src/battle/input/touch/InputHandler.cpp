@@ -140,11 +140,11 @@ bool InputHandler::InvokeShotReleased(InputReleaseData data) {
     return isAccepted;
 }
 
-void InputHandler::InvokeShotInputChanged(SyncArrowState state, glm::vec3 worldPosition) {
+bool InputHandler::InvokeShotInputChanged(SyncArrowState state, glm::vec3 worldPosition) {
     if (!_currentTurnActor)
-        return;
+        return false;
     const int serial = _currentTurnActor->Serial();
-    _touchHandlers.Ask(
+    return _touchHandlers.Ask(
         [&](ITouchHandler& handler) { return handler.OnShotInputChanged(serial, state, worldPosition); });
 }
 
@@ -330,7 +330,7 @@ void InputHandler::Slide(glm::vec3 point) {
     ShareAim();
     _inputSyncElapsed += Time::FrameSeconds();
     if (_press.SharedStart && _inputSyncElapsed > ChangeNotifyInterval()) {
-        InvokeShotInputChanged(SyncArrowState::Drag, point);
+        TellOpponent(SyncArrowState::Drag, point);
         _inputSyncElapsed = 0;
     }
 }
@@ -371,13 +371,21 @@ void InputHandler::ShareAim() {
         return;
     _press.SharedStart = aiming->PullStart();
     if (_press.SharedStart)
+        TellOpponent(SyncArrowState::Press, *_press.SharedStart);
+}
+
+// What was said while the line was away is lost, the press above all.
+void InputHandler::TellOpponent(SyncArrowState state, glm::vec3 point) {
+    if (state != SyncArrowState::Press && !_press.IsStartSeen)
         InvokeShotInputChanged(SyncArrowState::Press, *_press.SharedStart);
+    _press.IsStartSeen = InvokeShotInputChanged(state, point);
 }
 
 // Let go where it began, it is no shot there either.
 void InputHandler::EndSharedAim(std::optional<glm::vec3> shotAt) {
-    if (const auto start = std::exchange(_press.SharedStart, std::nullopt))
-        InvokeShotInputChanged(SyncArrowState::Release, shotAt.value_or(*start));
+    if (_press.SharedStart)
+        TellOpponent(SyncArrowState::Release, shotAt.value_or(*_press.SharedStart));
+    _press.SharedStart.reset();
 }
 
 }

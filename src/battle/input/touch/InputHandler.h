@@ -66,7 +66,7 @@ public:
 
     // The chains of the touch handlers: true when none refused.
     bool InvokeShotReleased(InputReleaseData data);
-    void InvokeShotInputChanged(Common::Types::SyncArrowState state, glm::vec3 worldPosition);
+    bool InvokeShotInputChanged(Common::Types::SyncArrowState state, glm::vec3 worldPosition);
     bool InvokeChangeShotActor(int serial);
     bool InvokeSelectActor(int serial);
     bool InvokeActiveToggledInstantSkill(int serial);
@@ -100,6 +100,7 @@ private:
     void Release(glm::vec3 point);
     void AbandonAim();
     void ShareAim();
+    void TellOpponent(Common::Types::SyncArrowState state, glm::vec3 point);
     void EndSharedAim(std::optional<glm::vec3> shotAt);
 
     bool _nothingSelected = false;

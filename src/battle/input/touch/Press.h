@@ -28,7 +28,8 @@ struct Press {
     bool IsOnGrip = false;          // of the joystick
     bool IsResting = true;          // it may tremble, but has not moved
     bool IsPull = false;            // it has been far enough from where it came down for a shot
-    std::optional<glm::vec3> SharedStart; // where the opponent has seen the pull begin
+    std::optional<glm::vec3> SharedStart; // where the opponent is to see the pull begin
+    bool IsStartSeen = false;             // not while the line is away
     Use UsedUpBy = Use::None;
 };
 
