@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/FadeGroup.h"
@@ -46,6 +47,14 @@ TEST_F(ButtonTest, AShortPressIsHeldInEveryFrameAndThenClicked) {
     Step(17);
     Release();
     EXPECT_EQ(held, 18);
+    EXPECT_THAT(Heard, ElementsAre("click", "up"));
+}
+
+TEST_F(ButtonTest, ATapRightAfterASlowFrameIsNoLongTouch) {
+    BuildCard();
+    Input::Post({.What = Platform::InputEvent::Kind::PointerDown, .Point = PlaceOf("Card")});
+    Engine::Step(0.8f);
+    Release();
     EXPECT_THAT(Heard, ElementsAre("click", "up"));
 }
 

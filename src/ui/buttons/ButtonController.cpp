@@ -19,7 +19,7 @@ void ButtonController::CancelDown() {
 void ButtonController::PointerDown(const Engine::PointerEvent& pointer) {
     _isDown = true;
     _touchId = pointer.PointerId;
-    _longTouchCurrentTime = longTouchTimer;
+    _longTouchCurrentTime = longTouchTimer + Engine::Time::RealFrameSeconds(); // they passed before it
 }
 
 void ButtonController::FrameStep() {

@@ -39,6 +39,17 @@ TEST_F(LongPress, OnASkillTellsOfItWithoutCastingIt) {
     ExpectTooltipOf(SummonersOwn);
 }
 
+TEST_F(LongPress, ItsCardMakesWayForTheResult) {
+    StartTurn(Black, 10);
+    HoldOn("Skill" + std::to_string(Boom4));
+    ASSERT_TRUE(UI2::SkillTooltip::IsOpen());
+    ShowResult(true);
+    EXPECT_FALSE(UI2::SkillTooltip::IsOpen());
+    Wait(3);
+    Press("Buttons/OK");
+    EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
+}
+
 TEST_F(LongPress, TakesAsLongInAPausedReplayAsInACatchUp) {
     StartTurn(Black, 10);
     const std::string skill = "Skill" + std::to_string(Boom4);

@@ -20,6 +20,8 @@
 #include "services/Replaying.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
+#include "ui/popups/ClosablePopup.h"
+#include "ui/popups/OpenPopups.h"
 
 DESCRIBE_COMPONENT(Hud::InGameEndManager, (), (), ())
 
@@ -95,6 +97,9 @@ void InGameEndManager::OnArenaResultUI(const OnArenaResultUIParam& result) {
     const auto canvases = Scenes::FindByTag("InGame_MainCanvas");
     if (canvases.empty())
         return Debug::LogError("maincanvas is null");
+    for (const Ref<UI2::ClosablePopup>& card : UI2::OpenPopups::Of<UI2::ClosablePopup>())
+        if (card) // it would lie over the result
+            card->Close();
     const ArenaMissionType stage = InGameModel::Instance().ArenaMissionType;
     if (IsAnyReplay())
         OpenReplayResult(canvases.front());
