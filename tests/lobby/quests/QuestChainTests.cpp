@@ -89,6 +89,16 @@ TEST_F(QuestChainTest, TheButtonWaitsForAllThreeSourcesAndSpeaksForThem) {
     EXPECT_TRUE(HasBadge("QuestButton"));
 }
 
+TEST_F(QuestChainTest, TheButtonIsLateButNotLostWithAnAnswerOfTheCalendar) {
+    Service().Fail(Path::RefreshAttendanceEvent, {.Status = 502});
+    Wait(1.1);
+    LogIn();
+    Wait(1);
+    EXPECT_FALSE(Get<Engine::Button>("QuestButton")->IsInteractable());
+    Wait(10);
+    EXPECT_TRUE(Get<Engine::Button>("QuestButton")->IsInteractable());
+}
+
 TEST_F(QuestChainTest, ARowSurvivesFaultyTables) {
     Tap("QuestButton");
     const auto row = Get<QuestElement>("Panel/Current");

@@ -60,6 +60,7 @@ const HttpMessageHandlers& DailyRequests::GetHttpMessageHandlers() const {
 void DailyRequests::Release() {
     StopWatcher();
     _refreshedMissions.clear();
+    _isCalendarMissing = false;
 }
 
 void DailyRequests::RestartWatcher() {
@@ -91,9 +92,9 @@ void DailyRequests::RefreshWhatANewDayChanges() {
                            isNewDaySince(gifts->LastReceive)))
         RefreshDailyFreeReward();
     const auto& attendance = me.AttendanceModel;
-    if (_forTheCalendar.IsDue(attendance != nullptr && HasGiftAfter(attendance->ReceiveRewardDays) &&
-                              IsAttendanceEventOn() &&
-                              isNewDaySince(std::max(attendance->ResetTime, _calendarSeenAt))))
+    const bool hasNewGift = attendance != nullptr && HasGiftAfter(attendance->ReceiveRewardDays) &&
+                            isNewDaySince(std::max(attendance->ResetTime, _calendarSeenAt));
+    if (_forTheCalendar.IsDue(IsAttendanceEventOn() && (_isCalendarMissing || hasNewGift)))
         RefreshAttendanceEvent();
     Handler.Quests().CheckEventDay();
 }
@@ -146,7 +147,8 @@ void DailyRequests::RefreshAttendanceEvent() {
 }
 
 void DailyRequests::OnRefreshAttendanceEvent(const std::shared_ptr<AttendanceModel>& reply) {
-    if (!Succeeded(*reply))
+    _isCalendarMissing = !Succeeded(*reply);
+    if (_isCalendarMissing)
         return Debug::LogErrorFormat("[OnRefreshAttendanceEvent] Error : {}", CodeOf(*reply));
     Me().AttendanceModel = reply;
     _calendarSeenAt = Engine::Clock::UtcNow();
