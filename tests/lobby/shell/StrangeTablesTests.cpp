@@ -5,6 +5,7 @@
 #include "services/IGameManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/practice/support/ContraryTables.h"
+#include "tests/support/GameData.h"
 #include "ui/popups/OpenPopups.h"
 
 #include <gmock/gmock.h>
