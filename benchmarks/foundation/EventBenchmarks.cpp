@@ -2,9 +2,9 @@
 
 #include "engine/Frame.h"
 #include "engine/scene/SceneObject.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/SummonerEvents.h"
 
 namespace Events {
 namespace {

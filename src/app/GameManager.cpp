@@ -7,7 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "foundation/util/WordChecker.h"

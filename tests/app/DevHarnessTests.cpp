@@ -7,7 +7,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/math/Random.h"
 #include "engine/ui/Input.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "tests/app/GameTest.h"
 #include "tests/support/HeardEvents.h"
 #include "ui/loading/LoadingWnd.h"

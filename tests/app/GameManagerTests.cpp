@@ -3,7 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Screen.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/WordChecker.h"
 #include "lobby/shell/newcomer/LobbySound.h"

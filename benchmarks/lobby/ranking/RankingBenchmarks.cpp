@@ -1,6 +1,7 @@
 #include "InFixture.h"
 #include "engine/ui/RecyclingList.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "online/service/models/LeagueModels.h"
 #include "tests/lobby/tab/TabTest.h"

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/LobbyEntry.h"
 #include "online/service/models/PlayerModels.h"

@@ -31,6 +31,7 @@
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ArenaPlane.h"

@@ -2,7 +2,7 @@
 #include "battle/core/world/Tables.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
 #include "online/player/DeckModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"

@@ -4,7 +4,6 @@
 #include "battle/hud/messages/MissionStarsContainer.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/Missions.h"
@@ -25,7 +24,7 @@ constexpr float NoRate = -1;
 
 StoryMissionResultController::StoryMissionResultController(int missionId) : _missionId(missionId) {
     for (const auto& step : Tables().MissionStarInfos()[missionId]->Infos) {
-        _missionConditionType = Hud::MissionConditionType::TurnCountCheck;
+        _missionConditionType = Events::MissionConditionType::TurnCountCheck;
         if (std::ranges::count(_infos, step.StepIndex, &StepLimits::StepIndex) > 0)
             continue;
         StepLimits& limits = _infos.emplace_back(step.StepIndex);
@@ -119,15 +118,15 @@ void StoryMissionResultController::StoreBestStars() const {
     settings.Save();
 }
 
-std::vector<std::shared_ptr<Hud::StarConditionData>>
+std::vector<std::shared_ptr<Events::StarConditionData>>
 StoryMissionResultController::GoalRows(bool isCleared) const {
-    std::vector<std::shared_ptr<Hud::StarConditionData>> rows;
+    std::vector<std::shared_ptr<Events::StarConditionData>> rows;
     int stepNumber = 0;
     for (const StepLimits& step : _infos) {
         ++stepNumber;
         for (const Limit& limit : step.Limits)
-            rows.push_back(
-                std::make_shared<Hud::StarConditionData>(stepNumber, limit.Shots, isCleared && limit.IsKept));
+            rows.push_back(std::make_shared<Events::StarConditionData>(stepNumber, limit.Shots,
+                                                                       isCleared && limit.IsKept));
     }
     return rows;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/hud/results/StarConditionData.h"
 #include "engine/base/Ref.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "foundation/shared/Types.h"
 
 #include <map>
@@ -47,11 +47,11 @@ private:
     Limit* CurrentLimit(); // none when the step has no more
     int& TurnCount();      // the number of the player's current shot in this step
     void StoreBestStars() const;
-    std::vector<std::shared_ptr<Hud::StarConditionData>> GoalRows(bool isCleared) const;
+    std::vector<std::shared_ptr<Events::StarConditionData>> GoalRows(bool isCleared) const;
     float TopRate() const;
 
     int _missionId;
-    Hud::MissionConditionType _missionConditionType = Hud::MissionConditionType::StageClear;
+    Events::MissionConditionType _missionConditionType = Events::MissionConditionType::StageClear;
     int _starCount = 0;
     std::map<int, int> _turnCounts; // by step
     size_t _infoIndex = 0;

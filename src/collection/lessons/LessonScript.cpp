@@ -1,7 +1,7 @@
 #include "collection/lessons/LessonScript.h"
 
 #include "engine/ui/Canvas.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/TutorialEvents.h"
 #include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "ui/CreateFromAsset.h"

@@ -10,7 +10,6 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
 #include "online/player/GradeInfo.h"
 #include "online/player/UIStaticInfo.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"

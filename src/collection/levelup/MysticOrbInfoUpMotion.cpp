@@ -9,7 +9,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/TierLeagueInfo.h"

@@ -5,7 +5,6 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/service/models/DeckModels.h"
 #include "online/service/models/QuestModels.h"

@@ -3,7 +3,7 @@
 #include "engine/tween/Tween.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/requests/Belongings.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"

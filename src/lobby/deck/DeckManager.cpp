@@ -7,7 +7,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ExpeditionEvents.h"
 #include "lobby/deck/DeckAutoUpdater.h"
 #include "lobby/deck/DeckView.h"
 #include "lobby/deck/tutorials/DeckChangeTutorial.h"

@@ -1,7 +1,7 @@
 #include "lobby/mail/MessageBoxPopup.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MailEvents.h"
 #include "lobby/mail/rows/MailElement.h"
 #include "online/player/LobbyModel.h"
 #include "ui/widgets/TabRow.h"

@@ -1,7 +1,7 @@
 #include "lobby/ranking/RankingPopup.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/ranking/RankingPopupView.h"
 #include "ui/widgets/TabRow.h"
 

@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/ranking/RankingElement.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"

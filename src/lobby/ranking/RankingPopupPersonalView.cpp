@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "foundation/util/TimeUtility.h"
 #include "lobby/ranking/RankingElement.h"
 #include "online/player/LobbyModel.h"

@@ -2,7 +2,12 @@
 
 #include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
+#include "foundation/events/lobby/TutorialEvents.h"
 
 namespace UI2::Lobby {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "lobby/shop/Offers.h"
 #include "online/service/models/ShopModels.h"
 #include "ui/Widgets.h"

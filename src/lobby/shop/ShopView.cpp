@@ -10,7 +10,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "lobby/shop/Offers.h"
 #include "lobby/shop/SectionLines.h"
 #include "lobby/shop/ShopManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Frame.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "online/platform/standins/PracticeStore.h"
 #include "online/player/MyInfo.h"
 #include "online/service/web/RestfulAPI.h"

@@ -2,7 +2,7 @@
 
 #include "engine/device/SettingsStore.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/TutorialEvents.h"
 #include "online/player/CubeSlotRules.h"
 #include "online/player/Missions.h"
 #include "online/player/MyInfo.h"

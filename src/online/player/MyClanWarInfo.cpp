@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "foundation/shared/WholeNumber.h"
 #include "foundation/util/TimeUtility.h"
 #include "online/player/MyInfo.h"

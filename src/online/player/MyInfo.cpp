@@ -2,9 +2,11 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"

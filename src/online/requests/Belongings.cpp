@@ -2,7 +2,8 @@
 
 #include "engine/OfThisRun.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/DeckEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/shared/WholeNumber.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"

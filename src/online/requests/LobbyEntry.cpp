@@ -6,7 +6,7 @@
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/util/ApplicationUtility.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"

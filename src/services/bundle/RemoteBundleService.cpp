@@ -7,7 +7,7 @@
 #include "engine/device/WebAddress.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/bundle/BundleConstants.h"
 #include "services/bundle/BundleEntity.h"

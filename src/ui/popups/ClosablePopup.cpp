@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::ClosablePopup, (UI2::PopupController), (_closeButton, _blackButton), (Close))

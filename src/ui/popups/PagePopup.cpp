@@ -1,7 +1,7 @@
 #include "ui/popups/PagePopup.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "staticdata/records/SoundInfo.h"
 
 DESCRIBE_COMPONENT(UI2::PagePopup, (UI2::ClosablePopup), (_coversTheTab), ())

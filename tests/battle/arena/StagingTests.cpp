@@ -2,7 +2,6 @@
 #include "battle/arena/staging/ShotAnimationController.h"
 #include "battle/arena/staging/SituationController.h"
 #include "battle/core/world/Tables.h"
-#include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/SummonerDirectingInfo.h"
 #include "tests/battle/support/BattleTest.h"
 #include "tests/battle/support/PlayingEffect.h"

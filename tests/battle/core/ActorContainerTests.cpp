@@ -2,6 +2,7 @@
 #include "battle/core/actors/IActorHeader.h"
 #include "battle/core/actors/Minion.h"
 #include "battle/core/world/Tables.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "presentation/effects/EffectController.h"
 #include "protocol/battle/SnappingResult.pb.h"
 #include "staticdata/records/battle/ActorInfo.h"

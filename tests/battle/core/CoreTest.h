@@ -1,6 +1,5 @@
 #pragma once
 
-#include "foundation/events/BattleEvents.h"
 #include "tests/battle/support/BattleTest.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"

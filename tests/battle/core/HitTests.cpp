@@ -1,6 +1,8 @@
 #include "battle/core/controllers/HpController.h"
 #include "battle/core/controllers/MonsterSizeController.h"
 #include "engine/physics/Collider.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "tests/battle/core/CoreTest.h"
 
 using namespace Battle;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/hud/screen/InGameController.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "online/player/MyInfo.h"
 #include "tests/battle/support/BattleTest.h"
 #include "tests/support/HeardEvents.h"

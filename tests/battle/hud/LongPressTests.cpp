@@ -1,6 +1,9 @@
 #include "collection/tooltips/MonsterTooltip.h"
 #include "collection/tooltips/SkillTooltip.h"
 #include "engine/scene/Time.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "online/player/UIStaticInfo.h"
 #include "tests/battle/hud/HudTest.h"
 

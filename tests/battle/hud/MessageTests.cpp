@@ -4,6 +4,12 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "engine/world/Camera.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/StageEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "tests/battle/hud/HudTest.h"
 
 #include <gmock/gmock.h>

@@ -3,6 +3,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
+#include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "tests/battle/hud/HudTest.h"

@@ -1,3 +1,4 @@
+#include "foundation/events/battle/StageEvents.h"
 #include "tests/battle/hud/HudTest.h"
 #include "tests/support/CaughtLog.h"
 

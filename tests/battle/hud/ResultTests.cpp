@@ -3,7 +3,7 @@
 #include "battle/hud/screen/InGameModel.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
 #include "online/player/BadgeRules.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"

@@ -1,6 +1,7 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/hud/messages/SpeechBubble.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "online/player/UserConfig.h"
 #include "tests/battle/hud/HudTest.h"
 

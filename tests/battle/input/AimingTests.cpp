@@ -9,7 +9,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/world/Camera.h"
 #include "engine/world/MeshGraphic.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/AimEvents.h"
 #include "online/player/UserConfig.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"

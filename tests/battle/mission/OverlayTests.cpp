@@ -1,7 +1,8 @@
 #include "battle/mission/overlay/MissionLoading.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/MissionStateMessage.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "tests/battle/support/BattleTest.h"
 
 namespace {

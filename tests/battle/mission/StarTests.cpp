@@ -1,6 +1,6 @@
 #include "battle/mission/StoryMissionResultController.h"
 #include "engine/device/SettingsStore.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "tests/battle/support/BattleTest.h"
 #include "tests/support/HeardEvents.h"
 

@@ -1,7 +1,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillActivator.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "practice/game/rules/shapes/ActionKinds.h"
 #include "practice/game/rules/shapes/SkillKinds.h"
 #include "protocol/battle/ArenaPlane.h"

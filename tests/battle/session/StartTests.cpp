@@ -1,7 +1,7 @@
 #include "battle/core/world/FrameController.h"
 #include "battle/session/handlers/ArenaController.h"
 #include "engine/base/Clock.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/MatchModels.h"
 #include "protocol/TickDate.h"

@@ -2,8 +2,9 @@
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/routine/Routines.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "online/player/MyInfo.h"
 #include "tests/battle/stages/SmallStageTest.h"
 

@@ -1,6 +1,7 @@
 #include "battle/mission/steps/ConditionController.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "tests/battle/live/MissionTest.h"
 
 #include <fmt/ranges.h>

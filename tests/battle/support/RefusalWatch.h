@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "tests/support/HeardEvents.h"
 
 #include <gtest/gtest.h>

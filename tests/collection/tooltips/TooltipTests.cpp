@@ -5,7 +5,6 @@
 #include "collection/tooltips/widgets/TooltipVideo.h"
 #include "collection/tooltips/widgets/UIPolygon.h"
 #include "engine/ui/Picture.h"
-#include "foundation/events/LobbyEvents.h"
 #include "foundation/util/FormatText.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "tests/collection/CollectionTest.h"

@@ -1,5 +1,5 @@
-#include "foundation/events/BattleEvents.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 
 #include <gtest/gtest.h>
 

@@ -4,6 +4,8 @@
 #include "engine/math/Random.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "lobby/battletab/craft/CraftFailMessageBox.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
 #include "lobby/battletab/craft/MakeCubeWhite.h"

@@ -1,3 +1,4 @@
+#include "foundation/events/lobby/TutorialEvents.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"
 #include "lobby/battletab/tutorials/SceneGuides.h"

@@ -1,6 +1,7 @@
 #include "engine/Frame.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "foundation/shared/JsonText.h"
 #include "lobby/battletab/match/EarthController.h"
 #include "lobby/battletab/match/Globe.h"

@@ -1,4 +1,5 @@
 #include "engine/device/SettingsStore.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/battletab/BattleTabTest.h"

@@ -1,6 +1,8 @@
 #include "engine/animation/Skeleton.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
+#include "foundation/events/lobby/DeckEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/battletab/tab/ModePopups.h"
 #include "online/requests/families/MissionRequests.h"
 #include "tests/lobby/battletab/BattleTabTest.h"

@@ -2,6 +2,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/ScrollArea.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/expedition/ChosenMonsters.h"
 #include "lobby/expedition/ExpeditionManager.h"
 #include "lobby/expedition/popups/ExpeditionCardSelectPopup.h"

@@ -2,6 +2,7 @@
 #include "engine/device/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollArea.h"
+#include "foundation/events/lobby/MailEvents.h"
 #include "foundation/shared/JsonText.h"
 #include "lobby/mail/MessageBoxPopup.h"
 #include "lobby/mail/rows/MailElement.h"

@@ -1,4 +1,5 @@
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/QuestEvents.h"
 #include "staticdata/records/lobby/QuestEventInfo.h"
 #include "staticdata/records/lobby/QuestInfo.h"
 #include "tests/lobby/quests/QuestsTest.h"

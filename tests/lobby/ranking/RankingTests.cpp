@@ -5,6 +5,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/group/GroupLeagueListElement.h"
 #include "lobby/ranking/info/GroupLeagueAllInfoPopup.h"

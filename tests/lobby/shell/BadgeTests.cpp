@@ -1,6 +1,8 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "lobby/shell/badges/BadgeBoard.h"
 #include "lobby/shell/badges/BadgeConditions.h"
 #include "online/requests/Belongings.h"

@@ -1,3 +1,4 @@
+#include "foundation/events/lobby/MenuEvents.h"
 #include "online/service/models/AccountModels.h"
 #include "tests/lobby/whole/LobbyTest.h"
 

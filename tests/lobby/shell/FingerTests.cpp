@@ -1,4 +1,5 @@
 #include "collection/cubes/opening/CubeOpenPopup.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"

@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "online/player/LobbyModel.h"
 #include "tests/lobby/whole/LobbyTest.h"
 

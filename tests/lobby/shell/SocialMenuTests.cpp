@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
 #include "lobby/social/AbstractClanView.h"

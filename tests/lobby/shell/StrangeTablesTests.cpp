@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Pointers.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "services/IGameManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/practice/support/ContraryTables.h"

@@ -2,6 +2,7 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
 

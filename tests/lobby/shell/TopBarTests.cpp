@@ -1,6 +1,8 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "online/service/models/AccountModels.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/support/HeardEvents.h"

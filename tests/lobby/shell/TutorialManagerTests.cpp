@@ -1,4 +1,6 @@
 #include "engine/device/SettingsStore.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/TutorialEvents.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/player/Lessons.h"
 #include "online/requests/families/MissionRequests.h"

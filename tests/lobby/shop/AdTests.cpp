@@ -1,4 +1,5 @@
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/shop/ads/AdMessageBox.h"
 #include "lobby/shop/ads/RewardAdManager.h"
 #include "services/AppSettings.h"

@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/shop/products/BuyCountRewardView.h"
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"

@@ -3,6 +3,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Pointers.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/shop/DateTimeExtensions.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/requests/families/ShopRequests.h"

@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScreenKeyboard.h"
 #include "engine/ui/TextField.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/board/ClanAdDetailPopup.h"
 #include "lobby/social/board/ClanAdEditPopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"

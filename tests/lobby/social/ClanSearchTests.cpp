@@ -1,6 +1,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "online/requests/clan/MyClan.h"

@@ -2,6 +2,7 @@
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Picture.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarLevelUpPopups.h"
 #include "lobby/social/war/cards/ClanWarTooltip.h"

@@ -1,5 +1,6 @@
 #include "collection/tooltips/MonsterTooltip.h"
 #include "engine/ui/TextField.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/requests/clan/MyClan.h"

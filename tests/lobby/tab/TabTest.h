@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "tests/online/support/OnlineTest.h"
 
 // One tab of the lobby alone, with a player who has logged in. Grey strips lie where the top bar and the

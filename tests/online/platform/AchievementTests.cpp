@@ -1,6 +1,6 @@
 #include "engine/Frame.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "online/platform/achievements/AchievementHandler.h"
 #include "online/platform/achievements/AchievementIds.h"
 #include "online/platform/achievements/PlatformAchievementManager.h"

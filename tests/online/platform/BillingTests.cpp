@@ -1,5 +1,5 @@
 #include "engine/Frame.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
 #include "tests/online/support/LobbyListener.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/models/ClanWarModels.h"

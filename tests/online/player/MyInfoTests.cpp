@@ -1,7 +1,7 @@
 #include "online/player/MyInfo.h"
 
 #include "engine/device/SettingsStore.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/lobby/TierLeagueInfo.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"

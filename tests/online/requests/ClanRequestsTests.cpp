@@ -1,3 +1,4 @@
+#include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanAPI.h"

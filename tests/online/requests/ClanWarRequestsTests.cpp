@@ -1,3 +1,5 @@
+#include "foundation/events/lobby/ClanEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"

@@ -1,3 +1,4 @@
+#include "foundation/events/lobby/ShopEvents.h"
 #include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/service/web/WebClient.h"

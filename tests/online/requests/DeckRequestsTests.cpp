@@ -1,3 +1,4 @@
+#include "foundation/events/lobby/DeckEvents.h"
 #include "online/requests/families/DeckRequests.h"
 #include "tests/online/requests/RequestTest.h"
 #include "tests/support/StepUntil.h"

@@ -1,4 +1,5 @@
 #include "engine/Frame.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/families/LeagueRequests.h"
 #include "staticdata/records/lobby/MailTemplateInfo.h"

@@ -1,4 +1,6 @@
 #include "engine/Frame.h"
+#include "foundation/events/lobby/MailEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/requests/families/MailRequests.h"
 #include "online/service/models/MailBodies.h"
 #include "tests/online/requests/RequestTest.h"

@@ -1,3 +1,5 @@
+#include "foundation/events/lobby/PlayerEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
 #include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"

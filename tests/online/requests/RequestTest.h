@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/device/SettingsStore.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
 #include "foundation/shared/JsonText.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"

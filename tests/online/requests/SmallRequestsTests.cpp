@@ -1,3 +1,4 @@
+#include "foundation/events/lobby/ReplayEvents.h"
 #include "online/account/AccountLinkController.h"
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/requests/MatchAPI.h"

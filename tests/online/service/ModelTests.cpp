@@ -1,5 +1,5 @@
 #include "engine/base/Clock.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
 #include "foundation/shared/JsonText.h"
 #include "online/service/models/ClanWarModels.h"
 #include "online/service/models/MailModels.h"

@@ -1,4 +1,4 @@
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "practice/lobby/BattleDesk.h"

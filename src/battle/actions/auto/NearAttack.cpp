@@ -4,8 +4,8 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/world/Tables.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "protocol/battle/ShotResult.pb.h"
 #include "staticdata/records/battle/SummonerDirectingInfo.h"
 

@@ -1,7 +1,7 @@
 #include "battle/actions/bases/BaseAutoAction.h"
 
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MonsterEvents.h"
 
 namespace Actions {
 

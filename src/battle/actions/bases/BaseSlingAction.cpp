@@ -1,8 +1,8 @@
 #include "battle/actions/bases/BaseSlingAction.h"
 
 #include "battle/core/actors/ActorEffects.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MonsterEvents.h"
 
 namespace Actions {
 

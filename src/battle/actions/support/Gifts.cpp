@@ -4,8 +4,8 @@
 #include "battle/core/actors/HitFreeze.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "staticdata/records/battle/BuffInfo.h"
 
 #include <algorithm>

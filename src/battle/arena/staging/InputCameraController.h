@@ -1,8 +1,9 @@
 #pragma once
 
 #include "engine/routine/Routine.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventHandler.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 
 namespace Engine {

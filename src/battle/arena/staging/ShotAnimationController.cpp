@@ -5,8 +5,8 @@
 #include "battle/core/actors/SummonerEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/SummonerEvents.h"
 
 namespace Battle {
 

@@ -6,8 +6,8 @@
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
 #include "protocol/battle/DamagePreview.pb.h"
 #include "staticdata/records/lobby/PreviewDamageSystemInfo.h"
 

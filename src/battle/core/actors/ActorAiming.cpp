@@ -3,6 +3,7 @@
 #include "engine/math/Numbers.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
+#include "foundation/events/battle/AimEvents.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 
 namespace Battle {

@@ -1,4 +1,5 @@
 #include "battle/core/actors/ActorParts.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "staticdata/records/battle/EmotionInfo.h"
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"

@@ -12,8 +12,8 @@
 #include "engine/assets/Template.h"
 
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
 #include "presentation/Viewer.h"

@@ -2,6 +2,7 @@
 #include "battle/core/actors/SummonerEffects.h"
 #include "engine/base/NumberText.h"
 #include "engine/reflect/TypeDescription.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/shared/WholeNumber.h"
 #include "online/player/MyInfo.h"
 #include "services/analytics/ArenaLogger.h"

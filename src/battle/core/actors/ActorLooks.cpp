@@ -1,6 +1,8 @@
 #include "battle/core/actors/ActorParts.h"
 #include "battle/core/actors/IActorHeader.h"
 #include "engine/scene/Layers.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "presentation/effects/EffectController.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ColorInfo.h"

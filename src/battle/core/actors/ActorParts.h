@@ -20,7 +20,6 @@
 #include "battle/core/looks/RotationController.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
 #include "presentation/Viewer.h"
 #include "presentation/camera/ShakeController.h"

@@ -4,6 +4,7 @@
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/world/ShadowProjector.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/shared/WholeNumber.h"
 #include "protocol/battle/AutoAction.h"
 #include "staticdata/records/battle/MoveInfo.h"

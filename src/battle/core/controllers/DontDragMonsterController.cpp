@@ -4,8 +4,8 @@
 #include "battle/core/queries/ArenaHelper.h"
 #include "battle/core/world/Tables.h"
 #include "engine/device/SettingsStore.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 

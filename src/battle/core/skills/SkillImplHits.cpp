@@ -1,8 +1,8 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/skills/SkillImpl.h"
 #include "battle/core/world/Tables.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "staticdata/records/battle/BuffInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 

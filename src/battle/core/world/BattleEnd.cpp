@@ -1,7 +1,7 @@
 #include "battle/core/world/BattleEnd.h"
 
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MatchEvents.h"
 
 namespace Battle {
 

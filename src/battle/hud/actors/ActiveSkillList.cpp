@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/widgets/Icon.h"
 

@@ -8,7 +8,7 @@
 #include "engine/scene/Clone.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "services/LoadAllSprite.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"

@@ -7,7 +7,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "staticdata/records/SoundInfo.h"
 
 DESCRIBE_COMPONENT(Hud::Emotion, (), (_on, _off, _closeButton, _emotionMenu, _entries), ())

@@ -4,7 +4,7 @@
 #include "engine/assets/Template.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "presentation/effects/EffectManager.h"
 #include "services/BundleManager.h"
 #include "staticdata/records/battle/EmotionInfo.h"

@@ -2,7 +2,7 @@
 
 #include "engine/math/Colour.h"
 #include "engine/scene/SceneObject.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 
 #include <vector>
 

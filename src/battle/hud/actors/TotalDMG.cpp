@@ -4,7 +4,9 @@
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "services/Replaying.h"
 
 DESCRIBE_COMPONENT(Hud::TotalDMG, (), (_damageFont, _plate), ())

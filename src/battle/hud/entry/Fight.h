@@ -2,7 +2,7 @@
 
 #include "engine/base/Signal.h"
 #include "engine/scene/SceneObject.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 
 #include <vector>
 

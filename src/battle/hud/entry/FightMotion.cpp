@@ -9,8 +9,8 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "foundation/util/FormatText.h"
 #include "ui/widgets/AnimationController.h"
 

@@ -5,7 +5,7 @@
 #include "battle/hud/entry/MapLoading.h"
 #include "battle/hud/screen/Viewer.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "ui/CreateFromAsset.h"
 
 DESCRIBE_COMPONENT(Hud::InGameEnterManagr, (), (), ())

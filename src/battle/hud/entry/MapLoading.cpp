@@ -10,7 +10,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"

@@ -3,7 +3,7 @@
 #include "battle/hud/entry/VSTeamUI.h"
 #include "battle/hud/screen/Viewer.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "online/service/models/MatchModels.h"
 
 DESCRIBE_COMPONENT(Hud::VSMotion, (), (_redTeam, _blueTeam), ())

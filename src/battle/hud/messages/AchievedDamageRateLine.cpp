@@ -6,7 +6,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/Picture.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "staticdata/records/lobby/MatchRewardFixedInfo.h"
 
 DESCRIBE_COMPONENT(Hud::AchievedDamageRateLine, (), (_line), ())

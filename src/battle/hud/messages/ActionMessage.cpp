@@ -5,7 +5,9 @@
 #include "engine/scene/Clone.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 DESCRIBE_COMPONENT(Hud::ActionMessage, (), (_textField), ())
 

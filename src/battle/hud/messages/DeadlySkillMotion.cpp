@@ -5,7 +5,8 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/RawPicture.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 
 DESCRIBE_COMPONENT(Hud::DeadlySkillMotion, (), (_background, _lightBackground, _enemy, _my), ())
 

@@ -4,7 +4,8 @@
 #include "battle/hud/screen/Viewer.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 

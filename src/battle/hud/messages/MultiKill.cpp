@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "services/Replaying.h"
 #include "staticdata/records/SoundInfo.h"
 

@@ -4,7 +4,7 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/AimEvents.h"
 
 DESCRIBE_COMPONENT(Hud::ShotMessage, (), (), ())
 

@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/scene/Clone.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventAttributeType.h"
 #include "staticdata/records/battle/InGameInfo.h"
 
 DESCRIBE_COMPONENT(Hud::ShotOutLine, (), (_pointTemplate, _padding, _frameRect), ())

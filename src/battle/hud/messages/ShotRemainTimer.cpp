@@ -7,7 +7,7 @@
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 DESCRIBE_COMPONENT(Hud::ShotRemainTimer, (), (title, count, animator, whiteColor, redColor, _canvasGroup), ())
 

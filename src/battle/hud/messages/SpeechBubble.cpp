@@ -4,7 +4,7 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
 
 DESCRIBE_COMPONENT(Hud::SpeechBubble, (), (_bubble, _text), ())

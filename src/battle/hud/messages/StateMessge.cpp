@@ -8,7 +8,9 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/Replaying.h"
 

@@ -3,7 +3,7 @@
 #include "battle/hud/screen/Viewer.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 
 DESCRIBE_COMPONENT(Hud::SurrenderMessage, (), (_canvasGroup), ())
 

@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Picture.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "foundation/util/FormatText.h"
 #include "services/LoadAllSprite.h"
 #include "services/Replaying.h"

@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/ReplayModels.h"

@@ -5,7 +5,8 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 
 DESCRIBE_COMPONENT(Hud::InstantSkillCasting, (), (animObject, messageText), ())

@@ -6,7 +6,10 @@
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 DESCRIBE_COMPONENT(Hud::ManaGauge, (Hud::SideComponent),
                    (_currentValue, _maxValue, _mpImages, _fullMana, _enable, _disable, _used, addColor), ())

@@ -9,8 +9,8 @@
 #include "engine/scene/Clone.h"
 #include "engine/ui/Button.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/buttons/ButtonController.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 DESCRIBE_COMPONENT(Hud::TurnMark, (Hud::SideComponent), (_mark), ())
 

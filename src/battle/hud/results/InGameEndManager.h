@@ -1,9 +1,10 @@
 #pragma once
 
 #include "engine/base/Action.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/StageEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
 
 #include <optional>
 

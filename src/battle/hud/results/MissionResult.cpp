@@ -2,7 +2,7 @@
 
 #include "battle/hud/screen/Viewer.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "staticdata/records/mission/MissionInfo.h"
 
 DESCRIBE_COMPONENT(Hud::MissionResult, (Hud::StageResultPopup), (), ())

@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "online/service/models/ReplayModels.h"
 

@@ -12,7 +12,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "staticdata/records/lobby/DeckLevelGapCareInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/tips/InfoMessage.h"

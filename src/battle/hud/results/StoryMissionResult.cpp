@@ -1,13 +1,13 @@
 #include "battle/hud/results/StoryMissionResult.h"
 
-#include "battle/hud/results/StarConditionData.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -91,14 +91,14 @@ void StoryMissionResult::SetConditions(const Events::OnSetStoryMissionResultPara
         row.Row->SetShown(false);
     if (stars.Count < 0 || _starConditionElements.empty())
         return;
-    if (stars.MissionConditionType == MissionConditionType::StageClear) {
+    if (stars.MissionConditionType == Events::MissionConditionType::StageClear) {
         const StarConditionElement& row = _starConditionElements.front();
         return SetCondition(row, Translate("UI.Stage.Result.ClearStageCondition.Title"),
                             row.StarImages.size(),
                             stars.EndMissionType == Common::Types::EndMissionType::Clear);
     }
     for (size_t at = 0; at < std::min(_starConditionElements.size(), stars.StarConditionDatas.size()); ++at) {
-        const StarConditionData& goal = *stars.StarConditionDatas[at];
+        const Events::StarConditionData& goal = *stars.StarConditionDatas[at];
         SetCondition(_starConditionElements[at],
                      Translate("UI.Stage.Result.StepCondition.Title", goal.StepNumber, goal.TurnCount), 1,
                      goal.IsCleared);

@@ -4,7 +4,7 @@
 #include "battle/hud/screen/InGameModel.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventAttributeType.h"
 
 DESCRIBE_COMPONENT(Hud::ExitButton, (), (enemySurrender), ())
 

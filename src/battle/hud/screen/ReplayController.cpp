@@ -4,7 +4,7 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/util/FormatText.h"
 #include "presentation/sound/BgmManager.h"

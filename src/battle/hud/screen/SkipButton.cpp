@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "online/player/LobbyModel.h"
 #include "staticdata/records/mission/MissionInfo.h"
 

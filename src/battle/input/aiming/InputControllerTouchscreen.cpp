@@ -9,8 +9,8 @@
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/range/ActionRangeRenderer.h"
 #include "engine/math/Numbers.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 

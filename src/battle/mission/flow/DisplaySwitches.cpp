@@ -4,8 +4,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/world/Camera.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "presentation/camera/CameraManager.h"
 #include "staticdata/locale/LocaleType.h"
 

@@ -6,7 +6,7 @@
 #include "engine/math/Random.h"
 #include "engine/math/Vectors.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 // Kinds that tell the mission's computer opponent what to do. Only a TutorialAI heeds all of them.
 namespace Battle::ConditionClass {

@@ -1,7 +1,7 @@
 #include "battle/core/world/Tables.h"
 #include "battle/mission/steps/AbstractCondition.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/battle/ActorInfo.h"

@@ -1,7 +1,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/mission/steps/AbstractCondition.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
 
 // Goals that count what the player's monsters do.
 namespace Battle::ConditionClass {

@@ -3,7 +3,7 @@
 #include "battle/mission/steps/DeathWatcher.h"
 #include "battle/mission/steps/PassTurn.h"
 #include "battle/mission/steps/StepController.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 // When a mission is won, lost or put back to an earlier step. The turns of both sides count as turns.
 namespace Battle::ConditionClass {

@@ -3,7 +3,8 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/mission/steps/StepController.h"
 #include "battle/mission/steps/TimedMessage.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "ui/Widgets.h"
 
 #include <deque>

@@ -3,7 +3,7 @@
 #include "battle/core/world/Tables.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/AbstractCondition.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"

@@ -2,8 +2,8 @@
 
 #include "battle/core/queries/ArenaHelper.h"
 #include "engine/math/Vectors.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
 
 #include <limits>
 

@@ -11,8 +11,9 @@
 #include "engine/base/Contains.h"
 #include "engine/math/Vectors.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "ui/Widgets.h"
 

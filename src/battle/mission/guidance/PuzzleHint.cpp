@@ -3,8 +3,9 @@
 #include "battle/mission/steps/PendingSkillSelections.h"
 #include "battle/mission/steps/StepController.h"
 #include "engine/scene/Time.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "online/player/MyInfo.h"
 #include "ui/buttons/UIButton.h"
 

@@ -1,7 +1,8 @@
 #include "battle/mission/guidance/DragHand.h"
 #include "battle/mission/steps/AbstractCondition.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 // The dragging hand at a time that the stage sets, for one step.
 namespace Battle::ConditionClass {

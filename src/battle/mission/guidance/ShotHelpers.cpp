@@ -8,8 +8,9 @@
 #include "engine/math/Vectors.h"
 #include "engine/routine/Routines.h"
 #include "foundation/core/RoutineScope.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 
 #include <fmt/format.h>
 

@@ -9,7 +9,8 @@
 #include "battle/mission/steps/AbstractCondition.h"
 #include "engine/math/Vectors.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "ui/CreateFromAsset.h"
 

@@ -8,7 +8,8 @@
 #include "battle/mission/steps/StepController.h"
 #include "engine/base/Contains.h"
 #include "engine/math/Random.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "ui/Widgets.h"
 

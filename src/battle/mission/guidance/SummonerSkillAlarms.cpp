@@ -3,7 +3,7 @@
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/AbstractCondition.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "online/player/LicenseHelper.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"

@@ -9,7 +9,7 @@
 #include "battle/mission/steps/StepController.h"
 #include "engine/base/Contains.h"
 #include "engine/math/Vectors.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/EffectInfo.h"
 

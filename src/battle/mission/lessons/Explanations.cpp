@@ -6,8 +6,8 @@
 #include "battle/mission/steps/AbstractCondition.h"
 #include "battle/mission/steps/FindById.h"
 #include "engine/math/Random.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/TurnEvents.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 

@@ -3,7 +3,8 @@
 #include "battle/mission/lessons/Lesson.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "engine/scene/Time.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "presentation/camera/CameraDirector.h"
 #include "ui/Widgets.h"
 

@@ -6,7 +6,7 @@
 #include "battle/core/world/FrameController.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
 #include "ui/Widgets.h"

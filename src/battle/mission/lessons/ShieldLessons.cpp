@@ -2,7 +2,8 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/mission/lessons/Lesson.h"
 #include "battle/mission/overlay/TutorialMessage.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "presentation/camera/CameraDirector.h"
 #include "ui/Widgets.h"
 

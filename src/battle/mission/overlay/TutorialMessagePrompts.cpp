@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/world/Camera.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "ui/buttons/UIButton.h"
 
 namespace Battle {

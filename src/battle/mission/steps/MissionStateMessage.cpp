@@ -7,7 +7,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/CreateFromAsset.h"
 

@@ -8,7 +8,7 @@
 #include "battle/mission/steps/MissionStateMessage.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/tables/CompositeKeys.h"
 

@@ -2,8 +2,8 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/MonsterEvents.h"
 
 namespace Battle {
 

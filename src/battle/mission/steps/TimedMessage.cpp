@@ -3,7 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/mission/overlay/TutorialMessage.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/AimEvents.h"
 
 namespace Battle {
 

@@ -2,8 +2,8 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/session/ArenaSession.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/battle/AimEvents.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"

@@ -6,7 +6,7 @@
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/EventAttributeType.h"
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"

@@ -3,7 +3,7 @@
 #include "collection/tabs/ShopPage.h"
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/shop/Helper.h"
 #include "online/service/models/AccountModels.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/battletab/match/EarthController.h"
 #include "online/player/ClanRegion.h"
 #include "online/player/MyClanWarInfo.h"

@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ReplayEvents.h"
 #include "lobby/battletab/replays/ReplayPopupElement.h"
 #include "online/requests/families/ReplayRequests.h"
 #include "staticdata/records/lobby/TierTable.h"

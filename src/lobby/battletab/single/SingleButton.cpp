@@ -2,7 +2,7 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/TutorialEvents.h"
 #include "lobby/battletab/single/PuzzleModeTip.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"

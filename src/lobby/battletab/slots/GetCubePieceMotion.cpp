@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "lobby/battletab/slots/CubeSlotsView.h"
 #include "online/player/MyInfo.h"

@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "lobby/battletab/tab/DeckImageView.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"

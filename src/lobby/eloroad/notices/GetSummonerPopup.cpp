@@ -5,7 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/eloroad/rewards/EloAchievementPopup.h"
 #include "lobby/eloroad/road/EloInfoPopup.h"
 #include "services/LoadAllSprite.h"

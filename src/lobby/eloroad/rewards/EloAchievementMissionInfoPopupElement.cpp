@@ -6,7 +6,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "lobby/eloroad/road/EloInfoPopupElement.h"
 #include "online/player/UIStaticInfo.h"
 #include "online/requests/families/MissionRequests.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "lobby/eloroad/rewards/EloAchievementMissionInfoPopupElement.h"
 #include "lobby/eloroad/road/EloInfoPopupBanners.h"
 #include "online/player/MyInfo.h"

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
 #include "lobby/quests/chain/QuestPopupRewardStep.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/QuestRequests.h"

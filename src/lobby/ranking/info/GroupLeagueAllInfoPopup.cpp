@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollArea.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/ranking/info/GroupLeagueAllInfoPopupElement.h"
 
 DESCRIBE_COMPONENT(Ranking::GroupLeagueAllInfoPopup, (UI2::ClosablePopup), (_list, _element), ())

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
+#include "foundation/events/lobby/ExpeditionEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "lobby/shell/badges/BadgeBoard.h"
 
 namespace UI2::Lobby {

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 
 namespace UI2::Lobby {
 

@@ -1,6 +1,6 @@
 #include "lobby/shell/newcomer/NoticePopupTutorial.h"
 
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/shell/NoticePopup.h"
 
 namespace UI2::Lobby {

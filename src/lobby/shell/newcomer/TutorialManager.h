@@ -1,7 +1,9 @@
 #pragma once
 
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/DeckEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
 #include "online/player/Lessons.h"
 
 namespace UI2::Lobby {

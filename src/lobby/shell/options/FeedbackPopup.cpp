@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/platform/RateAppManager.h"
 #include "ui/Widgets.h"
 

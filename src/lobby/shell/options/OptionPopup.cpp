@@ -7,7 +7,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "lobby/shell/options/DescDropdown.h"
 #include "lobby/shell/options/ToggleButtonUI.h"

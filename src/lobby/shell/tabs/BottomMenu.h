@@ -2,7 +2,8 @@
 
 #include "engine/base/Signal.h"
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ExpeditionEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 
 namespace Engine {
 class Camera;

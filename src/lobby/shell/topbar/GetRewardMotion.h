@@ -2,7 +2,8 @@
 
 #include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 
 #include <optional>
 

@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/shell/topbar/TopInfoElement.h"
 #include "lobby/shell/topbar/TopInfoExpElement.h"
 #include "online/player/MyInfo.h"

@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "lobby/shop/ads/RewardAdManager.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ShopModels.h"

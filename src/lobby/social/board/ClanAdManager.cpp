@@ -1,7 +1,8 @@
 #include "lobby/social/board/ClanAdManager.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
+#include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/social/board/ClanAdBannerView.h"
 #include "lobby/social/board/ClanAdDetailPopup.h"
 #include "online/requests/clan/ClanAdAPI.h"

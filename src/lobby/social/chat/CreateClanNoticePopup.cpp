@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/ClanMessages.h"
 #include "online/requests/clan/ClanAPI.h"
 #include "online/requests/clan/ClanHandler.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "lobby/social/ClanLocale.h"
 #include "lobby/social/ClanMessages.h"

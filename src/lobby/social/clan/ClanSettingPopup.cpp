@@ -1,7 +1,7 @@
 #include "lobby/social/clan/ClanSettingPopup.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/search/ClanInputView.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventAttributeType.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "lobby/social/profile/PlayerInfo.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "lobby/social/profile/RenameMessgeBox.h"

@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/clan/ClanOutPopup.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "lobby/eloroad/league/LeagueInfoPopup.h"
 #include "lobby/social/profile/PlayerInfo.h"

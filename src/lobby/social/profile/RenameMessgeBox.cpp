@@ -6,7 +6,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/NicknameRequests.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/TextField.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/board/ClanAdBoardPopup.h"
 #include "lobby/social/search/ClanDetailSearchPopup.h"

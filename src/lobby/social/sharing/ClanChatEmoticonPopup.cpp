@@ -3,7 +3,7 @@
 #include "engine/base/StableSort.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/sharing/ChatEmoticons.h"
 #include "lobby/social/sharing/ClanChatEmoticonElement.h"

@@ -1,9 +1,10 @@
 #include "online/platform/achievements/AchievementHandler.h"
 
 #include "engine/OfThisRun.h"
-#include "foundation/events/BattleEvents.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/platform/achievements/AchievementIds.h"
 #include "online/platform/achievements/PlatformAchievementManager.h"
 #include "online/player/DeckModel.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/WrittenText.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/PlayerModels.h"

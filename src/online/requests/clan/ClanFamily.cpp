@@ -1,7 +1,7 @@
 #include "online/requests/clan/ClanFamily.h"
 
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/shared/Utf16.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/PlayerModels.h"

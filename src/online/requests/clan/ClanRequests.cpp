@@ -3,7 +3,7 @@
 #include "engine/device/SettingsStore.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "foundation/util/WordChecker.h"
 #include "online/requests/Belongings.h"

@@ -4,7 +4,7 @@
 #include "engine/base/StableSort.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/MatchAPI.h"

@@ -2,7 +2,7 @@
 
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "online/requests/chat/ParleyChatManager.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"

@@ -2,7 +2,8 @@
 
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/CubeEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/platform/NotificationManager.h"
 #include "online/player/CubeSlotRules.h"
 #include "online/requests/Belongings.h"

@@ -2,7 +2,7 @@
 
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/DeckEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 

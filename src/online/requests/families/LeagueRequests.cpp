@@ -3,7 +3,7 @@
 #include "engine/routine/Routines.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/LeagueEvents.h"
 #include "foundation/util/StoredJson.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/LobbyModel.h"

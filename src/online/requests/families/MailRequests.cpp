@@ -2,7 +2,8 @@
 
 #include "engine/routine/Routines.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/MailEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"

@@ -2,7 +2,7 @@
 
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/PreCompleteMissionManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/WrittenText.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/util/WordChecker.h"
 #include "online/platform/Linker.h"
 #include "online/requests/Belongings.h"

@@ -4,7 +4,7 @@
 #include "engine/device/Files.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ReplayEvents.h"
 #include "foundation/util/StoredJson.h"
 #include "online/requests/Openers.h"
 #include "services/Constants.h"

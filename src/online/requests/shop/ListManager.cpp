@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ShopEvents.h"
 #include "online/platform/BillingManager.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ShopModels.h"

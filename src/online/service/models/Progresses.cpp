@@ -1,7 +1,7 @@
 #include "online/service/models/Progresses.h"
 
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/QuestEvents.h"
 
 #include <algorithm>
 #include <climits>

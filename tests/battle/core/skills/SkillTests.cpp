@@ -1,5 +1,5 @@
 #include "battle/core/skills/SkillHelper.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"

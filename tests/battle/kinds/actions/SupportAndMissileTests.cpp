@@ -2,7 +2,7 @@
 #include "battle/core/actors/Minion.h"
 #include "battle/core/controllers/ActionControllers.h"
 #include "foundation/core/CoroutineManager.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "staticdata/records/battle/BattleConstants.h"
 #include "tests/battle/support/BattleTest.h"
 #include "tests/battle/support/PlayingEffect.h"

@@ -1,4 +1,3 @@
-#include "foundation/events/BattleEvents.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 #include "tests/practice/support/CardlessKinds.h"

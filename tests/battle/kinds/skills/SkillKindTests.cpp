@@ -1,4 +1,5 @@
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "tests/battle/kinds/skills/SkillDuelTest.h"
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/practice/support/ContraryTables.h"

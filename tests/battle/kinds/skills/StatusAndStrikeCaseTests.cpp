@@ -1,7 +1,7 @@
 #include "battle/core/controllers/ActionControllers.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
-#include "foundation/events/BattleEvents.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 #include "tests/battle/kinds/skills/SkillDuelTest.h"

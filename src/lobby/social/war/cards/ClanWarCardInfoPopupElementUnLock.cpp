@@ -1,7 +1,7 @@
 #include "lobby/social/war/cards/ClanWarCardInfoPopupElementUnLock.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/war/cards/ClanWarCardTile.h"
 #include "lobby/social/war/cards/ClanWarTooltip.h"
 #include "lobby/social/war/deck/ClanWarCardPool.h"

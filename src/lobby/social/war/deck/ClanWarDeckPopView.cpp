@@ -2,7 +2,8 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/ClanMessages.h"
 #include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarTooltip.h"

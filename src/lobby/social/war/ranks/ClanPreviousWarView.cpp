@@ -5,7 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/ranks/ClanWarBattleRankList.h"
 #include "lobby/social/war/ranks/ClanWarContributionRankPopupTotalInfo.h"

@@ -1,7 +1,7 @@
 #include "lobby/social/war/ranks/ClanWarContributionRankList.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanHandler.h"

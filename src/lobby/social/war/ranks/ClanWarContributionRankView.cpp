@@ -1,7 +1,7 @@
 #include "lobby/social/war/ranks/ClanWarContributionRankView.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/war/ranks/ClanWarContributionRankPopupTotalInfo.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/player/MyClanWarInfo.h"

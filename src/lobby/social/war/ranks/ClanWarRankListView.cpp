@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/war/ranks/ClanWarBattleRankPopupElement.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/requests/clan/ClanHandler.h"

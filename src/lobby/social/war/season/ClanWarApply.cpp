@@ -1,7 +1,7 @@
 #include "lobby/social/war/season/ClanWarApply.h"
 
 #include "engine/reflect/Describe.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/season/ClanWarApplyNeedCondition.h"
 #include "lobby/social/war/season/ClanWarTimer.h"

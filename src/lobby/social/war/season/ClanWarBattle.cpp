@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanWarEvents.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "lobby/social/war/season/ClanWarTimeBar.h"
 #include "lobby/social/war/season/ClanWarTimer.h"

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "lobby/social/war/season/ClanWarApply.h"
 #include "lobby/social/war/season/ClanWarApplyComplete.h"
 #include "lobby/social/war/season/ClanWarBattle.h"

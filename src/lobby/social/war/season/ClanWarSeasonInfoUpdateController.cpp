@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
-#include "foundation/events/LobbyEvents.h"
+#include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/util/TimeUtility.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanWarRequests.h"
