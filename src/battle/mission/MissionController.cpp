@@ -104,9 +104,11 @@ void MissionController::OnGameStartReady() {
         OnResetMission(0);
 }
 
-void MissionController::OnArenaEnd() {
+// The server has the last word: behind a dead line a stage may be cleared that it has given up for lost.
+void MissionController::OnArenaEnd(TeamType winner) {
+    const bool isTooLate = _endMissionType == EndMissionType::Clear && !MyInfo::Instance()->IsOurTeam(winner);
     if (_storyMissionResultController)
-        _storyMissionResultController->End(_endMissionType);
+        _storyMissionResultController->End(isTooLate ? EndMissionType::Fail : _endMissionType);
 }
 
 // A turn that begins before the server has heard of the end costs no star.

@@ -53,7 +53,7 @@ private:
 
     void OnCountDownFinish();
     void OnGameStartReady();
-    void OnArenaEnd();
+    void OnArenaEnd(TeamType winner);
 
     void OnRequestResetMission(int stepIndex, const std::vector<std::string>& clientParam);
     void OnSetClientStepIndex(int stepIndex);

@@ -5,6 +5,7 @@
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/PlayerModels.h"
+#include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/battle/live/MissionTest.h"
@@ -217,6 +218,19 @@ TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
     EXPECT_GT(StoredStars(5), 0);
     Press("Buttons/Next");
     EXPECT_EQ(MyInfo::Instance()->SelectedMissionId, 6);
+}
+
+TEST_F(StoryTest, AStageThatIsClearedTooLateGivesNoStars) {
+    PlayMission(5);
+    ASSERT_TRUE(AwaitMyShot());
+    Battle::Wire::EndSingleArena lost; // as after two minutes on a dead line
+    lost.set_pid(MyPid);
+    lost.set_type(static_cast<int>(Common::Types::EndMissionType::Fail));
+    Session().Link.Send(lost);
+    Steps().Conditions().front()->OnEndMission(Common::Types::EndMissionType::Clear);
+    EXPECT_FALSE(AwaitResult());
+    AwaitButtons();
+    EXPECT_EQ(StoredStars(5), 0);
 }
 
 TEST_F(StoryTest, ALessonThatIsRetriedBeginsAnew) {
