@@ -5,6 +5,7 @@
 #include "engine/ui/DropDown.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "tests/app/GameTest.h"
+#include "ui/popups/PlainMessage.h"
 
 using App::GameContextType;
 
@@ -84,6 +85,14 @@ TEST_F(IdleSavingTest, EndsWithoutATouchToo) {
         EXPECT_FALSE(IsSaving());
         EXPECT_FALSE(IsShown("MessageBox"));
     }
+}
+
+TEST_F(IdleSavingTest, TheBackKeyThatEndsItClosesNothingThatCameMeanwhile) {
+    Idle(31);
+    UI2::OpenPlainMessage("Nobody has seen it yet");
+    PressBack();
+    EXPECT_FALSE(IsSaving());
+    EXPECT_TRUE(IsShown("MessageBox"));
 }
 
 TEST_F(IdleSavingTest, NeedsNoGameManager) {

@@ -87,7 +87,7 @@ void PauseWhenNoInput::ShowPanel(bool shown) {
     // Else the key would close or open something under the panel, where nobody sees it.
     const auto backKey = UI2::BackButtonController::Current();
     if (backKey && shown)
-        backKey->OnAddBack({this, &PauseWhenNoInput::Wake});
+        backKey->OnAddCover({this, &PauseWhenNoInput::Wake});
     else if (backKey)
         backKey->OnRemoveBack({this, &PauseWhenNoInput::Wake});
 }

@@ -18,6 +18,7 @@
 #include "tests/lobby/battletab/BattleTabTest.h"
 #include "tests/support/HeardEvents.h"
 #include "ui/loading/LoadingPanel.h"
+#include "ui/popups/PlainMessage.h"
 
 using namespace UI2::Lobby::Battle;
 using Common::Types::ConsumeGrade;
@@ -295,6 +296,14 @@ TEST_F(CubeSlotTest, ABetterCubeGoesThroughTheRouletteIntoItsSlot) {
     Wait(1.1);
     EXPECT_EQ(Get<Engine::Picture>("Slot1/Content/Full/Cube")->GetSprite()->Name, "LobbyAtlas_Cube_Gold");
     EXPECT_EQ(Find("Takeoff")->ChildCount(), 0);
+}
+
+TEST_F(CubeSlotTest, TheBackKeyStartsTheRouletteAndClosesNothingBehindIt) {
+    Load<MakeCubeMotion>("ui2/craft:MakeCubeMotion")->Show(ConsumeGrade::Bronze, ConsumeGrade::Gold);
+    UI2::OpenPlainMessage("It comes meanwhile");
+    PressBack();
+    EXPECT_TRUE(IsShown("MessageBox"));
+    EXPECT_TRUE(IsShown("Roulette"));
 }
 
 TEST_F(CubeSlotTest, TheRouletteAlwaysEndsOnItsResult) {

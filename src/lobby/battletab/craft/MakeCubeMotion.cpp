@@ -26,7 +26,7 @@ void MakeCubeMotion::Show(ConsumeGrade consumeGrade, ConsumeGrade resultGrade) {
     Owner().SetShown(true);
     OpenPopups::Add(&Owner()); // no swiping to another tab meanwhile
     if (const auto backKey = BackButtonController::Current())
-        backKey->OnAddBack({this, &MakeCubeMotion::Tap});
+        backKey->OnAddCover({this, &MakeCubeMotion::Tap});
     PlaySound(&SoundInfo::CraftResultOpenSfxPath);
     PlaySound(&SoundInfo::CraftResultRandomInfoSfxPath);
     if (const auto cube = CubeLooks::CreateModel(consumeGrade, _bigCubeContainer)) {
