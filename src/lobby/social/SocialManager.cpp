@@ -1,6 +1,5 @@
 #include "lobby/social/SocialManager.h"
 
-#include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/tween/Tween.h"
@@ -227,7 +226,7 @@ void SocialManager::OnJoinedClan() {
     OnSetTab(false);
     Select(ChatPage);
     SystemMessagePopup::Add("UI.Social.Clan.Info.Join.Message");
-    SettingsStore::Shared().Set(MyClan::SettingsKey, MyInfo::Instance()->Playerinfo->OidClan);
+    MyClan::NoteAsTold(MyInfo::Instance()->Playerinfo->OidClan);
 }
 
 void SocialManager::LeaveClan() {

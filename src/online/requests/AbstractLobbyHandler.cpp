@@ -2,8 +2,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "online/requests/GroupLeagueHelper.h"
-#include "online/requests/clan/ClanHandler.h"
-#include "online/requests/clan/ClanRequests.h"
+#include "online/requests/clan/MyClan.h"
 #include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
@@ -15,7 +14,6 @@
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ReplayRequests.h"
 #include "online/requests/families/ShopRequests.h"
-#include "online/service/models/ClanModels.h"
 #include "online/service/web/WebClient.h"
 
 namespace Lobby {
@@ -74,11 +72,8 @@ void AbstractLobbyHandler::RequestContents() {
     _shop.ShopList();
     _mail.CheckMailTemplate();
     GroupLeagueHelper::Start();
-    if (me.Playerinfo != nullptr && me.Playerinfo->OidClan != 0) {
-        me.MyClanInfo = nullptr;
-        if (const auto clans = Social::ClanHandler::Instance())
-            clans->Clans().RequestMyClanInfo();
-    }
+    if (me.Playerinfo != nullptr && me.Playerinfo->OidClan != 0)
+        Social::MyClan::FetchAnew();
 }
 
 void AbstractLobbyHandler::ClanJoinLink() {

@@ -100,12 +100,20 @@ void GroupLeagueHelper::RefreshState() {
     Current().State = StateNow();
 }
 
-GroupLeagueState& GroupLeagueHelper::CurrentState() {
+GroupLeagueState GroupLeagueHelper::CurrentState() {
     return Current().State;
 }
 
-int& GroupLeagueHelper::CurrentMyTier() {
+void GroupLeagueHelper::SetState(GroupLeagueState state) {
+    Current().State = state;
+}
+
+int GroupLeagueHelper::CurrentMyTier() {
     return Current().MyTier;
+}
+
+void GroupLeagueHelper::SetMyTier(int tier) {
+    Current().MyTier = tier;
 }
 
 int GroupLeagueHelper::GradeOnScreen() {

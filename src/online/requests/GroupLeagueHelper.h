@@ -64,12 +64,16 @@ public:
 
     // At each entry into the lobby: fetches the group, and keeps it up to date from then on.
     static void Start();
+    // The round is over, and its rewards are counted.
+    static void BeginCounting() { SetState(GroupLeagueState::Counting); }
     // The counting is over.
     static void End();
     static void RefreshState();
 
-    static GroupLeagueState& CurrentState();
-    static int& CurrentMyTier();
+    static GroupLeagueState CurrentState();
+    static void SetState(GroupLeagueState state);
+    static int CurrentMyTier();
+    static void SetMyTier(int tier);
     // That, or while the player has none the one that they will begin in.
     static int GradeOnScreen();
     static bool IsPeriod();

@@ -161,8 +161,7 @@ void LobbyEntry::OnGetPlayerInfo(const std::shared_ptr<LoginInfoModel>& reply) {
     Me().RefreshLastClearedTutorial();
     Me().CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
     Restart(_routine, ShowLobbyOrStageReconnect(reply));
-    if (!SettingsStore::Shared().Contains(Social::MyClan::SettingsKey))
-        SettingsStore::Shared().Set(Social::MyClan::SettingsKey, reply->PlayerInfo->OidClan);
+    Social::MyClan::NoteFirst(reply->PlayerInfo->OidClan);
 }
 
 void LobbyEntry::TakeOver(const LoginInfoModel& login) {

@@ -127,7 +127,8 @@ TEST_F(CubeTest, ARichCubeFitsTheScreen) {
 
 TEST_F(CubeTest, TheLeaguesBonusFliesInBeforeTheCubeOpens) {
     Me().GroupLeaguePlayerModel = std::make_shared<Lobby::GroupLeaguePlayerModel>();
-    Me().GroupLeaguePlayerModel->Tier = Lobby::GroupLeagueHelper::CurrentMyTier() = 3;
+    Me().GroupLeaguePlayerModel->Tier = 3;
+    Lobby::GroupLeagueHelper::SetMyTier(3);
     Me().Bonuses = {{.BonusId = 77}, {.BonusId = 3}};
     Open(10, true, {}, true);
     EXPECT_EQ(TextOf("Plate/Bonus"), "+ 10%");

@@ -70,7 +70,7 @@ protected:
         for (const auto& [state, name] :
              {std::pair(State::Lock, "Lock"), std::pair(State::Maintenance, "Break"),
               std::pair(State::Counting, "Counting"), std::pair(State::Preparing, "Waiting")}) {
-            GroupLeagueHelper::CurrentState() = state;
+            GroupLeagueHelper::SetState(state);
             TellOfTheGroup();
             save(name);
         }
@@ -192,7 +192,7 @@ TEST_F(RankingTest, TheLinesOfTheZonesComeFromTheTable) {
     TellOfTheGroup();
     EXPECT_EQ(Zones(), ".....P..D");
     EXPECT_EQ(TextOf("Row/Change"), "+2");
-    GroupLeagueHelper::CurrentMyTier() = 4;
+    GroupLeagueHelper::SetMyTier(4);
     TellOfTheGroup();
     EXPECT_EQ(Zones(), ".......D");
 }

@@ -81,7 +81,7 @@ void RankingPopupGroupLeagueView::OnChangeState(bool focusesMine) {
 }
 
 void RankingPopupGroupLeagueView::EndRound() {
-    GroupLeagueHelper::CurrentState() = State::Counting;
+    GroupLeagueHelper::BeginCounting();
     OnChangeState(false);
 }
 

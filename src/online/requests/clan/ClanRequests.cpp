@@ -1,6 +1,5 @@
 #include "online/requests/clan/ClanRequests.h"
 
-#include "engine/device/SettingsStore.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
@@ -22,7 +21,6 @@ namespace Social {
 
 using namespace Lobby;
 namespace ClanPath = RestfulAPI::Clan;
-using Engine::SettingsStore;
 using Events::EventAttributeType;
 using Foundation::WordChecker;
 using Outcome = Events::OnCreateOrUpdateClanParam::ErrorType;
@@ -64,21 +62,6 @@ void Show(std::vector<std::shared_ptr<ClanModel>> clans) {
     Events::OnSearchClanParam param;
     param.ClanList = std::move(clans);
     Events::Send(EventAttributeType::OnSearchClan, &param);
-}
-
-void TakeAsOwn(MyInfo& me, const std::shared_ptr<ClanInfoModel>& clan) {
-    me.IsClanInfoDirty = false;
-    me.MyClanInfo = clan;
-    me.MyMemberInfo = MyClan::FindMember(me.Pid);
-}
-
-// The social screen stores the new id once it has told the player.
-void CheckJoin(int oidClan) {
-    SettingsStore& settings = SettingsStore::Shared();
-    if (!settings.Contains(MyClan::SettingsKey))
-        settings.Set(MyClan::SettingsKey, oidClan);
-    else if (settings.Get(MyClan::SettingsKey, 0) != oidClan)
-        Events::Send(EventAttributeType::OnJoinedClan, Events::LobbyErrorParam());
 }
 
 }
@@ -196,7 +179,7 @@ void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     if (!IsWhole(*reply))
         return RefuseCard(reply->ErrorCode);
     if (MyOidClan() > 0 && reply->Info->OidClan == MyOidClan()) {
-        TakeAsOwn(Me(), reply);
+        MyClan::Take(reply);
         ClanHandler::Instance()->ConnectParleyChat(false);
     }
     ShowCard(reply);
@@ -213,17 +196,16 @@ void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
             RefuseCard(reply->ErrorCode);
         return;
     }
-    const int oidClan = reply->Info->OidClan;
-    const int previous = std::exchange(Present(Me().Playerinfo).OidClan, oidClan);
     const bool wasKnown = Me().MyClanInfo != nullptr;
-    TakeAsOwn(Me(), reply);
+    const bool isOther = MyClan::Take(reply);
 
     std::vector<std::string> friends;
     for (const auto& member : reply->Members)
         friends.push_back(std::to_string(member->OidAccount));
-    ClanHandler::Instance()->ConnectParleyChat(previous != oidClan, std::move(friends));
+    ClanHandler::Instance()->ConnectParleyChat(isOther, std::move(friends));
     ShowCard(reply);
-    CheckJoin(oidClan);
+    if (MyClan::IsNews(reply->Info->OidClan)) // until the social screen has told the player
+        Events::Send(EventAttributeType::OnJoinedClan, Events::LobbyErrorParam());
     if (!wasKnown)
         ClanHandler::Instance()->War().RequestClanWarInfo();
 }
@@ -251,8 +233,7 @@ void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
         return TellOutcome(EventAttributeType::OnCreateClan, error == LobbyErrors::NotEnoughGold
                                                                  ? Outcome::NotEnoughGold
                                                                  : Outcome::InvalidName);
-    Present(Me().Playerinfo).OidClan = reply.MyClanOid;
-    SettingsStore::Shared().Set(MyClan::SettingsKey, reply.MyClanOid);
+    MyClan::Join(reply.MyClanOid);
     Belongings::AddGold(-Rules()->CreateGoldCost);
     RequestMyClanInfo();
     Me().Progresses.Apply(reply.ProgressChanges);

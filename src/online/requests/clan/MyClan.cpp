@@ -9,12 +9,15 @@
 #include "online/service/models/PlayerModels.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Social {
 
 using namespace Lobby;
 
 namespace {
+
+constexpr const char* toldOfKey = "OidClan";
 
 // A grade that we do not know has no rights.
 Clan::Grade GradeIn(const std::shared_ptr<MemberModel>& member) {
@@ -45,6 +48,26 @@ Clan::Grade MyClan::MyGrade() {
     return GradeIn(MyInfo::Instance()->MyMemberInfo);
 }
 
+void MyClan::Join(int oidClan) {
+    if (const auto& player = MyInfo::Instance()->Playerinfo)
+        player->OidClan = oidClan;
+    NoteAsTold(oidClan);
+}
+
+bool MyClan::Take(const std::shared_ptr<ClanInfoModel>& clan) {
+    MyInfo& me = *MyInfo::Instance();
+    me.IsClanInfoDirty = false;
+    me.MyClanInfo = clan;
+    me.MyMemberInfo = FindMember(me.Pid);
+    return me.Playerinfo != nullptr && std::exchange(me.Playerinfo->OidClan, Id()) != Id();
+}
+
+void MyClan::FetchAnew() {
+    MyInfo::Instance()->MyClanInfo = nullptr;
+    if (const auto handler = ClanHandler::Instance())
+        handler->Clans().RequestMyClanInfo();
+}
+
 void MyClan::Forget() {
     MyInfo& me = *MyInfo::Instance();
     me.MyClanInfo = nullptr;
@@ -54,11 +77,25 @@ void MyClan::Forget() {
     me.IsClanInfoDirty = true;
     me.IsCreateClanFriendlyMatch = false;
     MyClanWarInfo::Instance().CleanUp();
-    Engine::SettingsStore::Shared().Set(SettingsKey, 0);
+    NoteAsTold(0);
     if (const auto handler = ClanHandler::Instance()) {
         handler->Clans().DropOwnClanAnswers();
         handler->DisconnectParleyChat();
     }
+}
+
+bool MyClan::IsNews(int oidClan) {
+    NoteFirst(oidClan);
+    return Engine::SettingsStore::Shared().Get(toldOfKey, 0) != oidClan;
+}
+
+void MyClan::NoteAsTold(int oidClan) {
+    Engine::SettingsStore::Shared().Set(toldOfKey, oidClan);
+}
+
+void MyClan::NoteFirst(int oidClan) {
+    if (!Engine::SettingsStore::Shared().Contains(toldOfKey))
+        NoteAsTold(oidClan);
 }
 
 }

@@ -118,8 +118,8 @@ void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) 
         me.LastGroupLeaguePlayerModel = reply.LastGroupLeaguePlayer;
         if (reply.Bonuses != nullptr)
             me.Bonuses = *reply.Bonuses;
-        GroupLeagueHelper::CurrentMyTier() =
-            reply.GroupLeaguePlayerModel != nullptr ? reply.GroupLeaguePlayerModel->Tier : 0;
+        GroupLeagueHelper::SetMyTier(
+            reply.GroupLeaguePlayerModel != nullptr ? reply.GroupLeaguePlayerModel->Tier : 0);
         GroupLeagueHelper::RefreshState();
         ShowResultOfLastRound();
     }
