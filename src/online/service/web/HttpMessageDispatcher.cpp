@@ -8,9 +8,6 @@
 namespace Lobby {
 namespace {
 
-using Engine::TypeDescription;
-using Engine::ValueKind;
-
 // The session's key, a device id, which opens an account, or the chat's ticket.
 bool HoldsCredentials(const std::string& restfulApi) {
     namespace Path = RestfulAPI::Lobby;
@@ -18,33 +15,6 @@ bool HoldsCredentials(const std::string& restfulApi) {
            restfulApi == Path::LinkGameCenter || restfulApi == RestfulAPI::ParleyChat::GetParleyChatInfo;
 }
 
-bool HoldsRecords(const TypeDescription& type) {
-    return type.Kind == ValueKind::Record || type.Kind == ValueKind::Pointer || type.Kind == ValueKind::List;
-}
-
-void RefuseGapsInLists(const TypeDescription& type, void* value) {
-    if (type.Kind == ValueKind::Record) {
-        for (const Engine::FieldDescription& field : type.Fields)
-            RefuseGapsInLists(field.Type(), field.In(value));
-    } else if (type.Kind == ValueKind::Pointer) {
-        if (void* target = type.Target(value))
-            RefuseGapsInLists(type.Element(), target);
-    } else if (type.Kind == ValueKind::List && HoldsRecords(type.Element())) {
-        const TypeDescription& element = type.Element();
-        for (size_t i = 0, count = type.Count(value); i < count; ++i) {
-            void* item = type.At(value, i);
-            if (element.Kind == ValueKind::Pointer && element.Target(item) == nullptr)
-                throw Engine::FormatError("null is no " + element.Element().Name);
-            RefuseGapsInLists(element, item);
-        }
-    }
-}
-
-}
-
-void ReadReply(std::string_view reply, const TypeDescription& type, void* model) {
-    Common::Utility::ReadJson(reply, type, model);
-    RefuseGapsInLists(type, model);
 }
 
 void HttpMessageDispatcher::Init() {

@@ -39,13 +39,11 @@ public:
     virtual const HttpMessageHandlers& GetHttpMessageHandlers() const = 0;
 };
 
-// Throws FormatError or OverflowError. No list of a model that was read holds none.
-void ReadReply(std::string_view reply, const Engine::TypeDescription& type, void* model);
-
+// Throws FormatError or OverflowError.
 template <class Model>
 std::shared_ptr<DefaultResponseModel> ParseReply(std::string_view reply) {
     const auto model = std::make_shared<Model>();
-    ReadReply(reply, Engine::Described<Model>::Type(), model.get());
+    Common::Utility::ReadJson(reply, Engine::Described<Model>::Type(), model.get());
     return model;
 }
 
