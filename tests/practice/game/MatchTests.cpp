@@ -21,6 +21,16 @@ protected:
     MatchRulesTest() { LoadGameData(); }
 
     Match Begin(const Pairing& pairing) { return {_lobby, pairing, roomId, {}, 0}; }
+    // In its first turn.
+    Match BeginStage() {
+        Match stage = Begin({.MatchType = ArenaMatchType::Mission,
+                             .MissionId = 5,
+                             .Players = {StartingPlayer(1), Player{.IsMadeUp = true}}});
+        Wire::ArenaReady ready;
+        ready.set_room_id(roomId);
+        stage.Handle(Black, ready, 0);
+        return stage;
+    }
 
     // Whose shot it is, as the clients are told.
     static int64_t ShooterOfNextTurn(Match& match) {
@@ -56,12 +66,7 @@ TEST_F(MatchRulesTest, FriendsMeetWithEqualCardsAndTheHitPointsOfTheirInvitation
 }
 
 TEST_F(MatchRulesTest, AShotBearsTheSideOnTurnAndTheComputerOfAStageNobody) {
-    Match stage = Begin({.MatchType = ArenaMatchType::Mission,
-                         .MissionId = 5,
-                         .Players = {StartingPlayer(1), Player{.IsMadeUp = true}}});
-    Wire::ArenaReady ready;
-    ready.set_room_id(roomId);
-    stage.Handle(Black, ready, 0);
+    Match stage = BeginStage();
     for (int turn = 0; turn < 2; ++turn) {
         const bool isPlayers = stage.State().Turn == Black;
         EXPECT_EQ(ShooterOfNextTurn(stage), isPlayers ? 1 : 0);
@@ -70,12 +75,7 @@ TEST_F(MatchRulesTest, AShotBearsTheSideOnTurnAndTheComputerOfAStageNobody) {
 
 // One client holds both sides there, and may be aiming as a script passes the turn.
 TEST_F(MatchRulesTest, AShotOfTheSideThatWasOnTurnInAStageIsLateAndNoFault) {
-    Match stage = Begin({.MatchType = ArenaMatchType::Mission,
-                         .MissionId = 5,
-                         .Players = {StartingPlayer(1), Player{.IsMadeUp = true}}});
-    Wire::ArenaReady ready;
-    ready.set_room_id(roomId);
-    stage.Handle(Black, ready, 0);
+    Match stage = BeginStage();
     const Wire::ShotInfo shot = ShotOf(*stage.State().Find(stage.State().Shooter), {1, 3});
     Wire::FinishTurn pass;
     pass.set_turn_count(stage.State().TurnCount);
