@@ -1,4 +1,5 @@
 #include "battle/core/controllers/MonsterLifeCycleController.h"
+#include "battle/hud/messages/InGameInfoShowMotion.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/world/Camera.h"
@@ -316,6 +317,23 @@ TEST_F(FlowTest, ATurnsBannerThatIsSwitchedOffCanBeForced) {
         Enter(step);
         EXPECT_EQ(IsShown("MyTurn"), step == 2);
     }
+}
+
+TEST_F(FlowTest, AScriptBringsInThePanelOfALateSummoner) {
+    PlayStory("<StepInfo>" + Summon("Black", 1, 0, -19) + Field() + "</StepInfo>" +
+              ServerStep(Kind("SummonDeckSummoner", {{"Team", "White"}}) + Waiting()) +
+              LocalStep(Kind("InGameInfoShowMotion") + Waiting()));
+    AwaitStep(1);
+    const auto isPanelIn = [] {
+        const auto& panels = *Scenes::FindComponent<Hud::InGameInfoShowMotion>();
+        return panels.EnemyInfo()->Transform.AnchoredPosition().y == 0;
+    };
+    Wait(5);
+    EXPECT_FALSE(isPanelIn());
+    Enter(2);
+    Wait(0.5);
+    EXPECT_TRUE(isPanelIn());
+    Film("LateSummoner");
 }
 
 TEST_F(FlowTest, TheCameraReturnsAlsoWhenItsStepDoesNotWait) {
