@@ -70,6 +70,7 @@ void MissionController::StartScript() {
     _stepController->Init(_arenaEntity, ai, _missionInfo);
     _stepController->OnRequestResetMission = {this, &MissionController::OnRequestResetMission};
     _stepController->OnSetClientStepIndex = {this, &MissionController::OnSetClientStepIndex};
+    _stepController->OnRetry = {this, &MissionController::OnRetry};
     _stepController->OnRequestEndMission = {this, &MissionController::OnRequestEndMission};
     _stepController->OnRequestSend = {this, &MissionController::OnRequestSend};
     _stepController->OnStopTurnEnd = {this, &MissionController::OnStopTurnEnd};
@@ -159,6 +160,11 @@ void MissionController::OnRequestResetMission(int stepIndex, const std::vector<s
 void MissionController::OnSetClientStepIndex(int stepIndex) {
     for (IMissionHandler* handler : _handlers)
         handler->OnSetClientStepIndex(stepIndex);
+}
+
+void MissionController::OnRetry() {
+    if (_storyMissionResultController)
+        _storyMissionResultController->ChangeStep(0);
 }
 
 void MissionController::OnRequestEndMission(EndMissionType type) {

@@ -57,6 +57,7 @@ private:
 
     void OnRequestResetMission(int stepIndex, const std::vector<std::string>& clientParam);
     void OnSetClientStepIndex(int stepIndex);
+    void OnRetry();
     void OnRequestEndMission(EndMissionType type);
     void OnRequestSend(const Common::Protocol::Message& message);
     void OnStopTurnEnd(bool stop) { _turnEndAvailable = !stop; }

@@ -9,6 +9,8 @@
 #include "tests/battle/live/MissionTest.h"
 #include "tests/support/GameData.h"
 
+#include <fmt/format.h>
+
 namespace {
 
 using Battle::UIRaycaster;
@@ -218,10 +220,10 @@ TEST_F(ScriptTest, AResetInTheMiddleOfADialogueTakesItAwayAndFreesTheArena) {
 // A story stage that takes a star with its first shot, and one with its second.
 class StarStageTest : public ScriptTest {
 protected:
-    void PlayForStars(const std::string& steps) {
+    void PlayForStars(const std::string& steps, int limitedStep = 0) {
         auto data = StageRecord(ScriptId, R"(StageId="InGame_tutorial" MissionType="Story")", steps);
-        data["Mission/MissionStarInfo.json"] =
-            R"({"items": [{"Id": 777, "Infos": [{"StepIndex": 0, "Counts": [1, 2]}]}]})";
+        data["Mission/MissionStarInfo.json"] = fmt::format(
+            R"({{"items": [{{"Id": 777, "Infos": [{{"StepIndex": {}, "Counts": [1, 2]}}]}}]}})", limitedStep);
         LoadGameData(data);
         PlayMission(ScriptId);
     }
@@ -244,6 +246,33 @@ TEST_F(StarStageTest, ARetryThatComesTooLateGivesNoStarBack) {
     FlingToward(Ahead);
     Screen().ArenaController()->OnRetryMission();
     ExpectEnd(TeamType::Black, 2);
+}
+
+TEST_F(StarStageTest, ARetryGivesTheStarsBackWhereverItLeads) {
+    const std::string goal = Kind("KillNEnemies", {{"Count", "1"}});
+    const std::string lateSummoners = Kind("SummonDeckSummoner", {{"Team", "Black"}}) +
+                                      Kind("SummonDeckSummoner", {{"Team", "White"}}) +
+                                      Kind("TurnSequence", {{"Team", "Black"}});
+    const struct {
+        std::string Steps;
+        int LimitedStep;
+    } stages[] = {
+        {Step0(Duel(1)) + LocalStep(goal), 0},
+        {Step0(Duel(1)) + "<StepInfo>" + goal + "</StepInfo>", 1},
+        {LocalStep("") + R"(<StepInfo ResetStepIndex="0">)" + Duel(1) + lateSummoners + goal + "</StepInfo>",
+         1},
+    };
+    for (const auto& [steps, limitedStep] : stages) {
+        SCOPED_TRACE(steps);
+        Engine::SettingsStore::Shared().Remove("MissionStar777");
+        PlayForStars(steps, limitedStep);
+        FlingToward(Aside);
+        ASSERT_TRUE(AwaitMyShot());
+        Screen().ArenaController()->OnRetryMission();
+        Wait(1);
+        FlingToward(Ahead);
+        ExpectEnd(TeamType::Black, 3);
+    }
 }
 
 TEST_F(StarStageTest, WhoLeavesDuringTheWinningShotHasLeft) {

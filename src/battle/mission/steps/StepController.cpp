@@ -335,6 +335,7 @@ void StepController::RetryProcess() {
     if (_info->MissionType == ArenaMissionType::Mission)
         MissionStateMessage::Instance()->OnShowStateMessage(Banner::Retry, ++_retryCount);
     _retryRequested = true;
+    OnRetry();
     RequestReset(target);
 }
 

@@ -28,6 +28,7 @@ public:
     // The server is to set the arena up for that step; its answer leads to ChangeStep.
     Engine::Action<int, const std::vector<std::string>&> OnRequestResetMission;
     Engine::Action<int> OnSetClientStepIndex; // a step that needed no server has been entered
+    Engine::Action<> OnRetry;                 // it can no longer come to nothing
     Engine::Action<EndMissionType> OnRequestEndMission;
     Engine::Action<const Common::Protocol::Message&> OnRequestSend;
     Engine::Action<bool> OnStopTurnEnd;
