@@ -377,6 +377,22 @@ TEST_F(RecoveryTest, WhoeverIsThrownOutAgainAndAgainAsksWhetherTheirSessionStill
     }
 }
 
+// During maintenance nobody hears of the answer.
+TEST_F(RecoveryTest, WhoeverIsStillThrownOutAfterAnInquiryInVainAsksAnew) {
+    Practice::HttpServer service;
+    service.Route("/player/1/checkNewMail",
+                  {.Body = fmt::format(R"({{"ErrorCode":{}}})", int(::Lobby::LobbyErrors::CheckingServer))});
+    ::Lobby::WebClient::Instance()->Init(service.Address(), [] {}, [] {});
+    EnterMyFirstTurn();
+    for (int visits = 0; visits < 15 && service.Requests().size() < 2; ++visits) {
+        Server->Cut(MyPid);
+        WaitForLoss();
+        WaitUntil([&] { return !Session().Link.IsReconnecting; }, 20);
+        Wait(1.5);
+    }
+    EXPECT_EQ(service.Requests().size(), 2u);
+}
+
 TEST_F(RecoveryTest, ABadLineDoesNotWaitForTheLobbyService) {
     Practice::HttpServer service;
     service.Route("/player/1/checkNewMail", {.Body = "{}", .Delay = 9});

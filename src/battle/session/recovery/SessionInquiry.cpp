@@ -1,6 +1,7 @@
 #include "battle/session/recovery/SessionInquiry.h"
 
 #include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DefaultResponseModel.h"
 #include "online/service/web/RestfulAPI.h"
@@ -9,6 +10,9 @@
 namespace Net::SessionInquiry {
 
 namespace {
+
+// Under maintenance the answer reaches nobody.
+constexpr double UnheardAfterSeconds = Lobby::WWWConnector::TimeOut + 1;
 
 // Any request would do. This one changes nothing, and a failure of it is not shown.
 class MailCheck final : public Engine::Object, public Lobby::IHttpMessageReceiver {
@@ -35,7 +39,8 @@ Engine::Routine Ask() {
     MailCheck check;
     Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::CheckNewMail, {},
                                           {std::to_string(Lobby::MyInfo::Instance()->Pid)});
-    while (!check.IsAnswered)
+    const double since = Engine::Time::RealNow();
+    while (!check.IsAnswered && Engine::Time::RealNow() - since < UnheardAfterSeconds)
         co_yield Engine::NextFrame{};
 }
 
