@@ -248,7 +248,6 @@ void Match::Recovered(TeamType side, double now) {
     Tell(side, sync);
     if (SeatOf(Other(side)).AwaySince) // the log has told the time that was left at first
         TellPause(Other(side));
-    StopAwaiting(side);
 }
 
 void Match::DropWhoStaysAway() {

@@ -36,7 +36,7 @@ public:
 
     void Leave(TeamType side, double now);
     void Arrive(TeamType side, double now);
-    // Its client has been sent all that it had missed. What it has said meanwhile may be lost.
+    // Its client has been sent all that it had missed. What it said before may be lost: it says so again.
     void Recovered(TeamType side, double now);
     void GiveUp(TeamType side, double now);
 

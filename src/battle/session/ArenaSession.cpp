@@ -95,11 +95,16 @@ void ArenaSession::GoLive() {
     if (Reconnects)
         Reconnects->StopRetrying();
     Link.IsReconnecting = false;
+    Pings.StartCheck();
+}
+
+void ArenaSession::BeginPlay() {
+    ++PlayCount;
+    PlayedIndex = Dispatcher->HandledIndex();
     // Whoever came back to a running battle plays it like any other now.
     using enum Lobby::MyInfo::ReconnectStateInfo;
-    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
+    if (IsLive() && Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
         Lobby::MyInfo::Instance()->CheckReconnect = None;
-    Pings.StartCheck();
 }
 
 // Their routines end with them, before any could miss the arena.

@@ -3,10 +3,9 @@
 #include "battle/arena/IMission.h"
 #include "battle/session/ServerLink.h"
 #include "battle/session/recovery/AutoRecoveryController.h"
+#include "battle/session/recovery/NextTurn.h"
 #include "battle/session/recovery/PingController.h"
 #include "engine/scene/Component.h"
-
-#include <optional>
 
 namespace Net {
 
@@ -35,14 +34,16 @@ public:
     void GoLive();
     bool IsLive() const; // with a server, and caught up
 
-    int PlayCount = 0; // of shots and turns that were begun
+    void BeginPlay();     // of a shot or a turn
+    int PlayCount = 0;    // of those that were begun
+    int PlayedIndex = -1; // of the last message that would count twice if it came again
     ServersMove BeginServersMove() const;
-    std::optional<ServersMove> TurnToCome; // in a match it may have to wait for the opponent's client
 
     const Engine::Ref<::Battle::ArenaEntity> Arena;
     const std::shared_ptr<IDispatcher> Dispatcher;
     ServerLink Link;
     AutoRecoveryController Resend;
+    Net::NextTurn NextTurn{*this};
     PingController Pings;
     Engine::Ref<ReconnectManager> Reconnects; // none in a replay
 

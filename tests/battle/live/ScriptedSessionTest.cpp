@@ -1,10 +1,13 @@
 #include "tests/battle/live/ScriptedSessionTest.h"
 
+#include "battle/session/recovery/ReconnectManager.h"
 #include "engine/base/Clock.h"
 #include "online/link/dispatch/LocalMessageDispatcher.h"
 #include "online/player/MyInfo.h"
+#include "online/servers/ServerSelector.h"
 #include "protocol/TickDate.h"
 #include "protocol/battle/ArenaReady.pb.h"
+#include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/TeamInfo.pb.h"
 #include "protocol/frames/MessageId.h"
 #include "tests/battle/live/EveryFrame.h"
@@ -71,6 +74,24 @@ void ScriptedSessionTest::Enqueue(const Message& message) {
 void ScriptedSessionTest::Receive(const Message& message) {
     Enqueue(message);
     Step();
+}
+
+void ScriptedSessionTest::ReconnectOnLoss() {
+    const auto servers = SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
+    servers->SetGameServerUrl("127.0.0.1:1");
+    Session->Reconnects = SceneObject::Create("InGame")->Add<Net::ReconnectManager>();
+    Session->Reconnects->Init(Session, servers);
+}
+
+void ScriptedSessionTest::EchoPingsUntilAnAnswerIsMissed(double askedAt) {
+    constexpr double longestAnswerSeconds = 8;
+    while (true) {
+        const size_t pings = Sent<Wire::Ping>().size();
+        WaitUntil([&] { return Sent<Wire::Ping>().size() > pings; });
+        if (Time::RealNow() - askedAt >= longestAnswerSeconds)
+            return;
+        Receive(Sent<Wire::Ping>().back());
+    }
 }
 
 Wire::BeginNextTurn ScriptedSessionTest::Turn(TeamType team, int shooterSerial) const {

@@ -2,6 +2,7 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/session/ArenaSession.h"
+#include "engine/scene/Time.h"
 #include "protocol/battle/BeginNextTurn.pb.h"
 #include "tests/battle/support/BattleTest.h"
 
@@ -42,6 +43,10 @@ protected:
     // It is handled in the next frame, if its gate is open.
     void Enqueue(const Common::Protocol::Message& message);
     void Receive(const Common::Protocol::Message& message); // and steps that frame
+    // To a server that does not answer. The test may set `Client->Connected`, and answer in its place.
+    void ReconnectOnLoss();
+    // Once pings are sent. The next echo, which the test is to send, tells that what was asked is lost.
+    void EchoPingsUntilAnAnswerIsMissed(double askedAt = Engine::Time::RealNow());
     // One in which all monsters may shoot.
     Battle::Wire::BeginNextTurn Turn(TeamType team, int shooterSerial) const;
 

@@ -5,14 +5,18 @@
 #include "online/service/models/PlayerModels.h"
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
+#include "protocol/battle/Ping.pb.h"
+#include "protocol/battle/RecordedArenaInfo.pb.h"
 #include "protocol/battle/ResetSingleArena.pb.h"
 #include "protocol/battle/ResetSingleArenaResult.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
+#include "tests/protocol/MakeFromText.h"
 
 namespace {
 
 namespace Wire = Battle::Wire;
+using Common::Protocol::MakeFromText;
 using Lobby::MyInfo;
 
 struct Mission final : Battle::IMission {
@@ -109,6 +113,35 @@ TEST_F(StageTest, TheComputersSkillsGoWithOneShotAlsoWhenItIsResent) {
         skillCounts.push_back(shot.skill_ids_size());
     EXPECT_EQ(skillCounts, (std::vector{2, 2, 2, 2, 0}));
     EXPECT_EQ(Sent<Wire::ShotInfo>()[0].monster_serial(), 22);
+}
+
+TEST_F(StageTest, ATurnThatTheScriptPassesIsPassedAgainAfterEachRecoveryUntilTheNextBegins) {
+    const auto countPasses = [&] { return Sent<Wire::FinishTurn>().size(); };
+    Receive(Turn(TeamType::Black, 11));
+    Wait(2);
+    mission->Handler->OnRequestSend(MakeFromText<Wire::FinishTurn>("turn_count: 1"));
+    Receive(Wire::WaitForRecovery());
+    EXPECT_EQ(countPasses(), 2u);
+    Receive(Turn(TeamType::White, 21));
+    Wait(2);
+    Receive(Wire::WaitForRecovery());
+    EXPECT_EQ(countPasses(), 2u);
+}
+
+TEST_F(StageTest, AStageWhoseServerBeginsNoTurnBeginsAnew) {
+    ReconnectOnLoss();
+    Receive(Turn(TeamType::Black, 11));
+    Wait(2);
+    Session->Pings.StartCheck();
+    Receive(ShotBuilder(11).Result);
+    WaitUntil([&] { return !Sent<Wire::FinishTurn>().empty(); });
+    for (const bool isSecond : {false, true}) {
+        EchoPingsUntilAnAnswerIsMissed();
+        Receive(Sent<Wire::Ping>().back());
+        EXPECT_EQ(IsShown("MessageBox"), isSecond);
+        Client->Connected = true;
+        Receive(Wire::WaitForRecovery());
+    }
 }
 
 TEST_F(StageTest, TheRewardRaisesOwnedCardsAndBringsNewOnes) {

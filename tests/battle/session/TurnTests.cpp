@@ -4,7 +4,6 @@
 #include "battle/input/guides/DragRenderer.h"
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/touch/InputHandler.h"
-#include "battle/session/recovery/ReconnectManager.h"
 #include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/draw/Material.h"
@@ -17,7 +16,6 @@
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"
-#include "online/servers/ServerSelector.h"
 #include "online/service/models/PlayerModels.h"
 #include "practice/flinger/Flinger.h"
 #include "protocol/TickDate.h"
@@ -81,13 +79,6 @@ protected:
         shot.Way(0, {0, -9}, {0, 1}, 10).Hit(30, 21, 100).Stop(60, {0, 0});
         shot.Result.set_pid(MyPid);
         return shot;
-    }
-    // To a server that does not answer.
-    void ReconnectOnLoss() {
-        const auto servers = SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
-        servers->SetGameServerUrl("127.0.0.1:1");
-        Session->Reconnects = SceneObject::Create("InGame")->Add<Net::ReconnectManager>();
-        Session->Reconnects->Init(Session, servers);
     }
     void WaitForFinishedTurns(size_t count) {
         WaitUntil([&] { return Sent<Wire::FinishTurn>().size() == count; });
@@ -522,13 +513,7 @@ TEST_F(TurnTest, ATurnThatComesLateRightBehindAnEchoIsNotAskedForAgain) {
     Session->Pings.StartCheck();
     Receive(LongShot().Result);
     WaitForFinishedTurns(1);
-    const double finishedAt = Time::RealNow();
-    while (Time::RealNow() - finishedAt < 8) {
-        const size_t pings = Sent<Wire::Ping>().size();
-        WaitUntil([&] { return Sent<Wire::Ping>().size() > pings; });
-        if (Time::RealNow() - finishedAt < 8)
-            Receive(Sent<Wire::Ping>().back());
-    }
+    EchoPingsUntilAnAnswerIsMissed();
     Enqueue(Sent<Wire::Ping>().back());
     Receive(Turn(TeamType::White, 21));
     EXPECT_FALSE(Client->Connected);
@@ -539,6 +524,56 @@ TEST_F(TurnTest, ATurnThatComesLateRightBehindAnEchoIsNotAskedForAgain) {
     Receive(MakeFromText<Wire::ReconnectResult>("result: Success"));
     ASSERT_EQ(Sent<Wire::RequestArenaInfo>().size(), 1u);
     EXPECT_GE(Sent<Wire::RequestArenaInfo>()[0].last_received_index(), played);
+}
+
+TEST_F(TurnTest, ATurnThatBeginsDuringACatchUpIsNotMissedAfterwards) {
+    ReconnectOnLoss();
+    BeginMyTurn();
+    Enqueue(Wire::StartRecovery());
+    Enqueue(LongShot().Result);
+    Enqueue(Turn(TeamType::Black, 11));
+    Enqueue(Wire::WaitForRecovery());
+    WaitForFinishedTurns(1);
+    EchoPingsUntilAnAnswerIsMissed();
+    Receive(Sent<Wire::Ping>().back());
+    EXPECT_EQ(Arena().TurnCount(), 2);
+    EXPECT_TRUE(Client->Connected);
+}
+
+TEST_F(TurnTest, WhatCameBeforeALostAnswerIsNotAskedForAgain) {
+    ReconnectOnLoss();
+    BeginMyTurn();
+    Session->Pings.StartCheck();
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Flinger::LetGo();
+    Step();
+    const double askedAt = Time::RealNow();
+    Receive(
+        MakeFromText<Wire::ActiveInstanceSkillResult>("owner_serial: 13 skill_id: 90003 skill_serial: 4"));
+    Receive(MakeFromText<Wire::ChangeHp>("delta_hps { serial: 1 delta_hp: 5 }"));
+    const int played = Session->Dispatcher->LastReceivedIndex();
+    Receive(Wire::SpeechInfo());
+    EchoPingsUntilAnAnswerIsMissed(askedAt);
+    Receive(Sent<Wire::Ping>().back());
+    EXPECT_FALSE(Client->Connected);
+    Client->Connected = true;
+    Receive(MakeFromText<Wire::ReconnectResult>("result: Success"));
+    ASSERT_EQ(Sent<Wire::RequestArenaInfo>().size(), 1u);
+    EXPECT_EQ(Sent<Wire::RequestArenaInfo>()[0].last_received_index(), played);
+}
+
+// Else each penalty for the turn that nobody sees here would load the match once more.
+TEST_F(TurnTest, AMatchThatWasEnteredAnewInVainIsGivenUp) {
+    using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
+    ReconnectOnLoss();
+    Lobby::MyInfo::Instance()->CheckReconnect = Reconnect::Reconnect;
+    Receive(Wire::WaitForRecovery());
+    Receive(Turn(static_cast<TeamType>(9), 11));
+    Wire::ChangeHp penalty = MakeFromText<Wire::ChangeHp>("delta_hps { serial: 1 delta_hp: 5 }");
+    penalty.set_reason(static_cast<int>(ChangeHpReason::TimeOver));
+    Receive(penalty);
+    EXPECT_TRUE(IsShown("MessageBox"));
+    EXPECT_TRUE(Game->Loaded.empty());
 }
 
 TEST_F(TurnTest, WhatAReturningPlayerIsToldOfTheirSideWaitsForTheShotBeforeIt) {

@@ -269,6 +269,7 @@ TEST_F(GameServerTest, WhoIsCutOffAroundAShotGetsExactlyWhatWasMissed) {
         Finish(_white);
 
         ComeBack(_black);
+        Finish(_black);
         const std::string names = Await(_black, "BeginNextTurn");
         EXPECT_TRUE(names.starts_with(cut == Fault::CutAfter ? "StartRecovery WaitForRecovery PlayerSyncInfo"
                                                              : "StartRecovery ShotResult WaitForRecovery"))

@@ -169,11 +169,9 @@ Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo>
 
     auto ready = MakeMessage<Wire::ArenaReady>();
     ready.set_room_id(Arena().RoomId);
-    if (::Battle::IsPlayedAlone())
-        _session.TurnToCome = _session.BeginServersMove();
-    else
+    _session.NextTurn.AskFor(ready);
+    if (!::Battle::IsPlayedAlone())
         _session.StartRoutine(TellOfMissingOpponent(&_session));
-    Link().Send(ready);
     Analytics::ArenaLogger::OnArenaStart();
 }
 

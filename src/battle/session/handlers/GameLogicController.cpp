@@ -14,6 +14,7 @@
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/events/battle/TurnEvents.h"
+#include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/AddBuffInfo.pb.h"
@@ -102,7 +103,7 @@ void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotRes
                      fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
     Arena().IsTurnProcessing = true;
-    ++_session.PlayCount;
+    _session.BeginPlay();
     CoroutineManager::StartCoroutine(this, PlayShot(result));
     Events::Send(EventAttributeType::OnShot,
                  Events::OnShotParam(result->monster_serial(), result->team_black_rage_mode(),
@@ -123,15 +124,17 @@ void GameLogicController::OnFinishTurn(int turnCount) {
         return;
     auto finish = MakeMessage<Wire::FinishTurn>();
     finish.set_turn_count(turnCount);
-    _session.TurnToCome = _session.BeginServersMove();
-    Link().Send(finish);
+    if (turnCount == Arena().TurnCount())
+        _session.NextTurn.AskFor(finish);
+    else // it has begun already
+        Link().Send(finish);
     Events::Send(EventAttributeType::OnFinishTurn);
 }
 
 void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
     const TeamType team = ToSide(turn->current_turn_team());
     _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late
-    _session.TurnToCome.reset();
+    _session.NextTurn.End();
     Arena().EndOthersAim(); // before the player's own shooter shows its marks
     if (MyInfo::Instance()->SelectedMissionId == 1)
         MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginNextTurn);
@@ -146,7 +149,7 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
 
     Arena().IsChangeTurnProcessing = true;
-    ++_session.PlayCount;
+    _session.BeginPlay();
     _nextTurnCoroutine =
         CoroutineManager::StartCoroutine(this, ChangeTurn(turn, std::move(notReviveSerials)));
 }
@@ -199,8 +202,10 @@ void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& c
 }
 
 void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceSkillResult& result) {
-    if (result.skill_id() != 0)
+    if (result.skill_id() != 0) {
+        _session.PlayedIndex = _session.Dispatcher->HandledIndex();
         return Arena().ActiveSkill(result);
+    }
     Debug::Log("Failed ActiveInstantSkill.");
     Arena().ReleaseInstanteSkill();
 }
@@ -208,6 +213,7 @@ void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceS
 void GameLogicController::OnChangeHp(const Wire::ChangeHp& change) {
     if (IsForAnotherTurn(change))
         return LeaveBattle::ToCatchUpAnew();
+    _session.PlayedIndex = _session.Dispatcher->HandledIndex();
     for (const auto& pair : change.delta_hps())
         Arena().ChangeHp(pair.serial(), static_cast<Common::Types::ChangeHpReason>(change.reason()),
                          pair.delta_hp());

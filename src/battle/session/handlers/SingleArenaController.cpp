@@ -74,8 +74,9 @@ void SingleArenaController::OnSetClientStepIndex(int stepIndex) {
     Link().Send(step);
 }
 
+// All that a script says by itself is that its turn is over.
 void SingleArenaController::OnRequestSend(const Common::Protocol::Message& message) {
-    Link().Send(message);
+    _session.NextTurn.AskFor(message);
 }
 
 void SingleArenaController::OnUseSkill(int skillId, int targetSerial) {

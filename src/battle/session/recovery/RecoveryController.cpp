@@ -2,9 +2,11 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
 #include "battle/session/handlers/SessionController.h"
+#include "battle/session/recovery/ReconnectManager.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/CoroutineManager.h"
@@ -80,7 +82,7 @@ std::optional<ServersMove> RecoveryController::Awaited() const {
     if (!_session.IsLive() || !IsBetweenPlays() || _session.HasResult() || _session.Arena->IsCountdownHeld())
         return std::nullopt;
     const std::optional<ServersMove> kept = _session.Resend.Oldest();
-    return kept ? kept : _session.TurnToCome;
+    return kept ? kept : _session.NextTurn.Awaited();
 }
 
 // The server has answered a ping that was sent long after a request, and not the request. A new connection
@@ -92,7 +94,7 @@ void RecoveryController::OnAnswerLost() {
         Debug::LogWarning("An answer of the game server is missing");
         _lost = std::exchange(_overdue, std::nullopt);
         OnInvalidPingState();
-    } else if (_session.Resend.Oldest()) {
+    } else if (_session.Resend.Oldest() || ::Battle::IsPlayedAlone()) {
         LeaveBattle::ToCatchUpAnew();
     }
 }
@@ -145,9 +147,9 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
 }
 
 void RecoveryController::RequestArenaInfo() {
-    // An answer that was only late may have come right behind the echo, and been played since.
-    if (const auto lost = std::exchange(_lost, std::nullopt); lost && lost->PlayCount == _session.PlayCount)
-        _session.Dispatcher->GoBackTo(lost->LastIndex);
+    // What has been played since stays so. An answer that was only late may have come right behind the echo.
+    if (const auto lost = std::exchange(_lost, std::nullopt))
+        _session.Dispatcher->GoBackTo(std::max(lost->LastIndex, _session.PlayedIndex));
     const int index = _session.Dispatcher->LastReceivedIndex();
     _slowRecovery = index != -1;
     Debug::FilterLog(
@@ -204,8 +206,10 @@ void RecoveryController::OnWaitForRecovery(const Wire::WaitForRecovery&) {
     UI2::ReconnectMessageBox::OffTriggerRecovery();
     if (_session.Arena->IsBuilt())
         Arena().ReleaseInstanteSkill();
-    if (!_session.HasResult())
-        _session.Resend.Recovery();
+    if (_session.HasResult())
+        return;
+    _session.Resend.Recovery();
+    _session.NextTurn.AskAgain();
 }
 
 void RecoveryController::OnPlayerSyncInfo(const Wire::PlayerSyncInfo& info) {

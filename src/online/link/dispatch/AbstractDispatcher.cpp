@@ -86,6 +86,7 @@ void AbstractDispatcher::PollMessage(bool updateOnce) {
             return OnBlocked(*head->Message);
         if (!Dequeue(*head))
             continue;
+        _handledIndex = head->IndexBefore + 1;
         Dispatch(head->Message);
         if (updateOnce)
             return;

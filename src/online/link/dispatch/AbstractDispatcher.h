@@ -25,6 +25,7 @@ class AbstractDispatcher : public IDispatcher {
 public:
     void ClearAllHandlers() override;
     void PollMessage(bool updateOnce = false) override;
+    int HandledIndex() const override { return _handledIndex; }
     bool HasWaitingMessage() const override { return Peek().has_value(); }
     bool IsWaiting(const Common::Protocol::Message& kind) const override;
 
@@ -38,7 +39,7 @@ public:
 protected:
     void Bind(Engine::Object& target, const MessageHandlers& handlers) override;
     // Throws NoBoundedMessageException. `indexBefore` is the last received index without this message.
-    void Enqueue(SharedMessage message, int32_t id, int indexBefore = 0);
+    void Enqueue(SharedMessage message, int32_t id, int indexBefore);
     // Gives the first one's `indexBefore`; none when nothing has waited.
     std::optional<int> DropWaiting();
     // At once, past the gates and all that waits.
@@ -69,6 +70,7 @@ private:
     Bindings _handlers;
     Bindings _gates;
     std::deque<MessageHolder> _queue;
+    int _handledIndex = -1;
 };
 
 }

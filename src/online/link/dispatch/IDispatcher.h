@@ -11,6 +11,8 @@ public:
 
     // Of the last message that was counted since ClearAllHandlers.
     virtual int LastReceivedIndex() const = 0;
+    // Of the one whose handler runs, if it was counted.
+    virtual int HandledIndex() const = 0;
     // Whatever has come after that one does not count, and will come again.
     virtual void GoBackTo(int index) {}
 

@@ -11,7 +11,7 @@ void LocalMessageDispatcher::ClearAllHandlers() {
 }
 
 void LocalMessageDispatcher::AddMessage(SharedMessage message, int32_t id) {
-    Enqueue(std::move(message), id);
+    Enqueue(std::move(message), id, _lastReceivedIndex);
     ++_lastReceivedIndex;
 }
 

@@ -1,0 +1,34 @@
+#include "battle/session/recovery/NextTurn.h"
+
+#include "battle/arena/ArenaEntity.h"
+#include "battle/core/world/PlayedAlone.h"
+#include "battle/session/ArenaSession.h"
+
+#include <google/protobuf/message.h>
+
+namespace Net {
+
+void NextTurn::AskFor(const Common::Protocol::Message& request) {
+    const std::shared_ptr<Common::Protocol::Message> kept(request.New());
+    kept->CopyFrom(request);
+    _requests.push_back(kept);
+    Send(request);
+}
+
+void NextTurn::AskAgain() {
+    for (const auto& request : _requests)
+        Send(*request);
+}
+
+void NextTurn::Send(const Common::Protocol::Message& request) {
+    if (::Battle::IsPlayedAlone() || _session.Arena->TurnCount() > 0)
+        _awaited = _session.BeginServersMove();
+    _session.Link.Send(request);
+}
+
+void NextTurn::End() {
+    _requests.clear();
+    _awaited.reset();
+}
+
+}
