@@ -3,6 +3,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 #include <dlfcn.h>
 #include <link.h>
@@ -101,12 +102,14 @@ struct Window::State {
     int ContextNumber = 1;
     bool IsOffscreen = false;
     bool HasVerticalSync = true;
+    GLsync LastPicture = nullptr;      // passed once it is drawn
     std::vector<SDL_FingerID> Fingers; // their places are their numbers; 0 is a free place
     std::vector<InputEvent> Events;
 
     void Read(const SDL_Event& event);
     void ReadFinger(const SDL_TouchFingerEvent& finger, InputEvent::Kind kind);
     void Pause();
+    void AwaitPictureBeforeLast();
     glm::vec2 ToPixels(float x, float y) const;
     glm::ivec2 Size() const;
     glm::ivec2 SizeFor(glm::ivec2 wanted) const { return IsOffscreen ? wanted : FittedToDisplay(wanted); }
@@ -171,6 +174,7 @@ int Window::ContextNumber() const {
 void Window::RenewContext() {
     State& s = *_state;
     SDL_GL_DeleteContext(s.Context);
+    s.LastPicture = nullptr;
     s.Context = SDL_GL_CreateContext(s.Handle);
     if (s.Context == nullptr)
         throw Error(std::string("The drawing context was lost and cannot be made anew: ") + SDL_GetError());
@@ -208,9 +212,22 @@ void Window::SetFullScreen(bool on) {
 void Window::Swap() {
     SDL_GL_SwapWindow(_state->Handle);
     if (SDL_GL_GetCurrentContext() == _state->Context)
-        return;
+        return _state->AwaitPictureBeforeLast();
     Log::Warning("The drawing context was lost; making a new one");
     RenewContext();
+}
+
+// A display takes one picture after the other. Without it they would pile up while the processor is busy:
+// hundreds of megabytes in a battle.
+void Window::State::AwaitPictureBeforeLast() {
+    if (!IsOffscreen && HasVerticalSync)
+        return;
+    constexpr GLuint64 longestNanoseconds = 10'000'000'000;
+    const GLsync before = std::exchange(LastPicture, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+    if (before == nullptr)
+        return;
+    glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, longestNanoseconds);
+    glDeleteSync(before);
 }
 
 void Window::SetVerticalSync(bool on) {

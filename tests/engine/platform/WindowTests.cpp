@@ -1,8 +1,9 @@
 #include "engine/platform/Window.h"
 
 #include "engine/base/Errors.h"
+#include "tests/engine/draw/DrawingTest.h"
 
-#include <gtest/gtest.h>
+#include <GLES3/gl3.h>
 
 #include <cstdlib>
 
@@ -27,6 +28,24 @@ TEST(WindowTest, SaysWhyThereIsNone) {
         EXPECT_NE(std::string(error.what()).find("no such driver"), std::string::npos) << error.what();
     }
     setenv("SDL_VIDEODRIVER", before.c_str(), 1);
+}
+
+TEST_F(DrawingTest, WithoutADisplayPicturesDoNotPileUp) {
+    constexpr int slowLayers = 60;
+    for (int layer = 0; layer < slowLayers; ++layer)
+        Box({0, 0, 720, 1280}, {1, 1, 1, 0.01f});
+    const auto show = [&] {
+        Brush.Begin(Colour::Black);
+        Brush.SetView(View::Pixels(Screen.Size()));
+        Brush.Draw(List);
+        Brush.End();
+        const GLsync drawn = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+        Screen.Swap();
+        return drawn;
+    };
+    const GLsync first = show();
+    show();
+    EXPECT_EQ(glClientWaitSync(first, 0, 0), GLenum(GL_ALREADY_SIGNALED));
 }
 
 }
