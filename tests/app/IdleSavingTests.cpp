@@ -5,6 +5,7 @@
 #include "engine/ui/DropDown.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "tests/app/GameTest.h"
+#include "ui/popups/BackButtonController.h"
 #include "ui/popups/PlainMessage.h"
 
 using App::GameContextType;
@@ -93,6 +94,17 @@ TEST_F(IdleSavingTest, TheBackKeyThatEndsItClosesNothingThatCameMeanwhile) {
     PressBack();
     EXPECT_FALSE(IsSaving());
     EXPECT_TRUE(IsShown("MessageBox"));
+}
+
+TEST_F(IdleSavingTest, TheKeyThatEndsItCancelsNoSearch) {
+    int cancels = 0;
+    UI2::BackButtonController::Current()->OnAddCover([&] { ++cancels; });
+    Idle(31);
+    PressBack();
+    EXPECT_FALSE(IsSaving());
+    EXPECT_EQ(cancels, 0);
+    PressBack();
+    EXPECT_EQ(cancels, 1);
 }
 
 TEST_F(IdleSavingTest, NeedsNoGameManager) {

@@ -1,6 +1,7 @@
 #include "ui/popups/BackButtonController.h"
 
 #include "engine/reflect/Describe.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "foundation/util/ApplicationUtility.h"
 #include "staticdata/locale/Localizing.h"
@@ -8,12 +9,24 @@
 #include "ui/popups/MessageBox.h"
 
 #include <algorithm>
+#include <climits>
 
 DESCRIBE_COMPONENT(UI2::BackButtonController, (), (), ())
 
 namespace UI2 {
 
 using namespace Engine;
+
+namespace {
+
+// One without a canvas covers everything.
+int OrderOf(const Action<>& cover) {
+    const auto* owner = dynamic_cast<const Component*>(cover.Owner().Get());
+    const Ref<Canvas> canvas = owner != nullptr ? Canvas::Of(owner->Owner()) : nullptr;
+    return canvas ? canvas->Order() : INT_MAX;
+}
+
+}
 
 void BackButtonController::Init() {
     _boards.clear();
@@ -25,12 +38,15 @@ void BackButtonController::OnAddBack(Action<> action) {
 }
 
 void BackButtonController::OnAddCover(Action<> action) {
-    Add({.Close = std::move(action), .IsCover = true});
+    const int order = OrderOf(action);
+    Add({std::move(action), PopupController::Topmost(), order});
 }
 
 void BackButtonController::Add(Board board) {
-    if (std::ranges::find(_boards, board.Close, &Board::Close) == _boards.end())
-        _boards.push_back(std::move(board));
+    if (std::ranges::find(_boards, board.Close, &Board::Close) != _boards.end())
+        return;
+    const auto above = std::ranges::upper_bound(_boards, board.CoverOrder, {}, &Board::CoverOrder);
+    _boards.insert(above, std::move(board));
 }
 
 void BackButtonController::OnRemoveBack(const Action<>& action) {
@@ -50,13 +66,11 @@ void BackButtonController::Press() {
     if (IsScreenCovered() && !isOnTop)
         return;
     std::erase_if(_boards, [](const Board& board) { return !board.Close; }); // their owners are gone
-    const auto latest = [&](const auto& value, auto field) {
-        return std::ranges::find(_boards.rbegin(), _boards.rend(), value, field);
+    const auto takesKey = [&](const Board& board) {
+        return board.Popup == popup || (board.CoverOrder != 0 && !isOnTop);
     };
-    auto board = isOnTop ? _boards.rend() : latest(true, &Board::IsCover);
-    if (board == _boards.rend())
-        board = latest(popup, &Board::Popup);
-    if (board != _boards.rend()) {
+    if (const auto board = std::ranges::find_if(_boards.rbegin(), _boards.rend(), takesKey);
+        board != _boards.rend()) {
         const Action<> close = board->Close; // a copy, since it usually removes itself
         close();
     } else if (popup) {

@@ -23,7 +23,8 @@ public:
 
     // One that is there already keeps its place.
     void OnAddBack(Engine::Action<> action);
-    // For a board that covers the whole screen: what opens behind it meanwhile does not get the key.
+    // For a board that covers the whole screen: what opens while it is there lies behind it, but for covers
+    // that are drawn above.
     void OnAddCover(Engine::Action<> action);
     void OnRemoveBack(const Engine::Action<>& action);
 
@@ -36,7 +37,7 @@ private:
     struct Board {
         Engine::Action<> Close;
         Engine::Ref<PopupController> Popup; // on which it was opened; none for one on the screen
-        bool IsCover = false;
+        int CoverOrder = 0;                 // as covers are drawn; 0 for one that is none
     };
 
     void Press();
