@@ -3,6 +3,7 @@
 #include "presentation/effects/EffectController.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/effects/EffectPreloader.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "presentation/sound/AudioController.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "staticdata/tables/VAEffectInfo.h"
@@ -96,6 +97,29 @@ TEST_F(EffectTest, AnEffectOutlivesItsParentAndStillEnds) {
     SceneObject::Destroy(Monster);
     Wait(2);
     EXPECT_FALSE(Effects->Exist(hit));
+}
+
+TEST_F(EffectTest, AnOwnedEffectEndsWhenItIsStoppedReplacedOrItsOwnerGoes) {
+    const auto playing = [&] { return Monster->ChildCount(); };
+    std::vector<StoppableEffect> marks(1);
+    marks[0].Attach(Monster, VAHeader("Shield").GetValue());
+    const Ref<EffectController> first = marks[0].Picture();
+    marks[0].Attach(Monster, VAHeader("Shield").GetValue());
+    EXPECT_FALSE(first);
+    EXPECT_EQ(playing(), 1);
+
+    marks.resize(50); // which moves it
+    EXPECT_TRUE(marks[0].IsShown());
+    Effects->DetachAll(Monster);
+    EXPECT_FALSE(marks[0].IsShown());
+    EXPECT_TRUE(marks[0].IsHeld());
+
+    marks[1].Attach(Monster, VAHeader("Shield").GetValue());
+    marks[2].Attach(Monster, VAHeader("Shield").GetValue());
+    marks[1].Stop();
+    EXPECT_EQ(playing(), 1);
+    marks.clear();
+    EXPECT_EQ(playing(), 0);
 }
 
 TEST_F(EffectTest, TheSameSoundDoesNotPileUp) {

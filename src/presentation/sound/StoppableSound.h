@@ -1,5 +1,7 @@
 #pragma once
 
+#include "presentation/effects/StoppableEffect.h"
+
 #include <string>
 
 namespace Common::StaticData {
@@ -13,16 +15,12 @@ namespace Presentation {
 //     _sound.Play(&SoundInfo::UpgradeUseCardSfxPath);
 class StoppableSound {
 public:
-    StoppableSound() = default;
-    StoppableSound(const StoppableSound&) = delete;
-    ~StoppableSound() { Stop(); }
-
     // In place of the one before.
     void Play(std::string Common::StaticData::SoundInfo::* path);
-    void Stop();
+    void Stop() { _playing.Stop(); }
 
 private:
-    int _serial = 0;
+    StoppableEffect _playing;
 };
 
 }

@@ -36,7 +36,7 @@ Routine NearAttack::DoSummonerAction(Results results) {
     ActorEffects::ShakeCamera(looks.HitCameraShakeId);
     co_yield Seconds{_info.WaitTime};
 
-    ActorEffects::Detach(_rangeEffectSerial);
+    _rangeEffectSerial.Stop();
     _owner->RotateForward(TurnBackSeconds);
 }
 
@@ -48,7 +48,7 @@ void NearAttack::WindUp(ActorBase& target) {
     _owner->PlaySummonerActionAnimation();
     if (const auto& directing = _owner->Info()->SummonerDirectingInfo)
         ActorEffects::Attach(*_owner, directing->Situation().SummonerActionActivate);
-    ActorEffects::Replace(_rangeEffectSerial, *_owner, looks.RangeEffectPath);
+    _rangeEffectSerial.Attach(*_owner, looks.RangeEffectPath);
 }
 
 }

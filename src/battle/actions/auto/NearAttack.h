@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/core/controllers/Actions.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
 
 namespace Actions::SummonerAction {
@@ -19,7 +20,7 @@ private:
 
     const Record& _info;
     Engine::Ref<Battle::Actor> _owner;
-    int _rangeEffectSerial = 0;
+    Presentation::StoppableEffect _rangeEffectSerial;
 };
 
 }

@@ -27,18 +27,16 @@ void BaseAction<I>::Init(Ref<Actor> owner, std::vector<ActionDamageInfo>& damage
 template <class I>
 void BaseAction<I>::TurnStart(bool isActiveTeam, bool isActiveTurn) {
     if (isActiveTeam && !isActiveTurn && !_owner->IsDead())
-        ActorEffects::Replace(_readyEffectSerial, *_owner, ClientInfo().ReadyEffectPath);
+        _readyEffectSerial.Attach(*_owner, ClientInfo().ReadyEffectPath);
 }
 
 template <class I>
-int BaseAction<I>::Begin() {
+void BaseAction<I>::Begin() {
     _hits.Start(DamageInfos());
     _extends.Start(ExtendInfos());
     _isDoing = true;
     _hasMainMoveBegun = false;
-    ActorEffects::Detach(_readyEffectSerial);
-    return ActorEffects::Attach(*_owner, LooksStrong() ? ClientInfo().StrongActivateEffectPath
-                                                       : ClientInfo().ActivateEffectPath);
+    _readyEffectSerial.Stop();
 }
 
 template <class I>
@@ -179,6 +177,11 @@ float BaseAction<I>::RotateTime() const {
 template <class I>
 void BaseAction<I>::TurnTo(Ref<ActorBase> target) {
     _owner->RotateByInfo(_action.RotateInfo(), ObjectOf(target));
+}
+
+template <class I>
+const Data::VAHeader& BaseAction<I>::ActivateEffect() const {
+    return LooksStrong() ? ClientInfo().StrongActivateEffectPath : ClientInfo().ActivateEffectPath;
 }
 
 template <class I>

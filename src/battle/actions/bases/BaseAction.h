@@ -3,6 +3,7 @@
 #include "battle/actions/bases/RecordCursor.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/controllers/Actions.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/records/battle/BattleConstants.h"
 #include "staticdata/records/battle/actions/MonsterActionInfo.h"
 
@@ -52,8 +53,8 @@ protected:
 
     // Once, when it has its owner: for the movers that all activations use.
     virtual void MakeParts() {}
-    // The family's Activate calls it: the cursors go back to the start. Gives the activate effect's serial.
-    virtual int Begin();
+    // The family's Activate calls it, and then shows the ActivateEffect: the cursors go back to the start.
+    virtual void Begin();
     // True once in an activation: in its first update at or after `_doActionFrame`.
     bool BeginsMainMove(int frameCount);
     bool HasMainMoveBegun() const { return _hasMainMoveBegun; }
@@ -94,6 +95,7 @@ protected:
     const Data::Action::ActionClientInfo& ClientInfo() const;
     float RotateTime() const;
     void TurnTo(Ref<ActorBase> target); // as the record's RotateInfo says; the target may be none
+    const Data::VAHeader& ActivateEffect() const;
     void ShowBodyEffect();
     void ShowMainMove(); // the animation and the body effect
 
@@ -110,7 +112,7 @@ private:
     Common::Types::AttackType _attackType;
     std::vector<ActionDamageInfo>* _damageInfos = nullptr;
     std::vector<ActionExtendInfo>* _extendInfos = nullptr;
-    int _readyEffectSerial = 0;
+    Presentation::StoppableEffect _readyEffectSerial;
     bool _isDoing = false;
     bool _hasMainMoveBegun = false;
 };

@@ -1,5 +1,6 @@
 #include "battle/actions/bases/BaseAutoAction.h"
 
+#include "battle/core/actors/ActorEffects.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/MonsterEvents.h"
 
@@ -7,6 +8,7 @@ namespace Actions {
 
 void BaseAutoAction::Activate() {
     Begin();
+    Battle::ActorEffects::Attach(*_owner, ActivateEffect());
     Events::Send(Events::EventAttributeType::OnAutoActionActivate,
                  Events::OnAutoActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));
 }

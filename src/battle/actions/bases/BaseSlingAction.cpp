@@ -1,6 +1,6 @@
 #include "battle/actions/bases/BaseSlingAction.h"
 
-#include "battle/core/actors/ActorEffects.h"
+
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/MonsterEvents.h"
 
@@ -8,16 +8,17 @@ namespace Actions {
 
 void BaseSlingAction::Activate(Ref<ActorBase> target) {
     _target = target;
-    _activateEffectSerial = Begin();
+    Begin();
+    _activateEffectSerial.Attach(*_owner, ActivateEffect());
     Events::Send(Events::EventAttributeType::OnSlingActionActivate,
                  Events::OnSlingActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));
 }
 
 void BaseSlingAction::End() {
     BaseAction::End();
-    if (_activateEffectSerial == 0)
+    if (!_activateEffectSerial.IsHeld())
         return;
-    Battle::ActorEffects::Detach(_activateEffectSerial);
+    _activateEffectSerial.Stop();
     _owner->StopSlingActionAnimation(true);
 }
 

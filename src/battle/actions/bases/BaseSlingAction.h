@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/actions/bases/BaseAction.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
 
 namespace Actions {
@@ -22,7 +23,7 @@ protected:
     Ref<ActorBase> _target; // whom the activation names; may be none
 
 private:
-    int _activateEffectSerial = 0;
+    Presentation::StoppableEffect _activateEffectSerial;
 };
 
 }

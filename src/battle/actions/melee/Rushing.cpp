@@ -20,9 +20,8 @@ void Rushing<Base>::StartDash() {
     if (_endFrame == 0)
         End();
     else
-        ActorEffects::Replace(_trailEffectSerial, *this->_owner,
-                              this->IsStrongAction() ? _rushInfo.StrongRushTrailEffectPath
-                                                     : _rushInfo.RushTrailEffectPath);
+        _trailEffectSerial.Attach(*this->_owner, this->IsStrongAction() ? _rushInfo.StrongRushTrailEffectPath
+                                                                        : _rushInfo.RushTrailEffectPath);
 }
 
 template <class Base>
@@ -33,7 +32,7 @@ void Rushing<Base>::End() {
 
 template <class Base>
 void Rushing<Base>::DetachTrail() {
-    ActorEffects::Detach(_trailEffectSerial);
+    _trailEffectSerial.Stop();
 }
 
 template <class Base>

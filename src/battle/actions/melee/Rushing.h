@@ -2,6 +2,7 @@
 
 #include "battle/actions/bases/BaseComboAction.h"
 #include "battle/actions/bases/BaseSlingAction.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Actions {
 
@@ -33,7 +34,7 @@ protected:
     int _endFrame = 0;
 
 private:
-    int _trailEffectSerial = 0;
+    Presentation::StoppableEffect _trailEffectSerial;
 };
 
 extern template class Rushing<BaseComboAction>;

@@ -21,7 +21,7 @@ void ScriptedPush::Read(const std::vector<ActionExtendInfo>& records) {
 
 bool ScriptedPush::Update(const Actor& owner, int frameCount) {
     if (_start && frameCount == _start->Frame && _start->Target)
-        ActorEffects::Replace(_pushTrailEffectSerial, *_start->Target, _info.TrailEffectPath);
+        _pushTrailEffectSerial.Attach(*_start->Target, _info.TrailEffectPath);
     if (_collision && frameCount == _collision->Frame) {
         ActorEffects::PlayAt(owner, _collision->Position, _info.CollisionEffectPath);
         if (_look == Look::ShakeAtCollision)
@@ -37,7 +37,7 @@ bool ScriptedPush::Update(const Actor& owner, int frameCount) {
 }
 
 void ScriptedPush::DetachTrail() {
-    ActorEffects::Detach(_pushTrailEffectSerial);
+    _pushTrailEffectSerial.Stop();
 }
 
 }

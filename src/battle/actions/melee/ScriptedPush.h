@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/actions/bases/BaseAction.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Actions {
 
@@ -32,7 +33,7 @@ private:
     const Data::Action::PushInfo& _info;
     Look _look;
     std::optional<ActionExtendInfo> _start, _collision, _end;
-    int _pushTrailEffectSerial = 0;
+    Presentation::StoppableEffect _pushTrailEffectSerial;
 };
 
 }

@@ -1,7 +1,5 @@
 #include "battle/actions/missiles/HomingMissiles.h"
 
-#include "battle/core/actors/ActorEffects.h"
-
 #include <algorithm>
 
 namespace Actions {
@@ -39,8 +37,8 @@ void HomingMissile::UpdateAction(int frameCount) {
 }
 
 void HomingMissile::Launch(int salvo, Ref<ActorBase> aim) {
-    if (aim && _homingTargetEffectSerial == 0)
-        _homingTargetEffectSerial = Battle::ActorEffects::Attach(*aim, _info.HomingTargetEffectPath);
+    if (aim && !_homingTargetEffectSerial.IsHeld())
+        _homingTargetEffectSerial.Attach(*aim, _info.HomingTargetEffectPath);
     std::vector<ActionDamageInfo> hits = DamageInfos();
     std::erase_if(hits, [salvo](const ActionDamageInfo& hit) { return hit.Index != salvo; });
     _missiles[salvo % _missiles.size()].Launch(*_owner, hits, IsStrongAction(), _info.OffsetRandomtRate);
@@ -48,7 +46,7 @@ void HomingMissile::Launch(int salvo, Ref<ActorBase> aim) {
 
 void HomingMissile::End() {
     BaseSlingAction::End();
-    Battle::ActorEffects::Detach(_homingTargetEffectSerial);
+    _homingTargetEffectSerial.Stop();
     for (CurvedMissiles& group : _missiles)
         group.ForceEnd();
 }

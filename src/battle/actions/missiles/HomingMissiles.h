@@ -3,6 +3,7 @@
 #include "battle/actions/bases/BaseComboAction.h"
 #include "battle/actions/bases/BaseSlingAction.h"
 #include "battle/actions/bases/CurvedMissiles.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <array>
 
@@ -81,7 +82,7 @@ private:
 
     const Record& _info;
     std::array<CurvedMissiles, 20> _missiles; // the salvos take turns
-    int _homingTargetEffectSerial = 0;
+    Presentation::StoppableEffect _homingTargetEffectSerial;
 };
 
 }

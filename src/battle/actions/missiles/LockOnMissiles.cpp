@@ -84,7 +84,7 @@ void LockOnMissile::End() {
 void MultiLockOnMissile::MakeParts() {
     MakeMissiles(_info.MissileInfos);
     for (StraightMissile& missile : _missiles)
-        missile.OnMissileActivate = [this](int index) { ActorEffects::Detach(_lockOnEffectSerials[index]); };
+        missile.OnMissileActivate = [this](int index) { _lockOnEffectSerials[index].Stop(); };
 }
 
 void MultiLockOnMissile::Activate(Ref<Actor> activator) {
@@ -118,8 +118,7 @@ void MultiLockOnMissile::UpdateAction(int frameCount) {
 void MultiLockOnMissile::MarkDueTargets(int frameCount) {
     _lockOns.Take(Due::ByFrame, frameCount, [this](const ActionExtendInfo& lockOn) {
         if (lockOn.Target)
-            _lockOnEffectSerials[_lockOns.TakenCount() - 1] =
-                ActorEffects::Attach(*lockOn.Target, _info.LockOnEffectPath);
+            _lockOnEffectSerials[_lockOns.TakenCount() - 1].Attach(*lockOn.Target, _info.LockOnEffectPath);
     });
     _isLockedOn = _lockOns.IsAtEnd();
 }
@@ -141,8 +140,7 @@ void MultiLockOnMissile::DoHitCameraShake(Ref<ActorBase>) {
 
 void MultiLockOnMissile::End() {
     MissileAction::End();
-    for (auto& [index, serial] : _lockOnEffectSerials) // of those at which no missile flew
-        ActorEffects::Detach(serial);
+    _lockOnEffectSerials.clear(); // those at which no missile flew
 }
 
 }

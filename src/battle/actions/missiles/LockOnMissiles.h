@@ -2,6 +2,7 @@
 
 #include "battle/actions/missiles/MissileAction.h"
 #include "battle/core/movers/TargetLineRenderer.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <map>
 
@@ -75,7 +76,7 @@ private:
     RecordCursor<ActionExtendInfo> _lockOns;
     std::vector<Ref<ActorBase>> _missileTargets;
     std::vector<glm::vec3> _missilePositions;
-    std::map<int, int> _lockOnEffectSerials; // by the place in `_lockOnInfos`
+    std::map<int, Presentation::StoppableEffect> _lockOnEffectSerials; // by the place in `_lockOnInfos`
     bool _isLockedOn = false;
 };
 

@@ -15,10 +15,10 @@ void CarrierAction<Base>::MakeParts() {
 }
 
 template <class Base>
-int CarrierAction<Base>::Begin() {
+void CarrierAction<Base>::Begin() {
     _missileIndex = 0;
     _hasArrived = false;
-    return Base::Begin();
+    Base::Begin();
 }
 
 template <class Base>

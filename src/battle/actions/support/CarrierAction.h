@@ -31,7 +31,7 @@ private:
     static constexpr bool IsSling = std::same_as<Base, BaseSlingAction>;
 
     void MakeParts() final;
-    int Begin() final;
+    void Begin() final;
     void LaunchNext(const ActionDamageInfo& record);
     bool IsOver() const;
 

@@ -85,7 +85,7 @@ void Actor::MakeMonsterControllers() {
     _comboActionCont->Init();
     _slingActionCont->Init();
     _autoActionCont->Init();
-    _idleEffectSerial = ActorEffects::Attach(*this, Effects().IdleEffectPath);
+    _idleEffectSerial.Attach(*this, Effects().IdleEffectPath);
 }
 
 void Actor::Clear() {
@@ -98,7 +98,7 @@ void Actor::Clear() {
     if (_directingMoveCont)
         _directingMoveCont->ForceStop();
     Routines::Stop(_syncArrowRoutine);
-    ActorEffects::Detach(_deadPreviewEffectSerial);
+    _deadPreviewEffectSerial.Stop();
     Presentation::EffectManager::Instance()->DetachAll(&Owner());
     if (_modelCont)
         _modelCont->Release();

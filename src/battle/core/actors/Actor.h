@@ -4,6 +4,7 @@
 #include "battle/core/actors/ActorBaseInfo.h"
 #include "battle/core/looks/ScaleController.h"
 #include "engine/routine/Routine.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "protocol/battle/Forward.h"
 #include "staticdata/tables/VAHeader.h"
 
@@ -242,7 +243,7 @@ private:
     // Holds something back for some turns, and shows it.
     struct Seal {
         int TurnCount = 0;
-        int EffectSerial = 0;
+        Presentation::StoppableEffect EffectSerial;
 
         void Set(Actor& owner, int turnCount, const VAPathInfo& effect);
         void CountDown();
@@ -307,12 +308,12 @@ private:
     Engine::Ref<Engine::ShadowProjector> _shadowProjector;
     Engine::Ref<IActorHeader> _monsterHeader;
     ObjectRef _summonerDamageUI;
-    int _deadPreviewEffectSerial = 0;
-    int _idleEffectSerial = 0;
-    int _shotReadyEffectSerial = 0;
-    int _attackTurnIdleEffectSerial = 0;
-    int _enemyNextTurnEffectSerial = 0;
-    int _barrierEffectSerial = 0;
+    Presentation::StoppableEffect _deadPreviewEffectSerial;
+    Presentation::StoppableEffect _idleEffectSerial;
+    Presentation::StoppableEffect _shotReadyEffectSerial;
+    Presentation::StoppableEffect _attackTurnIdleEffectSerial;
+    Presentation::StoppableEffect _enemyNextTurnEffectSerial;
+    Presentation::StoppableEffect _barrierEffectSerial;
 
     Engine::RoutineHandle _freeze;
     Engine::RoutineHandle _syncArrowRoutine;

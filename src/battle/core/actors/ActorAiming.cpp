@@ -15,7 +15,7 @@ void Actor::Press(glm::vec3 pos) {
     if (!_inputController)
         return;
     _isAimed = true;
-    ActorEffects::Detach(_attackTurnIdleEffectSerial);
+    _attackTurnIdleEffectSerial.Stop();
     _pressCont->OnPressed(pos);
     if (_pressCont->IsPressed()) {
         Events::Send(Events::EventAttributeType::OnActiveMonsterPress,
@@ -33,9 +33,9 @@ void Actor::Drag(glm::vec3 pos) {
         DontDragMonsterController::OnMonsterNotPressed();
     Animation()->SetShotReady(true);
     if (!_inputController->Drag(pos))
-        ActorEffects::Detach(_shotReadyEffectSerial);
-    else if (_shotReadyEffectSerial == 0)
-        _shotReadyEffectSerial = ActorEffects::Attach(*this, Effects().ShotReadyEffectPath);
+        _shotReadyEffectSerial.Stop();
+    else if (!_shotReadyEffectSerial.IsHeld())
+        _shotReadyEffectSerial.Attach(*this, Effects().ShotReadyEffectPath);
 }
 
 bool Actor::IsShotRelease(glm::vec3 pos, glm::vec3& direction, float& speedRate, glm::vec3& position) {
@@ -49,14 +49,14 @@ bool Actor::Release(bool isShot) {
     for (const auto& mate : GetActorContainer().GetActors(Team()))
         if (!mate->IsSummoner())
             mate->SetMaterialType(ActorMaterialType::Main);
-    ActorEffects::Detach(_shotReadyEffectSerial);
+    _shotReadyEffectSerial.Stop();
     _pressCont->OnReleased();
     Animation()->SetShotReady(!isShot);
     if (isShot) {
-        ActorEffects::Detach(_attackTurnIdleEffectSerial);
+        _attackTurnIdleEffectSerial.Stop();
         Animation()->Shot();
     } else {
-        ActorEffects::Replace(_attackTurnIdleEffectSerial, *this, Effects().ActiveTurnIdleEffectPath);
+        _attackTurnIdleEffectSerial.Attach(*this, Effects().ActiveTurnIdleEffectPath);
     }
     GetActorContainer().SetEnableShotableEffectCurrentTeam(!isShot, 0);
     return isShot;

@@ -12,28 +12,12 @@ namespace Battle::ActorEffects {
 
 using Presentation::EffectManager;
 
-int Attach(const ActorBase& actor, const VAHeader& effect) {
-    return EffectManager::Instance()->Attach(&actor.Owner(), effect);
+void Attach(const ActorBase& actor, const VAHeader& effect) {
+    EffectManager::Instance()->Attach(&actor.Owner(), effect);
 }
 
-int PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect) {
-    return EffectManager::Instance()->Attach(&actor.Owner(), position, effect);
-}
-
-void Detach(int& serial) {
-    if (serial != 0)
-        EffectManager::Instance()->Detach(std::exchange(serial, 0));
-}
-
-void Replace(int& serial, const ActorBase& actor, const VAHeader& effect) {
-    Detach(serial);
-    serial = Attach(actor, effect);
-}
-
-void AttachUnlessShown(int& serial, const ActorBase& actor, const VAHeader& effect) {
-    // A death takes all effects off an actor, whoever holds their serials.
-    if (!EffectManager::Instance()->Exist(serial))
-        serial = Attach(actor, effect);
+void PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect) {
+    EffectManager::Instance()->Attach(&actor.Owner(), position, effect);
 }
 
 void ShakeCamera(const std::string& shakeId) {

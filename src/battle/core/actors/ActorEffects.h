@@ -8,19 +8,16 @@ namespace Battle {
 class ActorBase;
 }
 
-// What actors and their controllers show around themselves. Effects go by their serials; 0 is none.
+// What actors and their controllers show around themselves. These effects play to their end; one that
+// somebody has to end is a `StoppableEffect`.
 namespace Battle::ActorEffects {
 
 using Common::StaticData::VAHeader;
 
 // Hangs on the actor and moves with it.
-int Attach(const ActorBase& actor, const VAHeader& effect);
+void Attach(const ActorBase& actor, const VAHeader& effect);
 // Stays at a place, in the colour of the actor's side.
-int PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect);
-// Ends it and leaves 0.
-void Detach(int& serial);
-void Replace(int& serial, const ActorBase& actor, const VAHeader& effect);
-void AttachUnlessShown(int& serial, const ActorBase& actor, const VAHeader& effect);
+void PlayAt(const ActorBase& actor, glm::vec3 position, const VAHeader& effect);
 
 void ShakeCamera(const std::string& shakeId);
 void ZoomCamera(const ActorBase& target, const std::string& zoomId);

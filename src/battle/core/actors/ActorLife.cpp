@@ -68,8 +68,8 @@ void Actor::CleanUp(TeamType currentTurn) {
         _summonerFaintCont->CleanUp();
     _comboSeal.CountDown();
     _skillSeal.CountDown();
-    ActorEffects::Detach(_attackTurnIdleEffectSerial);
-    ActorEffects::Detach(_enemyNextTurnEffectSerial);
+    _attackTurnIdleEffectSerial.Stop();
+    _enemyNextTurnEffectSerial.Stop();
 }
 
 void Actor::TurnEnd(TeamType currentTurn) {
@@ -130,7 +130,7 @@ void Actor::ProcessDead() {
     if (!IsSummoner())
         Analytics::ArenaLogger::OnMonsterDead(Team(), ActorInfo().PusingInfo().SizeType);
     OnDead(this);
-    ActorEffects::Detach(_idleEffectSerial);
+    _idleEffectSerial.Stop();
     if (!IsSummoner()) {
         ActorEffects::ShakeCamera(ActorInfo().DeadCameraShakeId);
         Presentation::EffectManager::Instance()->DetachAll(&Owner());
@@ -143,7 +143,7 @@ void Actor::Revive(float hpRate) {
     OnRevive(this, hpRate);
     if (_modelCont)
         _modelCont->ActiveCurrentModel();
-    ActorEffects::Replace(_idleEffectSerial, *this, Effects().IdleEffectPath);
+    _idleEffectSerial.Attach(*this, Effects().IdleEffectPath);
     Events::Send(EventAttributeType::OnRevive, Events::OnReviveParam(Serial()));
     ActorEffects::Attach(*this, Effects().AppearEffectPath);
     Appear(0);
@@ -183,15 +183,14 @@ void Actor::SealSkill(int turnCount, const VAPathInfo& effectPath) {
 
 void Actor::Seal::Set(Actor& owner, int turnCount, const VAPathInfo& effect) {
     TurnCount = turnCount;
-    const auto effects = Presentation::EffectManager::Instance();
-    if (turnCount > 0 && !effects->Exist(EffectSerial))
-        EffectSerial = effects->Attach(&owner.Owner(), effect);
+    if (turnCount > 0 && !EffectSerial.IsShown())
+        EffectSerial.Attach(&owner.Owner(), effect);
 }
 
 void Actor::Seal::CountDown() {
     TurnCount = std::max(TurnCount, 1) - 1;
     if (TurnCount == 0)
-        ActorEffects::Detach(EffectSerial);
+        EffectSerial.Stop();
 }
 
 void Actor::ChangeMove(const std::string& moveId) {

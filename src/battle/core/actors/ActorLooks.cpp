@@ -4,6 +4,7 @@
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
 #include "presentation/effects/EffectController.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ColorInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
@@ -42,22 +43,22 @@ void Actor::ChangeMode(bool isActiveTeam, bool isActiveTurn, bool isForcePlayAni
         Animation()->SetShotReady(false); // a release without a shot has left it ready for the next
         _modelCont->ChangeModel(isActiveTeam, isActiveTurn, isForcePlayAnimation);
     }
-    ActorEffects::Detach(_shotReadyEffectSerial);
-    ActorEffects::Detach(_attackTurnIdleEffectSerial);
+    _shotReadyEffectSerial.Stop();
+    _attackTurnIdleEffectSerial.Stop();
 
     if (!isActiveTeam) {
         AttachToModel(CurrentModel(), Effects().ChangeDefenseModeEffectPath);
         if (ActorInfo().HasBarrier && !IsDead())
-            ActorEffects::AttachUnlessShown(_barrierEffectSerial, *this, Effects().BarrierEffectPath);
+            _barrierEffectSerial.AttachUnlessShown(*this, Effects().BarrierEffectPath);
         return;
     }
     if (isActiveTurn) {
         AttachToModel(CurrentModel(), Tables().EffectInfo()->ActiveTurnEffectPath);
         if (!IsDead())
-            _attackTurnIdleEffectSerial = ActorEffects::Attach(*this, Effects().ActiveTurnIdleEffectPath);
+            _attackTurnIdleEffectSerial.Attach(*this, Effects().ActiveTurnIdleEffectPath);
     }
     AttachToModel(CurrentModel(), Effects().ChangeAttackModeEffectPath);
-    ActorEffects::Detach(_barrierEffectSerial);
+    _barrierEffectSerial.Stop();
 }
 
 void Actor::ChangeModel(bool isActiveTeam, bool isActiveTurn) {
@@ -117,12 +118,12 @@ void Actor::ShowShotableEffect(bool enable) {
 }
 
 void Actor::AttachEnemyNextTurnEffect() {
-    ActorEffects::Replace(_enemyNextTurnEffectSerial, *this, Tables().EffectInfo()->EnemyNextTurnEffectPath);
+    _enemyNextTurnEffectSerial.Attach(*this, Tables().EffectInfo()->EnemyNextTurnEffectPath);
 }
 
 void Actor::HideTurnMarks() {
-    ActorEffects::Detach(_attackTurnIdleEffectSerial);
-    ActorEffects::Detach(_enemyNextTurnEffectSerial);
+    _attackTurnIdleEffectSerial.Stop();
+    _enemyNextTurnEffectSerial.Stop();
     ShowShotableEffect(false);
 }
 
@@ -169,7 +170,8 @@ void Actor::SetSummonerDamageUI(ObjectRef damageUI) {
 
 void Actor::CreateDeadPreviewEffect() {
     const VAPathInfo paths{.Visual = "effect/common:DeadMonsterProjectile2_effect"};
-    _deadPreviewEffectSerial = EffectManager::Instance()->Attach(&Owner(), Position(), paths);
+    _deadPreviewEffectSerial =
+        Presentation::StoppableEffect(EffectManager::Instance()->Attach(&Owner(), Position(), paths));
     if (const auto effect = DeadPreviewEffect()) {
         effect->SetActive(false);
         effect->ApplyAlpha(Tables().PreviewDamageSystemInfo()->DeadEffectAlpha, true);
@@ -177,7 +179,7 @@ void Actor::CreateDeadPreviewEffect() {
 }
 
 Ref<Presentation::EffectController> Actor::DeadPreviewEffect() const {
-    return EffectManager::Instance()->GetController(_deadPreviewEffectSerial);
+    return _deadPreviewEffectSerial.Picture();
 }
 
 void Actor::OnSetPreviewHp(int delta, bool displaySummoner, bool displayMonster) {

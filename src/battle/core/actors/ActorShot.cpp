@@ -109,7 +109,7 @@ void Actor::Go(const ShotResult& shotResult) {
         Debug::LogException(InvalidOperationError(fmt::format("moveCont is null Id : {}", Id())));
         return;
     }
-    ActorEffects::Detach(_shotReadyEffectSerial);
+    _shotReadyEffectSerial.Stop();
     ActorEffects::Attach(*this, Effects().ShotEffectPath);
     if (_inputController)
         _inputController->Shot();

@@ -10,6 +10,7 @@
 namespace Battle {
 
 using Common::Types::StatusType;
+using Presentation::StoppableEffect;
 
 namespace {
 
@@ -34,7 +35,7 @@ void BuffController::AddBuff(const std::string& buffId, int level, int stackCoun
         Renew(buffId, info->AliveTurn, stacks);
         return;
     }
-    Buff buff{info, buffId, info->AliveTurn, info->GetLevel(level)};
+    Buff buff{info, buffId, info->AliveTurn, info->GetLevel(level), nullptr};
     buff.EffectSerial = ShowEffect(buff, stacks);
     _buffList.push_back(buff);
     for (const StatusType type : info->TypeList)
@@ -50,24 +51,22 @@ void BuffController::Renew(const std::string& buffId, int aliveTurn, int stacks)
 }
 
 // All of one id share one effect, which may tell how many they are.
-int BuffController::ShowEffect(const Buff& added, int stacks) {
+std::shared_ptr<StoppableEffect> BuffController::ShowEffect(const Buff& added, int stacks) {
     const auto& effects = added.Info->EffectPathList;
     if (effects.empty())
-        return 0;
+        return nullptr;
     const size_t index = static_cast<size_t>(stacks - 1);
     const auto earlier = std::ranges::find(_buffList, added.Id, &Buff::Id);
-    if (earlier == _buffList.end())
-        return ActorEffects::Attach(*_owner, effects[index < effects.size() ? index : 0]);
-
-    int serial = earlier->EffectSerial;
+    if (earlier == _buffList.end()) {
+        const auto shown = std::make_shared<StoppableEffect>();
+        shown->Attach(*_owner, effects[index < effects.size() ? index : 0]);
+        return shown;
+    }
     if (effects.size() == 1)
-        ActorEffects::AttachUnlessShown(serial, *_owner, effects[0]);
+        earlier->EffectSerial->AttachUnlessShown(*_owner, effects[0]);
     else
-        ActorEffects::Replace(serial, *_owner, effects[std::min(index, effects.size() - 1)]);
-    for (Buff& buff : _buffList)
-        if (buff.Id == added.Id)
-            buff.EffectSerial = serial;
-    return serial;
+        earlier->EffectSerial->Attach(*_owner, effects[std::min(index, effects.size() - 1)]);
+    return earlier->EffectSerial;
 }
 
 void BuffController::RemoveBuff(const std::string& buffId, int level) {
@@ -91,8 +90,7 @@ void BuffController::CleanUp(Common::Types::TeamType endingTeam) {
         Buff ended = _buffList[i];
         _buffList.erase(_buffList.begin() + static_cast<std::ptrdiff_t>(i));
         RemoveBuff(ended.Id, ended.Level);
-        if (std::ranges::count(_buffList, ended.Id, &Buff::Id) == 0)
-            ActorEffects::Detach(ended.EffectSerial);
+        ended.EffectSerial.reset(); // the last of its id takes the effect along
         if (ended.Info->IsEndToDie)
             _owner->Suicide();
     }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 #include "foundation/shared/Types.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <map>
 #include <memory>
@@ -41,11 +42,11 @@ private:
         std::string Id;
         int RemainTurn = 0;
         int Level = 0;
-        int EffectSerial = 0;
+        std::shared_ptr<Presentation::StoppableEffect> EffectSerial; // shared by all of one id
     };
 
     void Renew(const std::string& buffId, int aliveTurn, int stacks);
-    int ShowEffect(const Buff& added, int stacks);
+    std::shared_ptr<Presentation::StoppableEffect> ShowEffect(const Buff& added, int stacks);
     bool HasBonus(std::initializer_list<Common::Types::StatusType> types) const;
 
     Engine::Ref<Actor> _owner;

@@ -1,7 +1,6 @@
 #include "battle/core/controllers/HpController.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/MonsterEvents.h"
@@ -88,10 +87,9 @@ void HpController::ProcessDead() {
 
 void HpController::ShowShield() {
     if (_shield > 0)
-        ActorEffects::AttachUnlessShown(_shieldEffectSerial, *_actor,
-                                        Tables().EffectInfo()->ShieldEffectPath);
+        _shieldEffectSerial.AttachUnlessShown(*_actor, Tables().EffectInfo()->ShieldEffectPath);
     else
-        ActorEffects::Detach(_shieldEffectSerial);
+        _shieldEffectSerial.Stop();
 }
 
 void HpController::Post(int deltaHp, int deltaShield, ChangeHpReason reason) const {

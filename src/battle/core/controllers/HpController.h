@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 #include "foundation/shared/Types.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Battle {
 
@@ -39,7 +40,7 @@ private:
     int _hp = 0;
     int _shield = 0;
     int _totalDamageInThisTurn = 0;
-    int _shieldEffectSerial = 0;
+    Presentation::StoppableEffect _shieldEffectSerial;
     bool _processDead = false;
 };
 

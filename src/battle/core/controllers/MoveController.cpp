@@ -108,7 +108,7 @@ void MoveController::SetExtendInfo(std::vector<MoveExtendInfo> extendInfos) {
 
 void MoveController::CleanUp() {
     _positionInfos.clear();
-    ActorEffects::Detach(_trailEffectSerial);
+    _trailEffectSerial.Stop();
 }
 
 void MoveController::FixedUpdate(float seconds, int frame) {
@@ -171,7 +171,7 @@ void MoveController::ReachWaypoint(int frame) {
         _actor->Arrived();
         if (!_actor) // a listener has removed it
             return;
-        ActorEffects::Detach(_trailEffectSerial);
+        _trailEffectSerial.Stop();
         ActorEffects::Attach(*_actor, _actor->Effects().ShotEndEffectPath);
         if (isOnTime)
             _actor->SetMoveSpeedRate(0);
@@ -213,12 +213,12 @@ void MoveController::TurnToFacing() {
 }
 
 void MoveController::AttachTrail() {
-    if (_trailEffectSerial != 0)
+    if (_trailEffectSerial.IsHeld())
         return;
     if (IsSelfPropelled())
-        _trailEffectSerial = ActorEffects::Attach(*_actor, _actor->Effects().ShotTrailEffectPath);
+        _trailEffectSerial.Attach(*_actor, _actor->Effects().ShotTrailEffectPath);
     else if (!_actor->IsActiveTeam())
-        _trailEffectSerial = ActorEffects::Attach(*_actor, Tables().EffectInfo()->PushedTrailEffectPath);
+        _trailEffectSerial.Attach(*_actor, Tables().EffectInfo()->PushedTrailEffectPath);
 }
 
 void MoveController::PlayShotAnimation() {

@@ -3,6 +3,7 @@
 #include "battle/core/controllers/MoveFreezeController.h"
 #include "engine/base/Ref.h"
 #include "engine/math/Curve.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "protocol/battle/Forward.h"
 #include "staticdata/tables/RecordPointer.h"
 
@@ -86,7 +87,7 @@ private:
     glm::vec3 _moveDir{0, 0, 1};
     glm::vec3 _prevMoveDir{0};
     Engine::Ref<Actor> _lastHitOurTeam;
-    int _trailEffectSerial = 0;
+    Presentation::StoppableEffect _trailEffectSerial;
 };
 
 }

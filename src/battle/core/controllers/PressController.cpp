@@ -1,7 +1,6 @@
 #include "battle/core/controllers/PressController.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/world/Tables.h"
 #include "engine/physics/Collider.h"
 #include "staticdata/records/battle/ActorInfo.h"
@@ -37,12 +36,12 @@ void PressController::OnPressed(glm::vec3 position) {
         return;
     _isPressed = true;
     if (Tables().ArrowInfo()->ForceMaxShotRate)
-        ActorEffects::Replace(_pressEffectSerial, *_actor, _actor->Effects().PressActiveMonsterEffectPath);
+        _pressEffectSerial.Attach(*_actor, _actor->Effects().PressActiveMonsterEffectPath);
 }
 
 void PressController::OnReleased() {
     _isPressed = false;
-    ActorEffects::Detach(_pressEffectSerial);
+    _pressEffectSerial.Stop();
 }
 
 }

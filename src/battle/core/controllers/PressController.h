@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <glm/vec3.hpp>
 
@@ -20,7 +21,7 @@ public:
 private:
     Engine::Ref<Actor> _actor;
     bool _isPressed = false;
-    int _pressEffectSerial = 0;
+    Presentation::StoppableEffect _pressEffectSerial;
 };
 
 }

@@ -27,7 +27,7 @@ const auto& Zooms() {
 }
 
 void SummonerFaintcontroller::SetFaintTurn(int remainTurn) {
-    ActorEffects::Detach(_shieldEmergeEffectSerial);
+    _shieldEmergeEffectSerial.Stop();
     if (_owner->IsDead())
         return;
     const int before = std::exchange(_faintTurn, remainTurn);
@@ -49,7 +49,7 @@ void SummonerFaintcontroller::Faint(bool wasProtected) {
     }
     if (!std::exchange(_showsProtection, false))
         return;
-    ActorEffects::Detach(_summonerProtectionEffectSerial);
+    _summonerProtectionEffectSerial.Stop();
     ActorEffects::Attach(*_owner, effects->ProtectionDestroyEffectPath);
     if (_canPlayShieldRemovedEffect)
         PlaySituation(_owner, &SituationEffects::ShieldRemoved);
@@ -60,7 +60,7 @@ void SummonerFaintcontroller::Protect() {
     _owner->OverrideDefenderHitEffect = effects->SummonerProtectionHitEffectPath.GetValue();
     if (std::exchange(_showsProtection, true))
         return;
-    _summonerProtectionEffectSerial = ActorEffects::Attach(*_owner, effects->SummonerProtectionEffectPath);
+    _summonerProtectionEffectSerial.Attach(*_owner, effects->SummonerProtectionEffectPath);
     _owner->Animation()->Summoner_Faint(false);
     ActorEffects::ZoomCamera(*_owner, Zooms().SummonerProtection);
 }
@@ -70,8 +70,7 @@ void SummonerFaintcontroller::TurnStart(Common::Types::TeamType currentTeam) {
     if (_faintTurn != 1 || currentTeam == _owner->Team() ||
         Lobby::MyInfo::Instance()->SelectedMissionId != ShieldLessonId)
         return;
-    ActorEffects::Replace(_shieldEmergeEffectSerial, *_owner,
-                          Tables().EffectInfo()->SummonerPreotectionEmergeEffectPath);
+    _shieldEmergeEffectSerial.Attach(*_owner, Tables().EffectInfo()->SummonerPreotectionEmergeEffectPath);
     Events::Send(EventAttributeType::OnSummonerShieldEmerge,
                  Events::OnSummonerShieldEmergeParam(_owner->Team()));
 }

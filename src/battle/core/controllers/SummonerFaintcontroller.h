@@ -2,6 +2,7 @@
 
 #include "engine/base/Ref.h"
 #include "foundation/shared/Types.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Battle {
 
@@ -28,8 +29,8 @@ private:
     Engine::Ref<Actor> _owner;
     int _faintTurn = 0;
     bool _showsProtection = false;
-    int _summonerProtectionEffectSerial = 0;
-    int _shieldEmergeEffectSerial = 0;
+    Presentation::StoppableEffect _summonerProtectionEffectSerial;
+    Presentation::StoppableEffect _shieldEmergeEffectSerial;
     bool _canPlayShieldRemovedEffect = false;
     bool _canFaintCameraZoom = false;
 };

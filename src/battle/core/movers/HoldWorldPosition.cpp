@@ -1,6 +1,5 @@
 #include "battle/core/movers/HoldWorldPosition.h"
 
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 
 namespace Battle::Movers {
@@ -30,8 +29,8 @@ void HoldWorldPosition::Update(float seconds) {
 
     if (_holdObj) {
         _holdObj->Transform.SetWorldPosition(_holdPosition); // its parent moves
-        if (_effectSerial == 0)
-            ReplaceEffect(_effectSerial, _holdObj, _effectPath, _owner);
+        if (!_effectSerial.IsHeld())
+            _effectSerial.Attach(_holdObj, _effectPath, _owner);
     }
     if (_passedTime >= _totalProcessTime) {
         Stop();
@@ -41,7 +40,7 @@ void HoldWorldPosition::Update(float seconds) {
 
 void HoldWorldPosition::Stop() {
     _isActive = false;
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
 }
 
 }

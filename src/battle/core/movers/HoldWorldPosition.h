@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <functional>
@@ -29,7 +30,7 @@ private:
     float _totalProcessTime = 0;
     Common::StaticData::VAPathInfo _effectPath;
     float _passedTime = 0;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
     bool _isActive = false;
 };
 

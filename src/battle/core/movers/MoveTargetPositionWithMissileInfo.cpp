@@ -1,7 +1,6 @@
 #include "battle/core/movers/MoveTargetPositionWithMissileInfo.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
@@ -45,7 +44,7 @@ void MoveTargetPositionWithMissileInfo::Go(Ref<SceneObject> target, int endFrame
 }
 
 void MoveTargetPositionWithMissileInfo::ForceEnd() {
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     for (HoldWorldPosition& holder : _holders)
         holder.Stop();
     _currentState = State::Wait;
@@ -104,7 +103,7 @@ void MoveTargetPositionWithMissileInfo::Appear() {
     _moveObj->Transform.SetLocalRotation(LookRotation(IsBlack(_ownerActor) ? Forward : -Forward));
     _moveObj->SetShown(true);
 
-    ReplaceEffect(_effectSerial, _moveObj, EffectOf(*_info, _isStrong), _owner);
+    _effectSerial.Attach(_moveObj, EffectOf(*_info, _isStrong), _owner);
     Notify(OnEffectAttach);
 }
 
@@ -136,7 +135,7 @@ void MoveTargetPositionWithMissileInfo::Fly(float seconds, int frame) {
 void MoveTargetPositionWithMissileInfo::Arrive(glm::vec3 position) {
     _arrivePosition = position;
     Notify(OnArrived, *this);
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     _currentState = State::Hold;
     for (size_t i = 0; i < _holders.size(); ++i) {
         const auto& splash = *_info->SplashInfos[i];

@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/HoldWorldPosition.h"
 #include "battle/core/movers/MoveParamApplier.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Common::StaticData::Action {
 struct MissileInfo;
@@ -69,7 +70,7 @@ private:
     SpeedSchedule _schedule;
     float _timeCheck = 0;
     int _index;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
     std::vector<HoldWorldPosition> _holders; // one for each splash
     State _currentState = State::Wait;
 };

@@ -1,7 +1,6 @@
 #include "battle/core/movers/MoveTargetWithCurvedMissileInfo.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Numbers.h"
@@ -46,8 +45,8 @@ MoveTargetWithCurvedMissileInfo::MoveTargetWithCurvedMissileInfo(
 // An arena that is reset destroys the parent, while pooled skills keep their missiles.
 SceneObject& MoveTargetWithCurvedMissileInfo::Node() {
     if (!_moveObj) {
-        ActorEffects::Detach(_effectSerial);
-        ActorEffects::Detach(_moveStartEffectSerial);
+        _effectSerial.Stop();
+        _moveStartEffectSerial.Stop();
         _moveObj = SceneObject::Create("curved", _parent);
     }
     return *_moveObj;
@@ -84,7 +83,7 @@ void MoveTargetWithCurvedMissileInfo::AttachEffectFirst(Ref<SceneObject> owner, 
     PlaceAtOwner();
     Node().Transform.SetLocalRotation(Unturned);
     const VAPathInfo& given = isStrong ? overrideStrongEffect : overrideEffect;
-    ReplaceEffect(_effectSerial, _moveObj, given.IsEmpty() ? EffectOf(*_info, isStrong) : given, owner);
+    _effectSerial.Attach(_moveObj, given.IsEmpty() ? EffectOf(*_info, isStrong) : given, owner);
 }
 
 void MoveTargetWithCurvedMissileInfo::PlaceAtOwner() {
@@ -100,7 +99,7 @@ void MoveTargetWithCurvedMissileInfo::PlaceAtOwner() {
 
 void MoveTargetWithCurvedMissileInfo::Update(float seconds) {
     if (_currentState == State::Wait) {
-        if (_effectSerial != 0)
+        if (_effectSerial.IsHeld())
             PlaceAtOwner();
         return;
     }
@@ -131,15 +130,15 @@ void MoveTargetWithCurvedMissileInfo::Launch() {
     _noTargetTime = 0;
     Node().Transform.SetLocalRotation(Unturned);
     PlaceAtOwner();
-    if (_owner && _effectSerial == 0)
-        ReplaceEffect(_effectSerial, _moveObj, EffectOf(*_info, _isStrong), _owner);
+    if (_owner && !_effectSerial.IsHeld())
+        _effectSerial.Attach(_moveObj, EffectOf(*_info, _isStrong), _owner);
 }
 
 void MoveTargetWithCurvedMissileInfo::Accelerate() {
     const bool stood = _schedule.Speed() == 0;
     _schedule.Advance(_info->MoveParams, _timeCheck);
     if (stood && _schedule.Speed() != 0)
-        ReplaceEffect(_moveStartEffectSerial, &Node(), _info->MoveStartEffectPath.GetValue(), _owner);
+        _moveStartEffectSerial.Attach(&Node(), _info->MoveStartEffectPath.GetValue(), _owner);
 }
 
 void MoveTargetWithCurvedMissileInfo::FlyStraight(float distance) {
@@ -181,15 +180,15 @@ void MoveTargetWithCurvedMissileInfo::Home(float distance, float seconds) {
 }
 
 void MoveTargetWithCurvedMissileInfo::Arrive() {
-    ActorEffects::Detach(_effectSerial);
-    ActorEffects::Detach(_moveStartEffectSerial);
+    _effectSerial.Stop();
+    _moveStartEffectSerial.Stop();
     Notify(OnArrived, *this, _target, _damage);
     _currentState = State::Wait;
 }
 
 void MoveTargetWithCurvedMissileInfo::ForceEnd() {
-    ActorEffects::Detach(_effectSerial);
-    ActorEffects::Detach(_moveStartEffectSerial);
+    _effectSerial.Stop();
+    _moveStartEffectSerial.Stop();
     _currentState = State::Wait;
 }
 

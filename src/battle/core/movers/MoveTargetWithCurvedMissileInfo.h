@@ -3,6 +3,7 @@
 #include "battle/core/movers/MoveParamApplier.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/shared/Types.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <functional>
@@ -69,8 +70,8 @@ private:
     SpeedSchedule _schedule;
     float _timeCheck = 0;
     float _noTargetTime = 0;
-    int _effectSerial = 0;
-    int _moveStartEffectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
+    Presentation::StoppableEffect _moveStartEffectSerial;
     glm::vec3 _shotDirFromInfo{0};
     State _currentState = State::Wait;
 };

@@ -16,10 +16,6 @@ const Common::StaticData::VAPathInfo& EffectOf(const Info& info, bool isStrong) 
     return (isStrong ? info.StrongEffectPath : info.EffectPath).GetValue();
 }
 
-// Plays an effect on the node in the colour of the owner's side, in place of the one that `serial` names.
-void ReplaceEffect(int& serial, Engine::Ref<Engine::SceneObject> node,
-                   const Common::StaticData::VAPathInfo& path, Engine::Ref<Engine::SceneObject> owner);
-
 // Turned with the actor where the record says so; without an actor, as it is written.
 glm::vec3 ResolveOffset(Engine::Ref<Actor> actor,
                         const std::shared_ptr<Common::StaticData::Action::OffsetInfo>& offset);

@@ -1,7 +1,6 @@
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
@@ -79,8 +78,8 @@ void OwnerFollowerWithBaseHitInfo::Place(float seconds) {
 }
 
 void OwnerFollowerWithBaseHitInfo::AttachEffect() {
-    ReplaceEffect(_effectSerial, _followObj, EffectOf(*_info, _isStrong),
-                  _ownerActor ? &_ownerActor->Owner() : nullptr);
+    _effectSerial.Attach(_followObj, EffectOf(*_info, _isStrong),
+                         _ownerActor ? &_ownerActor->Owner() : nullptr);
     Notify(OnEffectAttach);
 }
 
@@ -96,7 +95,7 @@ void OwnerFollowerWithBaseHitInfo::Face() {
 void OwnerFollowerWithBaseHitInfo::EndProcess() {
     _isActive = false;
     _isStarted = false;
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     Notify(OnFinish);
 }
 

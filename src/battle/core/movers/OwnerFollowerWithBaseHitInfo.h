@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/MoveParamApplier.h"
 #include "engine/scene/SceneObject.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <functional>
 #include <optional>
@@ -53,7 +54,7 @@ private:
     float _startTime;
     float _passedTime = 0;
     bool _isActive = false;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
     bool _isStrong = false;
     bool _isEffectDue = false;
     bool _isStarted = false;

@@ -1,6 +1,5 @@
 #include "battle/core/movers/ParabolicMissile.h"
 
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
@@ -17,7 +16,7 @@ ParabolicMissile::ParabolicMissile(Ref<SceneObject> owner, std::shared_ptr<const
       _splashHolder(owner) {}
 
 void ParabolicMissile::ForceEnd() {
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     _splashHolder.Stop();
     _currentState = State::Wait;
 }
@@ -84,7 +83,7 @@ void ParabolicMissile::Launch(float seconds) {
         _moveObj->Transform.SetWorldPosition(_prevPosition);
         _moveObj->Transform.SetLocalRotation(ShortestArc(Forward, Normalise(way)));
     }
-    ReplaceEffect(_effectSerial, _moveObj, EffectOf(*_info, _isStrong), _owner);
+    _effectSerial.Attach(_moveObj, EffectOf(*_info, _isStrong), _owner);
     Notify(OnEffectAttach);
 }
 
@@ -99,7 +98,7 @@ void ParabolicMissile::Fly(float seconds) {
 
 void ParabolicMissile::Land() {
     Notify(OnArrived, *this);
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     _currentState = State::Hold;
     if (const auto& splash = _info->SplashInfo)
         _splashHolder.Hold(_arrivePosition, splash->StartTime, splash->TotalProcessTime,

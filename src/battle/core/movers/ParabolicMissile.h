@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/HoldWorldPosition.h"
 #include "engine/math/Curve.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <map>
 
@@ -40,7 +41,7 @@ private:
     Engine::Ref<Engine::SceneObject> _owner;
     Engine::Ref<Engine::SceneObject> _moveObj;
     glm::vec3 _arrivePosition{0};
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
     float _flightDuration = 0;
     std::map<std::string, Engine::Curve> _animationCurves; // by their paths
     Engine::Curve _currentCurves;

@@ -1,6 +1,5 @@
 #include "battle/core/movers/SlingMissile.h"
 
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/MapChecker.h"
 
@@ -27,7 +26,7 @@ void SlingMissile::Go(glm::vec3 start, glm::vec3 direction, float moveDistanceFo
     _moveObj->Transform.SetWorldPosition(start + FlightHeight);
     _moveObj->Transform.LookAlong(direction);
     _moveObj->SetShown(true);
-    ReplaceEffect(_effectSerial, _moveObj, effectPath, _owner);
+    _effectSerial.Attach(_moveObj, effectPath, _owner);
 }
 
 void SlingMissile::UpdateMove() {
@@ -39,7 +38,7 @@ void SlingMissile::UpdateMove() {
 }
 
 void SlingMissile::Stop() {
-    ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     if (_moveObj)
         _moveObj->SetShown(false);
 }

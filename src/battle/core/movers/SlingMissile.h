@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Common::StaticData {
 struct VAPathInfo;
@@ -26,7 +27,7 @@ private:
     Engine::Ref<Engine::SceneObject> _moveObj;
     glm::vec3 _dir{0};
     float _moveDistanceForTick = 0;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
 };
 
 }

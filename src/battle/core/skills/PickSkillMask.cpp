@@ -1,7 +1,6 @@
 #include "battle/core/skills/PickSkillMask.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/world/Tables.h"
 #include "engine/scene/Layers.h"
 #include "staticdata/records/battle/DirectingInfo.h"
@@ -37,8 +36,8 @@ void PickSkillMask::Show(std::vector<Ref<Actor>> pickable) {
     for (const Ref<Actor>& actor : _pickableActors) {
         if (actor->IsDead())
             continue;
-        _instantSkillPickableMonsterEffectSerials.push_back(
-            ActorEffects::Attach(*actor, Tables().EffectInfo()->InstantSkillPickableMonsterEffectPath));
+        _instantSkillPickableMonsterEffectSerials.emplace_back().Attach(
+            *actor, Tables().EffectInfo()->InstantSkillPickableMonsterEffectPath);
         LiftAboveMask(*actor, true);
     }
 }
@@ -49,8 +48,7 @@ void PickSkillMask::Hide() {
     for (const Ref<Actor>& actor : std::exchange(_pickableActors, {}))
         if (actor)
             LiftAboveMask(*actor, false);
-    for (int marker : std::exchange(_instantSkillPickableMonsterEffectSerials, {}))
-        ActorEffects::Detach(marker);
+    _instantSkillPickableMonsterEffectSerials.clear();
 }
 
 }

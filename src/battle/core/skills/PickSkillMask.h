@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <vector>
 
@@ -23,7 +24,7 @@ public:
 private:
     Engine::Ref<Engine::SceneObject> _pickSkillMask;
     std::vector<Engine::Ref<Actor>> _pickableActors;
-    std::vector<int> _instantSkillPickableMonsterEffectSerials;
+    std::vector<Presentation::StoppableEffect> _instantSkillPickableMonsterEffectSerials;
 };
 
 }

@@ -2,7 +2,6 @@
 
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
@@ -29,7 +28,6 @@ using Common::StaticData::VAHeader;
 using Common::StaticInfo::RecordPointer;
 using Common::Types::InstantSkillType;
 using Events::EventAttributeType;
-namespace Effects = Battle::ActorEffects;
 
 namespace {
 
@@ -217,7 +215,7 @@ void SkillImpl::CleanUp(TeamType currentTurnTeam) {
         --_remainTurn;
     if (_remainTurn < 1)
         DetachActiveEffects();
-    Effects::Detach(_intervalActionSummonerEffectSerial);
+    _intervalActionSummonerEffectSerial.Stop();
 }
 
 void SkillImpl::SkillEnd() {
@@ -236,7 +234,7 @@ void SkillImpl::ForceEnd() {
     if (_serial == 0)
         return;
     DetachActiveEffects();
-    Effects::Detach(_intervalActionSummonerEffectSerial);
+    _intervalActionSummonerEffectSerial.Stop();
     if (Summoner()) {
         TurnSummonerForward();
         _remainTurn = 0;
@@ -251,8 +249,8 @@ void SkillImpl::TurnSummonerForward() const {
 }
 
 void SkillImpl::DetachActiveEffects() {
-    Effects::Detach(_activeMonsterEffectSerial);
-    Effects::Detach(_activeSummonerEffectSerial);
+    _activeMonsterEffectSerial.Stop();
+    _activeSummonerEffectSerial.Stop();
 }
 
 void SkillImpl::TurnSummonerToward(Ref<Battle::ActorBase> target) const {
@@ -290,7 +288,7 @@ Routine SkillImpl::DoDirectingIntervalAction() {
         if (summoner->Animation())
             summoner->Animation()->Skill_Attack(staging.SummonerAnimationIndex);
         Speak(*summoner, staging.SpeechSoundCollection());
-        Effects::Replace(_intervalActionSummonerEffectSerial, *summoner, staging.Summoner_Effect);
+        _intervalActionSummonerEffectSerial.Attach(*summoner, staging.Summoner_Effect);
     }
     co_yield Seconds{SpeechBubbleDelay()};
     PostSpeechBubble(staging.SpeechText.Key.empty() ? "" : staging.SpeechText.GetValue());
@@ -313,9 +311,9 @@ Routine SkillImpl::AttachEffect(float delay, VAHeader summonerEffect, VAHeader m
     if (_serial == 0) // it has ended meanwhile, and nobody would take them off again
         co_return;
     if (const Ref<Actor> summoner = Summoner(); summoner && !summonerEffect.Key.empty())
-        Effects::Replace(_activeSummonerEffectSerial, *summoner, summonerEffect);
+        _activeSummonerEffectSerial.Attach(*summoner, summonerEffect);
     if (_ownerActor && !monsterEffect.Key.empty())
-        Effects::Replace(_activeMonsterEffectSerial, *_ownerActor, monsterEffect);
+        _activeMonsterEffectSerial.Attach(*_ownerActor, monsterEffect);
 }
 
 std::shared_ptr<Presentation::ShakeHolder> SkillImpl::DoHitCameraShake() const {

@@ -5,6 +5,7 @@
 #include "engine/routine/Routine.h"
 #include "engine/scene/Component.h"
 #include "foundation/core/RoutineScope.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/tables/RecordPointer.h"
 
 #include <limits>
@@ -192,9 +193,9 @@ private:
     Foundation::RoutineScope _routinesOfUse;
     std::vector<Engine::Ref<Battle::ActorBase>> _marked; // who wear its icon
     size_t _moveResultIndex = 0;
-    int _activeMonsterEffectSerial = 0;
-    int _activeSummonerEffectSerial = 0;
-    int _intervalActionSummonerEffectSerial = 0;
+    Presentation::StoppableEffect _activeMonsterEffectSerial;
+    Presentation::StoppableEffect _activeSummonerEffectSerial;
+    Presentation::StoppableEffect _intervalActionSummonerEffectSerial;
 };
 
 }

@@ -46,8 +46,7 @@ void EmotionBubble::OnSetIcon(const std::shared_ptr<const Template>& content, co
                               const std::string& textKey) {
     SceneObject::Destroy(_icon);
     _sequence.Finish();
-    const auto effects = Presentation::EffectManager::Instance();
-    effects->Detach(_emotionSoundSerial);
+    _emotionSoundSerial.Stop();
     if (!content)
         return;
 
@@ -55,7 +54,8 @@ void EmotionBubble::OnSetIcon(const std::shared_ptr<const Template>& content, co
     if (const Ref<Text> label = LabelOf(_icon, "Label"); label && !textKey.empty())
         label->SetText(Translate(textKey));
     Owner().SetShown(true);
-    _emotionSoundSerial = effects->PlayUISound(soundPath);
+    _emotionSoundSerial =
+        Presentation::StoppableEffect(Presentation::EffectManager::Instance()->PlayUISound(soundPath));
     _sequence = Tween::Later(2.7f, HideAction(&Owner()));
 }
 

@@ -3,6 +3,7 @@
 #include "engine/tween/Tween.h"
 #include "foundation/events/EventComponent.h"
 #include "foundation/shared/Types.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <memory>
 #include <string>
@@ -46,7 +47,7 @@ private:
 
     bool _isShow = true;
     Engine::Ref<Engine::SceneObject> _icon;
-    int _emotionSoundSerial = 0;
+    Presentation::StoppableEffect _emotionSoundSerial;
     Engine::Tween _sequence;
 };
 

@@ -203,10 +203,6 @@ float AbstractInputController::CancelAreaGrowth(float pull) {
     return std::max(1.f, ratio * settings.DragCancelAreaMaxSizeRate);
 }
 
-int AbstractInputController::PlayCancelEffect() const {
-    return ActorEffects::Attach(_actor, Aiming::Effects().SlingShotCancelEffectPath);
-}
-
 void AbstractInputController::AnnounceRelease() const {
     _actionRangeRenderer->Disable();
     ActorEffects::Attach(_actor, Aiming::Effects().ShotReleaseEffectPath);

@@ -47,7 +47,6 @@ protected:
     void ShakeAttacker(float speedRate);
     // How the area that calls the shot off grows with the pull, whose length is squared: from 1 up.
     static float CancelAreaGrowth(float pull);
-    int PlayCancelEffect() const;
     void AnnounceRelease() const;
     void HideGuides() const; // the line and the ranges
 

@@ -9,7 +9,6 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "online/player/MyInfo.h"
-#include "presentation/effects/EffectManager.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 
@@ -130,8 +129,7 @@ bool InputControllerJoystick::IsOurs() const {
 }
 
 void InputControllerJoystick::ShowCancel() {
-    if (!Presentation::EffectManager::Instance()->Exist(_shotCancelEffectSerial))
-        _shotCancelEffectSerial = PlayCancelEffect();
+    _shotCancelEffectSerial.AttachUnlessShown(_actor, Aiming::Effects().SlingShotCancelEffectPath);
     _guideLineRenderer->Active(false);
     _actionRangeRenderer->Disable();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/input/aiming/AbstractInputController.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Battle {
 
@@ -31,7 +32,7 @@ private:
     bool _pressed = false; // the press began near the anchor
     bool _pulled = false;  // and the finger has left the place where it came down
     bool _disabled = false;
-    int _shotCancelEffectSerial = 0;
+    Presentation::StoppableEffect _shotCancelEffectSerial;
 };
 
 }

@@ -46,7 +46,7 @@ bool InputControllerTouchscreen::Drag(glm::vec3 worldPos) {
     const glm::vec3 direction = TrackAim(pull);
     if (length < _minDragDistance) {
         if (_guideLineRenderer->IsActivated())
-            PlayCancelEffect();
+            ActorEffects::Attach(_actor, Aiming::Effects().SlingShotCancelEffectPath);
         HideAim();
         return false;
     }

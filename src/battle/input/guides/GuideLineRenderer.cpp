@@ -9,7 +9,6 @@
 #include "engine/scene/Time.h"
 #include "engine/world/LineGraphic.h"
 #include "presentation/effects/EffectController.h"
-#include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "ui/CreateFromAsset.h"
@@ -17,7 +16,6 @@
 namespace Battle {
 
 using namespace Engine;
-using Presentation::EffectManager;
 
 namespace {
 
@@ -47,8 +45,8 @@ void GuideLineRenderer::Created() {
     const Ref<SceneObject> marks = SceneObject::Create("GuideLine", &Owner());
     marks->Transform.SetLocalPosition({0, GuideYPosition(), 0});
     _circleEffectParent = SceneObject::Create("CircleEffect", &Owner());
-    _circleEffectSerial = EffectManager::Instance()->Attach(
-        _circleEffectParent, Aiming::Effects().SlingShotGuideLineHeaderEffectPath);
+    _circleEffectSerial.Attach(_circleEffectParent,
+                               Aiming::Effects().SlingShotGuideLineHeaderEffectPath.GetValue());
     _circleEffectParent->SetShown(false);
 
     _head = MakeElement("Guide_Head", marks);
@@ -63,11 +61,6 @@ void GuideLineRenderer::Created() {
     _tiling = _guildeLines.front()->OwnMaterial()->GetTextureScale("_MainTex").x;
     if (_type == GuideLineType::Default)
         ApplyColour(); // the circle's effect is white by itself
-}
-
-void GuideLineRenderer::Destroyed() {
-    if (EffectManager::IsInit())
-        EffectManager::Instance()->Detach(_circleEffectSerial);
 }
 
 GuideLineRenderer::Element GuideLineRenderer::MakeElement(const std::string& name,
@@ -172,7 +165,7 @@ void GuideLineRenderer::SetLocked(bool isLock, bool isMyTurn) {
 void GuideLineRenderer::ApplyColour() {
     const Colour colour = _isLocked ? LockedColour : UnlockedColour;
     ForEachElement([&](Material& material) { material.SetColour("_TintColor", colour); });
-    if (const auto circle = EffectManager::Instance()->GetController(_circleEffectSerial))
+    if (const auto circle = _circleEffectSerial.Picture())
         circle->ApplyColor(colour, true);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/math/Colour.h"
 #include "engine/routine/Routine.h"
 #include "engine/scene/SceneObject.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <span>
 
@@ -50,7 +51,6 @@ public:
 
 protected:
     void Created() override;
-    void Destroyed() override;
 
 private:
     using Element = Engine::Ref<Engine::WorldGraphic>;
@@ -74,7 +74,7 @@ private:
     float _tiling = 1;                     // arrows in a unit of the line's length
     std::vector<Element> _activedElements; // in the order of the path
     Engine::Ref<Engine::SceneObject> _circleEffectParent;
-    int _circleEffectSerial = 0;
+    Presentation::StoppableEffect _circleEffectSerial;
     bool _isActivated = false;
     bool _isLocked = false;
     bool _isDisappearing = false;

@@ -1,6 +1,5 @@
 #include "battle/input/guides/HighAngleArrow.h"
 
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/guides/SplineController.h"
 #include "engine/math/Numbers.h"
@@ -8,7 +7,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
-#include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/EffectInfo.h"
 
 DESCRIBE_COMPONENT(Battle::HighAngleArrow, (),
@@ -19,7 +17,6 @@ DESCRIBE_COMPONENT(Battle::HighAngleArrow, (),
 namespace Battle {
 
 using namespace Engine;
-using Presentation::EffectManager;
 
 namespace {
 
@@ -32,15 +29,15 @@ constexpr float PullForEachUnitOfWidth = 60;
 void HighAngleArrow::SetActive(bool active) {
     AbstractArrow::SetActive(active);
     if (!active)
-        ActorEffects::Detach(_targetPositionEffectSerial);
+        _targetPositionEffectSerial.Stop();
 }
 
 void HighAngleArrow::SetDistance(float dist, float min, float max) {
     _reach = DistanceFactor > 0 ? (max - min) * RateOf(dist / 2, min, max) / DistanceFactor : 0;
     ArrivedPositionObj->Transform.SetWorldPosition(GetArrivedPosition());
-    if (_targetPositionEffectSerial == 0)
-        _targetPositionEffectSerial = EffectManager::Instance()->Attach(
-            ArrivedPositionObj, Aiming::Effects().CurvedArrowTargetEffectPath);
+    if (!_targetPositionEffectSerial.IsHeld())
+        _targetPositionEffectSerial.Attach(ArrivedPositionObj,
+                                           Aiming::Effects().CurvedArrowTargetEffectPath.GetValue());
 
     const Ref<SplineController> spline = Get<SplineController>();
     spline->Width = std::max(MinArrowWidth, std::min(dist / PullForEachUnitOfWidth, MaxArrowWidth));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/input/guides/AbstractArrow.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <array>
 
@@ -31,7 +32,7 @@ public:
 
 private:
     float _reach = 0;
-    int _targetPositionEffectSerial = 0;
+    Presentation::StoppableEffect _targetPositionEffectSerial;
 };
 
 }

@@ -4,7 +4,7 @@
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/AbstractCondition.h"
 #include "foundation/events/battle/TurnEvents.h"
-#include "presentation/effects/EffectManager.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "ui/Widgets.h"
@@ -13,7 +13,6 @@
 namespace Battle::ConditionClass {
 
 using namespace Engine;
-using Presentation::EffectManager;
 using UI2::Translate;
 
 class AttackAlarm : public AbstractCondition {
@@ -31,9 +30,8 @@ protected:
         _speaksOn = TutorialMessage::Instance();
         return *_speaksOn;
     }
-    template <class Effect>
-    void Mark(const Actor& monster, const Effect& effect) {
-        _effectSerial = EffectManager::Instance()->Attach(&monster.Owner(), effect);
+    void Mark(const Actor& monster, const Common::StaticData::VAHeader& effect) {
+        _effectSerial.Attach(monster, effect);
     }
 
 private:
@@ -48,12 +46,11 @@ private:
     void Hide() {
         if (const auto overlay = std::exchange(_speaksOn, nullptr))
             overlay->OnHideSpeechBubbleMessage();
-        if (_effectSerial != 0)
-            EffectManager::Instance()->Detach(std::exchange(_effectSerial, 0));
+        _effectSerial.Stop();
     }
 
     Ref<TutorialMessage> _speaksOn;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
 };
 
 class SummonerFaintAlarm final : public AttackAlarm {

@@ -1,5 +1,4 @@
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/queries/ArenaHelper.h"
 #include "battle/core/world/Tables.h"
 #include "battle/mission/guidance/DragHand.h"
@@ -10,7 +9,7 @@
 #include "engine/base/Contains.h"
 #include "engine/math/Vectors.h"
 #include "foundation/events/battle/TurnEvents.h"
-#include "presentation/effects/EffectManager.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/records/battle/EffectInfo.h"
 
 #include <fmt/format.h>
@@ -44,19 +43,15 @@ protected:
         if (!target || target->IsDead())
             return;
         const auto marks = Tables().EffectInfo();
-        _effectSerials.push_back(ActorEffects::Attach(*target, target->Team() == MyTeam()
-                                                                   ? marks->TutorialOurTeamMarkPath
-                                                                   : marks->TutorialEnemyMarkPath));
+        _effectSerials.emplace_back().Attach(*target, target->Team() == MyTeam()
+                                                          ? marks->TutorialOurTeamMarkPath
+                                                          : marks->TutorialEnemyMarkPath);
     }
 
-    void DetachEffects() {
-        for (int& serial : std::exchange(_effectSerials, {}))
-            if (Presentation::EffectManager::IsInit())
-                ActorEffects::Detach(serial);
-    }
+    void DetachEffects() { _effectSerials.clear(); }
 
 private:
-    std::vector<int> _effectSerials;
+    std::vector<Presentation::StoppableEffect> _effectSerials;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "battle/skills/areas/ExplosionSkills.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/skills/projectiles/Explosion.h"
 #include "battle/skills/projectiles/TargetProjectile.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
@@ -12,7 +11,6 @@ using namespace Engine;
 using Battle::Actor;
 using Battle::ActorBase;
 using Common::StaticData::VAHeader;
-namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 // ExplosionSkill
@@ -30,12 +28,12 @@ void ExplosionSkill::ActiveSkill(Ref<Actor> owner) {
 
 void ExplosionSkill::Mark() {
     if (_target)
-        Effects::Replace(_markingEffectSerial, *_target, MarkingEffect());
+        _markingEffectSerial.Attach(*_target, MarkingEffect());
     FirstHitSkill::Mark();
 }
 
 void ExplosionSkill::Attack() {
-    Effects::Detach(_markingEffectSerial);
+    _markingEffectSerial.Stop();
     DoAttackSkillAction();
 }
 
@@ -56,7 +54,7 @@ void ExplosionSkill::OnDoneExplosion() {
 }
 
 void ExplosionSkill::ReleaseUse() {
-    Effects::Detach(_markingEffectSerial);
+    _markingEffectSerial.Stop();
     _projectile->Stop();
 }
 

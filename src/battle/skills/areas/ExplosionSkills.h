@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Projectile {
 class Explosion;
@@ -31,7 +32,7 @@ private:
     void UpdateAttack(int frameCount) override;
     void OnDoneExplosion();
 
-    int _markingEffectSerial = 0;
+    Presentation::StoppableEffect _markingEffectSerial;
     bool _hasUntimedExplosion = false; // which never reports its end
 };
 

@@ -47,8 +47,7 @@ Routine PoisonArea::DelayedActive(float delay) {
     co_yield Seconds{delay};
     PostAttack(_target);
     if (const Ref<Actor> owner = OwnerActor())
-        _effectSerial =
-            Effects::PlayAt(*owner, _targetPosition, InfoAs<Records::PoisonArea>().AreaEffectPath);
+        _effectSerial.PlayAt(*owner, _targetPosition, InfoAs<Records::PoisonArea>().AreaEffectPath);
     _isPlaced = true;
     IsDoing = false;
 }
@@ -69,7 +68,7 @@ void PoisonArea::CleanUp(TeamType currentTurnTeam) {
 }
 
 void PoisonArea::ReleaseUse() {
-    Effects::Detach(_effectSerial);
+    _effectSerial.Stop();
 }
 
 // LightningRod
@@ -95,7 +94,7 @@ void LightningRod::Plant() {
     _target = ActorOf(ResultType::Attack);
     if (!_target)
         return;
-    Effects::Replace(_targetEffectSerial, *_target, InfoAs<Records::LightningRod>().TargetEffectPath);
+    _targetEffectSerial.Attach(*_target, InfoAs<Records::LightningRod>().TargetEffectPath);
     PostMarking(_target);
 }
 
@@ -122,7 +121,7 @@ void LightningRod::CleanUp(TeamType currentTurnTeam) {
 
 void LightningRod::ReleaseUse() {
     _target = nullptr;
-    Effects::Detach(_targetEffectSerial);
+    _targetEffectSerial.Stop();
     _currentState = State::Ready;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 // The kinds that stay on the field for some turns of their side.
 namespace Skill {
@@ -21,7 +22,7 @@ private:
     Engine::Routine DelayedActive(float delay);
 
     glm::vec3 _targetPosition{0};
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
     bool _isPlaced = false;
 };
 
@@ -40,7 +41,7 @@ private:
     void Plant();
 
     Engine::Ref<Battle::ActorBase> _target;
-    int _targetEffectSerial = 0;
+    Presentation::StoppableEffect _targetEffectSerial;
     State _currentState = State::Ready;
 };
 

@@ -55,8 +55,8 @@ void BulletRush::UpdateBulletPosition(int frameCount) {
 }
 
 void BulletRush::Attack() {
-    Battle::Movers::ReplaceEffect(_bulletEffectSerial, _bulletObject,
-                                  InfoAs<Records::BulletRush>().BulletEffectPath.GetValue(), nullptr);
+    _bulletEffectSerial.Attach(_bulletObject, InfoAs<Records::BulletRush>().BulletEffectPath.GetValue(),
+                               nullptr);
     RunInUse(DoAction());
 }
 
@@ -81,7 +81,7 @@ void BulletRush::UpdateAttack(int frameCount) {
     if (frameCount < LastScriptedFrame() || (_splash && _splash->IsActive()))
         return;
     ApplyRemainingHits(rule);
-    Effects::Detach(_bulletEffectSerial);
+    _bulletEffectSerial.Stop();
     IsDoing = false;
 }
 
@@ -95,26 +95,26 @@ void BulletRush::Collide() {
     const auto& record = InfoAs<Records::BulletRush>();
     const Ref<ActorBase> rushTarget = ActorOf(ResultType::Position);
     if (record.RemoveBulletEffectAfterCollision)
-        Effects::Detach(_bulletEffectSerial);
+        _bulletEffectSerial.Stop();
     if (rushTarget)
         Effects::Attach(*rushTarget, record.FirstCollisionEffectPath);
     if (record.RushInfo == nullptr)
         return;
     Effects::ShakeCamera(record.RushInfo->FirstHitCameraShakeId);
     if (rushTarget)
-        Effects::Replace(_trailEffectserial, *rushTarget, record.RushInfo->RushTrailEffectPath);
+        _trailEffectserial.Attach(*rushTarget, record.RushInfo->RushTrailEffectPath);
 }
 
 void BulletRush::Burst() {
     _hasBurst = true;
-    Effects::Detach(_trailEffectserial);
+    _trailEffectserial.Stop();
     if (_splash)
         _splash->Follow(ForwardOf(GetTeam()), false);
 }
 
 void BulletRush::ReleaseUse() {
-    Effects::Detach(_bulletEffectSerial);
-    Effects::Detach(_trailEffectserial);
+    _bulletEffectSerial.Stop();
+    _trailEffectserial.Stop();
     if (_splash)
         _splash->ForceEnd();
 }

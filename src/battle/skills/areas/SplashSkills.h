@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <deque>
 
@@ -29,8 +30,8 @@ private:
     Engine::Ref<Engine::SceneObject> _bulletObject;
     std::optional<Battle::Movers::OwnerFollowerWithBaseHitInfo> _splash;
     size_t _bulletPositionIndex = 0;
-    int _bulletEffectSerial = 0;
-    int _trailEffectserial = 0;
+    Presentation::StoppableEffect _bulletEffectSerial;
+    Presentation::StoppableEffect _trailEffectserial;
     bool _hasCollided = false;
     bool _hasBurst = false;
 };

@@ -1,6 +1,5 @@
 #include "battle/skills/projectiles/OwnerFollowerWithBaseHitInfo.h"
 
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "engine/math/Rotation.h"
@@ -19,7 +18,7 @@ OwnerFollowerWithBaseHitInfo::OwnerFollowerWithBaseHitInfo(
       _startTime(startTime), _totalProcessTime(totalProcessTime), _effectPath(std::move(effectPath)) {}
 
 void OwnerFollowerWithBaseHitInfo::Follow(glm::vec3 worldDirection, bool isStrong) {
-    Battle::ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     _worldDirection = worldDirection;
     _passedTime = 0;
     _isActive = true;
@@ -39,7 +38,7 @@ void OwnerFollowerWithBaseHitInfo::Update(float seconds) {
     if (_passedTime < _totalProcessTime)
         return;
     _isActive = false;
-    Battle::ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
     OnFinish();
 }
 
@@ -47,7 +46,7 @@ void OwnerFollowerWithBaseHitInfo::Start() {
     OnStart();
     if (_followObj)
         _followObj->Transform.SetLocalPosition(_offset);
-    Battle::Movers::ReplaceEffect(_effectSerial, _followObj, _effectPath, _owner);
+    _effectSerial.Attach(_followObj, _effectPath, _owner);
     OnEffectAttach();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Signal.h"
 #include "engine/scene/SceneObject.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/tables/VAHeader.h"
 
 namespace Common::StaticData::Action {
@@ -44,7 +45,7 @@ private:
     float _passedTime = 0;
     bool _isActive = false;
     bool _isStarted = false;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
 };
 
 }

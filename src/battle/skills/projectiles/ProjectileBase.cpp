@@ -1,6 +1,5 @@
 #include "battle/skills/projectiles/ProjectileBase.h"
 
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/movers/MoverTools.h"
 
 namespace Projectile {
@@ -26,12 +25,12 @@ void ProjectileBase::Destroyed() {
 }
 
 void ProjectileBase::ShowEffect(const VAPathInfo& effect, Ref<Component> member) {
-    Battle::Movers::ReplaceEffect(_effectSerial, &Owner(), effect, member ? &member->Owner() : nullptr);
+    _effectSerial.Attach(&Owner(), effect, member ? &member->Owner() : nullptr);
 }
 
 void ProjectileBase::Finish() {
     _isActive = false;
-    Battle::ActorEffects::Detach(_effectSerial);
+    _effectSerial.Stop();
 }
 
 glm::vec3 ProjectileBase::Position() const {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "foundation/core/RoutineScope.h"
+#include "presentation/effects/StoppableEffect.h"
 #include "staticdata/tables/VAHeader.h"
 
 #include <glm/vec3.hpp>
@@ -41,7 +42,7 @@ protected:
 
 private:
     Foundation::RoutineScope _routine;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "battle/skills/status/SealComboAction.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "engine/scene/Time.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 
@@ -10,7 +9,6 @@ namespace Skill {
 using namespace Engine;
 using Battle::Actor;
 using Battle::ActorBase;
-namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 void SealComboAction::ActiveSkill(Ref<Actor> owner) {
@@ -24,7 +22,7 @@ void SealComboAction::Hit(Ref<ActorBase> defender) {
 }
 
 void SealComboAction::Mark() {
-    Effects::Replace(_markingEffectSerial, *_target, InfoAs<Records::SealComboAction>().MarkingEffectPath);
+    _markingEffectSerial.Attach(*_target, InfoAs<Records::SealComboAction>().MarkingEffectPath);
     FirstHitSkill::Mark();
 }
 
@@ -38,7 +36,7 @@ void SealComboAction::UpdateAttack(int frameCount) {
 void SealComboAction::DoAttackSkillAction() {
     FirstHitSkill::DoAttackSkillAction();
     PostAttack(_target);
-    Effects::Detach(_markingEffectSerial);
+    _markingEffectSerial.Stop();
     if (_target && !InfoAs<Records::SealComboAction>().IsSingleTarget)
         RunInUse(DelayedAttachEffect(_target->Position()));
 }
@@ -46,8 +44,7 @@ void SealComboAction::DoAttackSkillAction() {
 Routine SealComboAction::DelayedAttachEffect(glm::vec3 position) {
     co_yield Seconds{Info()->ProcessTime()};
     if (OwnerActor())
-        _effectSerial =
-            Effects::PlayAt(*OwnerActor(), position, InfoAs<Records::SealComboAction>().AreaEffectPath);
+        _effectSerial.PlayAt(*OwnerActor(), position, InfoAs<Records::SealComboAction>().AreaEffectPath);
 }
 
 void SealComboAction::ProcessDamage(int frameCount) {
@@ -73,8 +70,8 @@ void SealComboAction::CleanUp(TeamType currentTurnTeam) {
 }
 
 void SealComboAction::ReleaseUse() {
-    Effects::Detach(_markingEffectSerial);
-    Effects::Detach(_effectSerial);
+    _markingEffectSerial.Stop();
+    _effectSerial.Stop();
 }
 
 }

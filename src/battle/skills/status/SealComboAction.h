@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Skill {
 
@@ -21,8 +22,8 @@ private:
     Engine::Routine DelayedAttachEffect(glm::vec3 position);
     void ProcessDamage(int frameCount);
 
-    int _markingEffectSerial = 0;
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _markingEffectSerial;
+    Presentation::StoppableEffect _effectSerial;
 };
 
 }

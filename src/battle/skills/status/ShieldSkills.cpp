@@ -54,8 +54,7 @@ Routine Shield::AttachTeamEffects() {
     const auto staging = Info()->ShotAction();
     co_yield Seconds{staging.SkillAtk_StartTime};
     for (const Ref<Actor> monster : LivingMonsters())
-        Effects::Replace(_activeMonsterEffectSerials[monster->Serial()], *monster,
-                         staging.SkillAtk_Monster_Effect_Path);
+        _activeMonsterEffectSerials[monster->Serial()].Attach(*monster, staging.SkillAtk_Monster_Effect_Path);
 }
 
 void Shield::SetSkillResult(const std::vector<Result>& infos) {
@@ -65,8 +64,7 @@ void Shield::SetSkillResult(const std::vector<Result>& infos) {
 }
 
 void Shield::ReleaseUse() {
-    for (auto& [monster, effect] : std::exchange(_activeMonsterEffectSerials, {}))
-        Effects::Detach(effect);
+    _activeMonsterEffectSerials.clear();
 }
 
 // LockPosition
@@ -89,7 +87,7 @@ void LockPosition::SetSkillResult(const std::vector<Result>& infos) {
     const Result* lock = FindResult(ResultType::Active);
     _target = lock != nullptr ? lock->Actor() : nullptr;
     if (_target) {
-        Effects::Replace(_targetEffectSerial, *_target, record.TargetEffectPath);
+        _targetEffectSerial.Attach(*_target, record.TargetEffectPath);
         GiveBuff(_target, record.BuffId);
     }
     _processTurn = record.AliveTurn + 1; // this turn's end counts too
@@ -102,7 +100,7 @@ void LockPosition::TurnEnd(TeamType currentTurnTeam) {
 }
 
 void LockPosition::ReleaseUse() {
-    Effects::Detach(_targetEffectSerial);
+    _targetEffectSerial.Stop();
     _target = nullptr;
 }
 

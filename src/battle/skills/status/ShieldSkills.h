@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/OneTurnSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <map>
 
@@ -42,7 +43,7 @@ private:
     Engine::Routine AttachTeamEffects();
 
     SubProcessor::Shield _subShieldProcessor;
-    std::map<int, int> _activeMonsterEffectSerials; // by the monster's serial
+    std::map<int, Presentation::StoppableEffect> _activeMonsterEffectSerials; // by the monster's serial
 };
 
 // Holds a target in its place for some turns of either side, and gives shields.
@@ -58,7 +59,7 @@ private:
 
     SubProcessor::Shield _subShieldProcessor;
     Engine::Ref<Battle::Actor> _target;
-    int _targetEffectSerial = 0;
+    Presentation::StoppableEffect _targetEffectSerial;
     int _processTurn = 0;
 };
 

@@ -6,7 +6,6 @@
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
 #include "engine/base/Contains.h"
-#include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/GuideLineInfo.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
@@ -192,8 +191,7 @@ void ExposeWeakpoint::ReadyToActive(Ref<Actor> target) {
     const auto& marker = InfoAs<Records::ExposeWeakPoint>().WeakpointEffectPath;
     for (const Ref<Actor> enemy : target->GetActorContainer().GetMonsters(target->OtherTeam()))
         if (!enemy->IsDead() && enemy->CurrentModel())
-            _backAttackSerials.push_back(
-                Presentation::EffectManager::Instance()->Attach(BackOf(*enemy), marker));
+            _backAttackSerials.emplace_back().Attach(BackOf(*enemy), marker.GetValue());
 }
 
 Ref<SceneObject> ExposeWeakpoint::BackOf(const Actor& monster) {
@@ -208,8 +206,7 @@ Ref<SceneObject> ExposeWeakpoint::BackOf(const Actor& monster) {
 }
 
 void ExposeWeakpoint::CancelToActive() {
-    for (int serial : std::exchange(_backAttackSerials, {}))
-        Effects::Detach(serial);
+    _backAttackSerials.clear();
 }
 
 void ExposeWeakpoint::SetSkillResult(const std::vector<Result>& infos) {

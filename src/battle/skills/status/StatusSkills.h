@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/OneTurnSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <map>
 
@@ -84,7 +85,7 @@ private:
     void ReleaseUse() override { CancelToActive(); }
     Engine::Ref<Engine::SceneObject> BackOf(const Battle::Actor& monster);
 
-    std::vector<int> _backAttackSerials;
+    std::vector<Presentation::StoppableEffect> _backAttackSerials;
     std::map<int, Engine::Ref<Engine::SceneObject>> _backAttackParents; // by the monster's serial
 };
 

@@ -97,7 +97,7 @@ void HpDrain::ActiveSkill(Ref<Actor> owner) {
     SkillImpl::ActiveSkill(owner);
     if (Helper::IsInstant(*Info()))
         DoAttackSkillAction();
-    Effects::Replace(_targetEffectSerial, *owner, InfoAs<Records::HpDrain>().TargetEffectPath);
+    _targetEffectSerial.Attach(*owner, InfoAs<Records::HpDrain>().TargetEffectPath);
 }
 
 void HpDrain::SetSkillResult(const std::vector<Result>& infos) {
@@ -117,11 +117,11 @@ Routine HpDrain::Drain() {
         Heal(OwnerActor(), *drained);
         Effects::Attach(*OwnerActor(), InfoAs<Records::HpDrain>().HpRecoverEffectPath);
     }
-    Effects::Detach(_targetEffectSerial);
+    _targetEffectSerial.Stop();
 }
 
 void HpDrain::ReleaseUse() {
-    Effects::Detach(_targetEffectSerial);
+    _targetEffectSerial.Stop();
 }
 
 // GravityArea
@@ -131,8 +131,10 @@ void GravityArea::ActiveSkill(Ref<Actor> owner) {
     const auto& record = InfoAs<Records::GravityArea>();
     _remainTurn = record.AliveTurn;
     DoAttackSkillAction();
-    _effectSerial = record.IsAttachTarget ? Effects::Attach(*owner, record.AreaEffectPath)
-                                          : Effects::PlayAt(*owner, owner->Position(), record.AreaEffectPath);
+    if (record.IsAttachTarget)
+        _effectSerial.Attach(*owner, record.AreaEffectPath);
+    else
+        _effectSerial.PlayAt(*owner, owner->Position(), record.AreaEffectPath);
 }
 
 void GravityArea::SetSkillResult(const std::vector<Result>& infos) {
@@ -152,7 +154,7 @@ void GravityArea::CleanUp(TeamType currentTurnTeam) {
 }
 
 void GravityArea::ReleaseUse() {
-    Effects::Detach(_effectSerial);
+    _effectSerial.Stop();
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/OneTurnSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 // The skills that do their work when turns end, and not while the monster flies.
 namespace Skill {
@@ -46,7 +47,7 @@ private:
     void ReleaseUse() override;
     Engine::Routine Drain();
 
-    int _targetEffectSerial = 0;
+    Presentation::StoppableEffect _targetEffectSerial;
 };
 
 // An area on the owner, or where that stood, which hurts for some turns.
@@ -60,7 +61,7 @@ public:
 private:
     void ReleaseUse() override;
 
-    int _effectSerial = 0;
+    Presentation::StoppableEffect _effectSerial;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "battle/skills/strikes/IntervalStrikes.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/skills/projectiles/Explosion.h"
 #include "battle/skills/projectiles/HomingMissile.h"
 #include "foundation/core/Debug.h"
@@ -12,7 +11,6 @@ namespace Skill {
 using namespace Engine;
 using Battle::Actor;
 using Battle::ActorBase;
-namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 // CounterAction
@@ -115,7 +113,7 @@ void CountDownBomb::ActiveSkill(Ref<Actor> owner) {
     _currentState = State::Ready;
     _remainTurn = record.DelayTurn;
     DoAttackSkillAction();
-    Effects::Replace(_countDownEffectSerial, *owner, record.CountDownEffectPath);
+    _countDownEffectSerial.Attach(*owner, record.CountDownEffectPath);
     PostMarking(owner);
 }
 
@@ -137,7 +135,7 @@ Routine CountDownBomb::DoIntervalAction() {
     if (_currentState != State::Active)
         co_return;
     _currentState = State::End;
-    Effects::Detach(_countDownEffectSerial);
+    _countDownEffectSerial.Stop();
     if (!IsAlive(OwnerActor()))
         co_return;
     Explode(*OwnerActor());
@@ -161,7 +159,7 @@ void CountDownBomb::OnEffectAttached() {
 }
 
 void CountDownBomb::ReleaseUse() {
-    Effects::Detach(_countDownEffectSerial);
+    _countDownEffectSerial.Stop();
 }
 
 }

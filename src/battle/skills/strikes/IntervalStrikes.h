@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/core/skills/SkillImpl.h"
+#include "presentation/effects/StoppableEffect.h"
 
 namespace Projectile {
 class Explosion;
@@ -48,7 +49,7 @@ private:
 
     Engine::Ref<::Projectile::Explosion> _projectile;
     State _currentState = State::Ready;
-    int _countDownEffectSerial = 0;
+    Presentation::StoppableEffect _countDownEffectSerial;
 };
 
 }

@@ -45,7 +45,7 @@ void LockOnComboAction::SetSkillResult(const std::vector<Result>& infos) {
 void LockOnComboAction::LockOn() {
     const auto& record = InfoAs<Records::LockOnComboAction>();
     RunInUse(ShowSkillMarking(SkillShotDelay(Summoner())));
-    Effects::Replace(_targetEffectSerial, *_target, record.TargetEffectPath);
+    _targetEffectSerial.Attach(*_target, record.TargetEffectPath);
     for (const Ref<Actor> monster : LivingMonsters()) {
         if (!IsAffected(*monster))
             continue;
@@ -114,7 +114,7 @@ void LockOnComboAction::ReleaseUse() {
     PostAttack(std::exchange(_target, nullptr));
     _currentState = State::Ready;
     HideLines();
-    Effects::Detach(_targetEffectSerial);
+    _targetEffectSerial.Stop();
     for (const Ref<Actor> monster : std::exchange(_actors, {}))
         if (monster)
             monster->SetComboActionLockOnTarget(nullptr);

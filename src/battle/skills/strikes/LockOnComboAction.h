@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/TargetLineRenderer.h"
 #include "battle/core/skills/SkillImpl.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <map>
 
@@ -31,7 +32,7 @@ private:
     Engine::Ref<Battle::ActorContainer> _container;
     std::vector<Engine::Ref<Battle::Actor>> _actors;
     std::map<int, Battle::Movers::TargetLineRenderer> _targetLineRenderers; // by the monster's serial
-    int _targetEffectSerial = 0;
+    Presentation::StoppableEffect _targetEffectSerial;
     State _currentState = State::Ready;
 };
 

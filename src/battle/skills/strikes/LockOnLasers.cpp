@@ -1,7 +1,6 @@
 #include "battle/skills/strikes/LockOnLasers.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/skills/projectiles/Laser.h"
 #include "engine/math/Vectors.h"
 #include "engine/scene/Time.h"
@@ -11,7 +10,6 @@ namespace Skill {
 
 using namespace Engine;
 using Battle::Actor;
-namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 // LockOnLaser
@@ -35,12 +33,12 @@ void LockOnLaser::SetSkillResult(const std::vector<Result>& infos) {
 }
 
 void LockOnLaser::Mark() {
-    Effects::Replace(_markingEffectSerial, *_target, InfoAs<Records::LockOnLaser>().MarkingEffectPath);
+    _markingEffectSerial.Attach(*_target, InfoAs<Records::LockOnLaser>().MarkingEffectPath);
     FirstHitSkill::Mark();
 }
 
 void LockOnLaser::Attack() {
-    Effects::Detach(_markingEffectSerial);
+    _markingEffectSerial.Stop();
     if (_beamTarget) {
         DoAttackSkillAction();
     } else { // no beam, so no end of one to wait for
@@ -70,7 +68,7 @@ Routine LockOnLaser::DoAttackSkillActionCoroutine() {
 void LockOnLaser::ReleaseUse() {
     _beamTarget = nullptr;
     _projectile->Stop();
-    Effects::Detach(_markingEffectSerial);
+    _markingEffectSerial.Stop();
 }
 
 // MultiLockOnLaser

@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <deque>
 
@@ -30,7 +31,7 @@ private:
 
     Engine::Ref<::Projectile::Laser> _projectile;
     Engine::Ref<Battle::ActorBase> _beamTarget; // the server's choice, whoever was marked
-    int _markingEffectSerial = 0;
+    Presentation::StoppableEffect _markingEffectSerial;
 };
 
 // A beam for each target that the server names. When the last has ended, all hits that are left are dealt.

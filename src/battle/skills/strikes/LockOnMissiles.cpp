@@ -1,7 +1,6 @@
 #include "battle/skills/strikes/LockOnMissiles.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/controllers/LastFrame.h"
 #include "engine/scene/Time.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
@@ -11,7 +10,6 @@ namespace Skill {
 using namespace Engine;
 using Battle::Actor;
 using Battle::ActorBase;
-namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 // SummonerMissileSkill
@@ -158,7 +156,7 @@ void LockOnMissileWithDamageArea::Launch() {
 void LockOnMissileWithDamageArea::OnFinish(Missile& missile) {
     const auto& area = InfoAs<Records::LockOnMissileWithDamageArea>().AreaDamage;
     if (area != nullptr && OwnerActor())
-        _areaEffectSerial = Effects::PlayAt(*OwnerActor(), missile.ArrivePoisition(), area->EffectPath);
+        _areaEffectSerial.PlayAt(*OwnerActor(), missile.ArrivePoisition(), area->EffectPath);
 }
 
 Routine LockOnMissileWithDamageArea::DoIntervalAction() {
@@ -172,7 +170,7 @@ Routine LockOnMissileWithDamageArea::DoIntervalAction() {
 
 void LockOnMissileWithDamageArea::ReleaseUse() {
     LockOnMissile::ReleaseUse();
-    Effects::Detach(_areaEffectSerial);
+    _areaEffectSerial.Stop();
 }
 
 // PiratesSkill
@@ -207,7 +205,7 @@ void PiratesSkill::UpdateAction(int frameCount) {
     PostMarking(_target);
     RunInUse(DoAction());
     if (_target)
-        Effects::Replace(_targetEffectSerial, *_target, InfoAs<Records::PiratesSkill>().TargetEffect);
+        _targetEffectSerial.Attach(*_target, InfoAs<Records::PiratesSkill>().TargetEffect);
 }
 
 Routine PiratesSkill::DoAction() {
@@ -231,7 +229,7 @@ void PiratesSkill::IntervalActionUpdate(int frameCount) {
         _currentState = State::Active;
         RunInUse(DoDirectingIntervalAction());
         PostAttack(std::exchange(_target, nullptr));
-        Effects::Detach(_targetEffectSerial);
+        _targetEffectSerial.Stop();
     }
     if (_currentState == State::Active && frameCount >= FrameOf(ResultType::MissileActivate)) {
         _currentState = State::ActiveMissile;
@@ -253,7 +251,7 @@ void PiratesSkill::TurnEnd(TeamType currentTurnTeam) {
 
 void PiratesSkill::ReleaseUse() {
     SummonerMissileSkill::ReleaseUse();
-    Effects::Detach(_targetEffectSerial);
+    _targetEffectSerial.Stop();
     _currentState = State::End;
 }
 

@@ -3,6 +3,7 @@
 #include "battle/core/movers/MoveTargetPositionWithMissileInfo.h"
 #include "battle/core/movers/TargetLineRenderer.h"
 #include "battle/core/skills/SkillImpl.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <deque>
 
@@ -72,7 +73,7 @@ private:
     void OnFinish(Missile& missile) override;
     void ReleaseUse() override;
 
-    int _areaEffectSerial = 0;
+    Presentation::StoppableEffect _areaEffectSerial;
 };
 
 // Marks its target in this shot, and fires between the turns once the server says so.
@@ -94,7 +95,7 @@ private:
     void IntervalActionUpdate(int frameCount);
 
     Engine::Ref<Battle::ActorBase> _target;
-    int _targetEffectSerial = 0;
+    Presentation::StoppableEffect _targetEffectSerial;
     State _currentState = State::Ready;
 };
 

@@ -1,7 +1,6 @@
 #include "battle/skills/strikes/SummonerSkills.h"
 
 #include "battle/core/actors/Actor.h"
-#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "engine/scene/Time.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
@@ -10,7 +9,6 @@ namespace Skill::SummonerSkill {
 
 using namespace Engine;
 using Battle::Actor;
-namespace Effects = Battle::ActorEffects;
 namespace Records = Common::StaticData::Skill;
 
 // AlchemistSkill
@@ -64,7 +62,7 @@ void AlchemistSkill::OnMissileArrive() {
             Heal(step.HitActor, step);
     }
     _hpRecoverList.clear();
-    _areaEffectSerial = Effects::PlayAt(*OwnerActor(), _targetPosition, record.AreaEffectPath);
+    _areaEffectSerial.PlayAt(*OwnerActor(), _targetPosition, record.AreaEffectPath);
     IsDoing = false;
     _currentState = State::Active;
 }
@@ -83,7 +81,7 @@ void AlchemistSkill::TurnEnd(TeamType currentTurnTeam) {
 
 void AlchemistSkill::ReleaseUse() {
     _hpRecoverList.clear();
-    Effects::Detach(_areaEffectSerial);
+    _areaEffectSerial.Stop();
     if (_missile)
         _missile->ForceEnd();
 }

@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/ParabolicMissile.h"
 #include "battle/core/skills/SkillImpl.h"
+#include "presentation/effects/StoppableEffect.h"
 
 #include <optional>
 
@@ -29,7 +30,7 @@ private:
     std::optional<Battle::Movers::ParabolicMissile> _missile;
     std::vector<Result> _hpRecoverList;
     glm::vec3 _targetPosition{0};
-    int _areaEffectSerial = 0;
+    Presentation::StoppableEffect _areaEffectSerial;
     State _currentState = State::Ready;
 };
 
