@@ -5,8 +5,8 @@
 #include "practice/game/rules/Numbers.h"
 
 // That of the client for what the server calls by its family.
-inline const Battle::ActionController& ActionControllerOf(const Battle::Actor& monster,
-                                                          Practice::Game::ActionFamily family) {
+inline Battle::ActionController& ActionControllerOf(const Battle::Actor& monster,
+                                                    Practice::Game::ActionFamily family) {
     if (family == Practice::Game::ActionFamily::Combo)
         return *monster.ComboActionController();
     if (family == Practice::Game::ActionFamily::Sling)

@@ -14,7 +14,6 @@ public:
 
 private:
     void Strike(int frameCount, bool shakes) override;
-    void StopActionAnimation() override { _owner->StopAutoActionAnimation(false); }
 };
 
 }

@@ -26,10 +26,7 @@ protected:
     using Base::Base;
 
     virtual void DoAction() = 0; // starts the areas
-    void End() final {
-        Base::End();
-        _areas.ForceEnd();
-    }
+    void StopMovers() final { _areas.ForceEnd(); }
 
     template <class Infos>
     void AddAreas(const Infos& infos) {

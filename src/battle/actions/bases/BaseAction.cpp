@@ -44,6 +44,13 @@ bool BaseAction<I>::BeginsMainMove(int frameCount) {
     return frameCount >= _doActionFrame && !std::exchange(_hasMainMoveBegun, true);
 }
 
+template <class I>
+void BaseAction<I>::End() {
+    _isDoing = false;
+    StopActionAnimation(true);
+    StopMovers();
+}
+
 // The script
 
 template <class I>

@@ -58,12 +58,15 @@ protected:
     // True once in an activation: in its first update at or after `_doActionFrame`.
     bool BeginsMainMove(int frameCount);
     bool HasMainMoveBegun() const { return _hasMainMoveBegun; }
-    // The only way to end an action.
-    virtual void End() { _isDoing = false; }
+    // The only way to end an action, whether it is played out or cut off.
+    void End();
+    // Takes off the field what the kind has there: missiles, blasts, lines, marks.
+    virtual void StopMovers() {}
 
     virtual bool IsStrongAction() const = 0;
     virtual bool LooksStrong() const { return IsStrongAction(); } // in the activate and body effects
     virtual void PlayActionAnimation() = 0;
+    virtual void StopActionAnimation(bool hasExitTime) = 0; // without one, at once
 
     // The script
     std::vector<ActionDamageInfo>& DamageInfos() const { return *_damageInfos; }

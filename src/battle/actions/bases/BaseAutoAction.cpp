@@ -13,9 +13,4 @@ void BaseAutoAction::Activate() {
                  Events::OnAutoActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));
 }
 
-void BaseAutoAction::End() {
-    BaseAction::End();
-    _owner->StopAutoActionAnimation(true);
-}
-
 }

@@ -14,10 +14,10 @@ protected:
     explicit BaseAutoAction(const Data::AutoAction::AutoActionInfo& info)
         : BaseAction(info, Common::Types::AttackType::AutoAction) {}
 
-    void End() override;
     bool IsStrongAction() const final { return _owner->IsStrongAutoAction(); }
     bool LooksStrong() const final { return _owner->IsStrongComboAction(); }
     void PlayActionAnimation() final { _owner->PlayAutoActionAnimation(); }
+    void StopActionAnimation(bool hasExitTime) override { _owner->StopAutoActionAnimation(hasExitTime); }
 };
 
 }

@@ -15,11 +15,6 @@ void BaseComboAction::Activate(Ref<Actor> activator) {
                                                     static_cast<int>(DamageInfos().size())));
 }
 
-void BaseComboAction::End() {
-    BaseAction::End();
-    _owner->StopComboActionAnimation(true);
-}
-
 void ForceLockOnComboAction::TurnToForcedTargetOrActivator() {
     if (_forceLockOnTarget)
         _owner->RotateToTarget(ObjectOf(_forceLockOnTarget), RotateTime());

@@ -14,9 +14,9 @@ protected:
     explicit BaseComboAction(const Data::ComboAction::ComboActionInfo& info)
         : BaseAction(info, Common::Types::AttackType::ComboAction) {}
 
-    void End() override;
     bool IsStrongAction() const final { return _owner->IsStrongComboAction(); }
     void PlayActionAnimation() final { _owner->PlayComboActionAnimation(); }
+    void StopActionAnimation(bool hasExitTime) override { _owner->StopComboActionAnimation(hasExitTime); }
 
     Ref<Actor> _activator;
 };

@@ -14,12 +14,11 @@ void BaseSlingAction::Activate(Ref<ActorBase> target) {
                  Events::OnSlingActionActivateParam(_owner->Serial(), ClientInfo().ActionMessage.GetValue()));
 }
 
-void BaseSlingAction::End() {
-    BaseAction::End();
+void BaseSlingAction::StopActionAnimation(bool hasExitTime) {
     if (!_activateEffectSerial.IsHeld())
         return;
     _activateEffectSerial.Stop();
-    _owner->StopSlingActionAnimation(true);
+    _owner->StopSlingActionAnimation(hasExitTime);
 }
 
 }

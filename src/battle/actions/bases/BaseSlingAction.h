@@ -16,9 +16,9 @@ protected:
     explicit BaseSlingAction(const Data::SlingAction::SlingActionInfo& info)
         : BaseAction(info, Common::Types::AttackType::SlingAction) {}
 
-    void End() override;
     bool IsStrongAction() const final { return _owner->IsStrongSlingAction(); }
     void PlayActionAnimation() final { _owner->PlaySlingActionAnimation(); }
+    void StopActionAnimation(bool hasExitTime) final; // with the activate effect
 
     Ref<ActorBase> _target; // whom the activation names; may be none
 

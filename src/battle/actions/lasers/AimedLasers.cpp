@@ -62,8 +62,8 @@ void AimedLaser<Base>::OnFinish() {
 }
 
 template <class Base>
-void AimedLaser<Base>::End() {
-    Base::End();
+void AimedLaser<Base>::StopMovers() {
+    _follower->ForceEnd();
     _hider.Stop();
 }
 
@@ -109,8 +109,8 @@ void ComboAction::LockOnLaser::DoAction() {
     _renderer.Stop(_laserInfo->StartTime);
 }
 
-void ComboAction::LockOnLaser::End() {
-    AimedLaser::End();
+void ComboAction::LockOnLaser::StopMovers() {
+    AimedLaser::StopMovers();
     _renderer.Stop();
 }
 

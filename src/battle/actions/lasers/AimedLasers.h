@@ -25,7 +25,7 @@ protected:
     // At each activation, with the record that names the target, if there is one.
     void InitLockOnTargets(const std::optional<ActionExtendInfo>& lockOn);
     virtual void DoAction();
-    void End() override;
+    void StopMovers() override;
 
     std::shared_ptr<const Data::Action::LaserInfo> _laserInfo;
     Ref<ActorBase> _lockOnTarget;
@@ -66,7 +66,7 @@ public:
 private:
     void MakeParts() override;
     void DoAction() override;
-    void End() override;
+    void StopMovers() override;
 
     Battle::Movers::TargetLineRenderer _renderer;
 };

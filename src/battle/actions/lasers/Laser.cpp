@@ -92,8 +92,8 @@ void FixedLaser<Base>::OnFinish() {
 }
 
 template <class Base>
-void FixedLaser<Base>::End() {
-    Base::End();
+void FixedLaser<Base>::StopMovers() {
+    _followers.ForceEnd();
     _hider.Stop();
 }
 

@@ -25,7 +25,7 @@ protected:
     void Fire(Ref<ActorBase> target);
     virtual void DoAction() {} // at the do-action frame
     virtual void OnFinish();   // of the last beam
-    void End() final;
+    void StopMovers() final;
 
 private:
     void MakeParts() override;

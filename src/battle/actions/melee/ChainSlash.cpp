@@ -38,8 +38,8 @@ bool ChainSlashing<Base>::ComesBack(int frameCount) {
 }
 
 template <class Base>
-void ChainSlashing<Base>::End() {
-    Slashing<Base>::End();
+void ChainSlashing<Base>::StopMovers() {
+    Slashing<Base>::StopMovers();
     _moveEndFrame.reset();
 }
 
@@ -62,7 +62,7 @@ void RestingChainSlash<Base>::UpdateAction(int frameCount) {
     }
     Strike(frameCount, !this->_push.HasStartedBefore(frameCount));
     if (this->ComesBack(frameCount) && this->_hitInfo->ReturnInfo().Distance != 0)
-        StopActionAnimation();
+        this->StopActionAnimation(false);
 
     const bool hasSlashEnded = this->UpdateSlash();
     const bool hasMissed = !this->HasHits() && !this->_follower->IsActive();

@@ -18,7 +18,7 @@ protected:
     // True in the one frame in which the monster is back.
     bool ComesBack(int frameCount);
     bool IsHopping() const { return _moveEndFrame.has_value(); }
-    void End() override;
+    void StopMovers() override;
 
 private:
     void OnMoveProcessBegin();
@@ -40,7 +40,6 @@ protected:
 
     void ReadScript();
     virtual void Strike(int frameCount, bool shakes) = 0;
-    virtual void StopActionAnimation() = 0; // at once
 };
 
 extern template class ChainSlashing<BaseComboAction>;
@@ -60,7 +59,6 @@ public:
 
 private:
     void Strike(int frameCount, bool shakes) override;
-    void StopActionAnimation() override { _owner->StopComboActionAnimation(false); }
 };
 
 }

@@ -82,8 +82,8 @@ void TargetedRush::UpdateLine(int frameCount) {
         _renderer.SetTarget(_rushTarget);
 }
 
-void TargetedRush::End() {
-    ComboRush::End();
+void TargetedRush::StopMovers() {
+    ComboRush::StopMovers();
     _renderer.Stop();
 }
 
@@ -108,11 +108,6 @@ void NearRush::UpdateDash(int frameCount) {
 const Data::VAHeader& NearPenetrateRush::ImpactEffect() const {
     const auto& splash = _rushInfo.SplashInfo();
     return IsStrongAction() ? splash.StrongEffectPath : splash.EffectPath;
-}
-
-void NearPenetrateRush::End() {
-    NearRush::End();
-    _owner->StopComboActionAnimation(false);
 }
 
 // LockOnRush

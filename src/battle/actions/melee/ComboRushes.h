@@ -45,7 +45,7 @@ protected:
     TargetedRush(const Record& info, std::string_view name) : ComboRush(info), _name(name) {}
 
     void DoAction() override;
-    void End() override;
+    void StopMovers() override;
     void UpdateLine(int frameCount);
 
     Battle::Movers::TargetLineRenderer _renderer;
@@ -84,7 +84,7 @@ public:
 
 private:
     const Data::VAHeader& ImpactEffect() const override;
-    void End() override;
+    void StopActionAnimation(bool) override { NearRush::StopActionAnimation(false); }
 };
 
 // At whom the team-mate hits. Until then its line follows the team-mate, unless a skill has chosen for it.

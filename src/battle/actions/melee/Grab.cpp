@@ -94,11 +94,6 @@ void Grab::Finish() {
     End();
 }
 
-void Grab::End() {
-    BaseComboAction::End();
-    _liner->Stop();
-}
-
 std::optional<ActionExtendInfo> Grab::TakeDueRecord(int frameCount) {
     std::optional<ActionExtendInfo> due;
     _extends.Take(Due::OneByFrame, frameCount, [&](const ActionExtendInfo& record) {

@@ -20,7 +20,7 @@ private:
     enum class State { ReadyForLockTarget, ReadyForShoot, Shoot, WaitPull, Pull, End };
 
     void MakeParts() override;
-    void End() override;
+    void StopMovers() override { _liner->Stop(); }
     void ProcessReadyForLockTarget(int frameCount);
     void ProcessReadyForShoot(int frameCount);
     void ProcessShoot(int frameCount);

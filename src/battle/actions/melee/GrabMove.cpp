@@ -94,9 +94,4 @@ void GrabMove::DrawLineTo(glm::vec3 end) {
     _liner->Draw(_owner->Position(), end, _info.Offset.Y);
 }
 
-void GrabMove::End() {
-    BaseSlingAction::End();
-    _liner->Stop();
-}
-
 }

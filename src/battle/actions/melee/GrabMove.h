@@ -24,7 +24,7 @@ private:
     void Throw();
     void Pull();
     void DrawLineTo(glm::vec3 end);
-    void End() override;
+    void StopMovers() override { _liner->Stop(); }
 
     const Record& _info;
     std::optional<Battle::Movers::MoveLiner> _liner;

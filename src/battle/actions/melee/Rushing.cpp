@@ -18,21 +18,10 @@ template <class Base>
 void Rushing<Base>::StartDash() {
     this->ShowMainMove();
     if (_endFrame == 0)
-        End();
+        this->End();
     else
         _trailEffectSerial.Attach(*this->_owner, this->IsStrongAction() ? _rushInfo.StrongRushTrailEffectPath
                                                                         : _rushInfo.RushTrailEffectPath);
-}
-
-template <class Base>
-void Rushing<Base>::End() {
-    Base::End();
-    DetachTrail();
-}
-
-template <class Base>
-void Rushing<Base>::DetachTrail() {
-    _trailEffectSerial.Stop();
 }
 
 template <class Base>

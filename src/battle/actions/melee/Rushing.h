@@ -20,7 +20,7 @@ protected:
     void ReadScript(size_t leadingRecords);
     // Without a script the action is over with this.
     void StartDash();
-    void End() override;
+    void StopMovers() override { DetachTrail(); }
 
     // One a frame, and only those that hurt.
     void ShowDueHit(int frameCount);
@@ -28,7 +28,7 @@ protected:
     void Seal(ActorBase& victim) const; // the combo action of a monster
     void ShowImpact(const ActorBase& victim) const;
     virtual const Data::VAHeader& ImpactEffect() const;
-    void DetachTrail();
+    void DetachTrail() { _trailEffectSerial.Stop(); }
 
     const RushInfo& _rushInfo;
     int _endFrame = 0;

@@ -50,8 +50,7 @@ Ref<ActorBase> Slashing<Base>::ShowDueHit(int frameCount, bool shakes) {
 }
 
 template <class Base>
-void Slashing<Base>::End() {
-    Base::End();
+void Slashing<Base>::StopMovers() {
     _follower->ForceEnd();
     _push.DetachTrail();
 }

@@ -25,7 +25,7 @@ protected:
     Ref<ActorBase> AimAtNextVictim();
     // Gives the victim if one was hurt and is still there.
     Ref<ActorBase> ShowDueHit(int frameCount, bool shakes);
-    void End() override;
+    void StopMovers() override;
 
     std::shared_ptr<const Data::Action::DistanceHitInfo> _hitInfo;
     std::optional<HitAreas::Follower> _follower;

@@ -29,6 +29,11 @@ void SlingRush::Activate(Ref<ActorBase> target) {
     StartDash();
 }
 
+void SlingRush::StopMovers() {
+    Rushing::StopMovers();
+    _splash->ForceEnd();
+}
+
 Routine SlingRush::DelayRotate() {
     co_yield Seconds{TurnDelay};
     if (_owner)
@@ -106,7 +111,6 @@ void PenetrateRush::UpdateAction(int frameCount) {
         DetachTrail();
     } else if (frameCount > _endFrame) {
         End();
-        _splash->ForceEnd();
         _owner->StopSlingActionAnimation(false);
     }
 }

@@ -20,6 +20,7 @@ protected:
 
 private:
     void MakeParts() override;
+    void StopMovers() override;
     Engine::Routine DelayRotate();
 };
 

@@ -27,6 +27,11 @@ void Bomb::MakeParts() {
         group.Add(_owner, _info.SplashInfos, RotateTime(), [this] { DoNoHitShakeIfAvailable(); });
 }
 
+void Bomb::StopMovers() {
+    for (HitAreas& group : _followers)
+        group.ForceEnd();
+}
+
 void Bomb::Activate(Ref<ActorBase> target) {
     BaseSlingAction::Activate(target);
     TurnTo(FirstExtendTarget());

@@ -41,6 +41,7 @@ public:
 
 private:
     void MakeParts() override;
+    void StopMovers() override;
 
     const Record& _info;
     std::array<HitAreas, 5> _followers; // the explosions take turns

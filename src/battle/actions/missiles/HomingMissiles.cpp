@@ -44,8 +44,7 @@ void HomingMissile::Launch(int salvo, Ref<ActorBase> aim) {
     _missiles[salvo % _missiles.size()].Launch(*_owner, hits, IsStrongAction(), _info.OffsetRandomtRate);
 }
 
-void HomingMissile::End() {
-    BaseSlingAction::End();
+void HomingMissile::StopMovers() {
     _homingTargetEffectSerial.Stop();
     for (CurvedMissiles& group : _missiles)
         group.ForceEnd();

@@ -33,10 +33,7 @@ public:
 
 protected:
     virtual Ref<ActorBase> Facing() const { return nullptr; }
-    void End() final {
-        Base::End();
-        _missiles.ForceEnd();
-    }
+    void StopMovers() final { _missiles.ForceEnd(); }
 
     void MakeMissiles(Ref<SceneObject> parent) {
         const auto hit = [this](Ref<SceneObject> target, float damage) {
@@ -77,7 +74,7 @@ public:
 
 private:
     void MakeParts() override;
-    void End() override;
+    void StopMovers() override;
     void Launch(int salvo, Ref<ActorBase> aim);
 
     const Record& _info;

@@ -76,8 +76,8 @@ void LockOnMissile::UpdateAction(int frameCount) {
     LockOnMissileAction::UpdateAction(frameCount);
 }
 
-void LockOnMissile::End() {
-    LockOnMissileAction::End();
+void LockOnMissile::StopMovers() {
+    LockOnMissileAction::StopMovers();
     _renderer.Stop();
 }
 
@@ -138,8 +138,8 @@ void MultiLockOnMissile::DoHitCameraShake(Ref<ActorBase>) {
     ActorEffects::ShakeCamera(ClientInfo().HitCameraShake().Normal);
 }
 
-void MultiLockOnMissile::End() {
-    MissileAction::End();
+void MultiLockOnMissile::StopMovers() {
+    MissileAction::StopMovers();
     _lockOnEffectSerials.clear(); // those at which no missile flew
 }
 

@@ -49,7 +49,7 @@ public:
 private:
     void MakeParts() override;
     void OnLockOn(Ref<ActorBase> target) override { _renderer.SetTarget(target); }
-    void End() override;
+    void StopMovers() override;
 
     const Record& _info;
     Battle::Movers::TargetLineRenderer _renderer;
@@ -66,7 +66,7 @@ public:
 
 private:
     void MakeParts() override;
-    void End() override;
+    void StopMovers() override;
     void DoHitCameraShake(Ref<ActorBase> target) override;
     void MarkDueTargets(int frameCount);
     void Launch();

@@ -68,6 +68,12 @@ void MissileAction<Base>::UpdateMissiles(int frameCount) {
     this->ApplyRestOfHits(HarmfulHits);
 }
 
+template <class Base>
+void MissileAction<Base>::StopMovers() {
+    for (StraightMissile& missile : _missiles)
+        missile.ForceEnd();
+}
+
 template class MissileAction<ForceLockOnComboAction>;
 template class MissileAction<BaseSlingAction>;
 

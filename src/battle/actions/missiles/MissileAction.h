@@ -26,6 +26,7 @@ protected:
     std::vector<glm::vec3> PointTargets() const;
     // One frame of the flight. Ends the action when none flies.
     void UpdateMissiles(int frameCount);
+    void StopMovers() override;
 
     std::vector<StraightMissile> _missiles;
 

@@ -44,6 +44,11 @@ void SlingMissile::UpdateAction(int frameCount) {
         End();
 }
 
+void SlingMissile::StopMovers() {
+    for (Bullet& bullet : _missiles)
+        bullet.Stop();
+}
+
 SlingMissile::Bullet* SlingMissile::FindBullet(int index) {
     if (index >= 0 && index < std::ssize(_missiles))
         return &_missiles[index];

@@ -18,6 +18,7 @@ private:
     using Bullet = Battle::Movers::SlingMissile;
 
     void MakeParts() override;
+    void StopMovers() override;
     Bullet* FindBullet(int index); // null, and a line in the log, when there is no such
     void Launch(const ActionExtendInfo& start);
     void Hit(const ActionDamageInfo& hit);

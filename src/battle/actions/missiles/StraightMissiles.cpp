@@ -113,6 +113,11 @@ void Missile::FireVolley() {
     }
 }
 
+void Missile::StopMovers() {
+    for (StraightMissile& missile : _missiles)
+        missile.ForceEnd();
+}
+
 }
 
 }

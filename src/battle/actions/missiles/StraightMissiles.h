@@ -55,6 +55,7 @@ public:
 private:
     bool IsOver(int frameCount) const;
     void FireVolley();
+    void StopMovers() override;
 
     const Record& _info;
     std::vector<StraightMissile> _missiles; // by index; a volley's are made when it is first fired

@@ -35,12 +35,6 @@ void CarrierAction<Base>::UpdateAction(int frameCount) {
 }
 
 template <class Base>
-void CarrierAction<Base>::End() {
-    Base::End();
-    _missiles.ForceEnd();
-}
-
-template <class Base>
 void CarrierAction<Base>::LaunchNext(const ActionDamageInfo& record) {
     if (_missileIndex == _missiles.Count())
         return Debug::LogErrorFormat("{} has no missile left for frame {}", this->_owner->ToString(),

@@ -25,7 +25,7 @@ protected:
     // Unless overridden, these heal the record's target by its value.
     virtual void Launch(Missile& missile, const ActionDamageInfo& record);
     virtual void OnMissileArrived(Ref<ActorBase> target, float value); // the target may be none
-    void End() final;
+    void StopMovers() final { _missiles.ForceEnd(); }
 
 private:
     static constexpr bool IsSling = std::same_as<Base, BaseSlingAction>;

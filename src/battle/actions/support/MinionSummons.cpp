@@ -163,9 +163,11 @@ bool LockOnSummonMinion::Fly(Throw& flight) const {
     return false;
 }
 
-void LockOnSummonMinion::End() {
-    SummonAction::End();
+void LockOnSummonMinion::StopMovers() {
     _renderer.Stop();
+    for (const Throw& flight : std::exchange(_throws, {})) // none stays in the air
+        if (flight.Minion)
+            flight.Minion->SetPosition(flight.End);
 }
 
 }

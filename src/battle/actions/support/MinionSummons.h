@@ -83,7 +83,7 @@ private:
     };
 
     void MakeParts() override { _renderer.Init(ObjectOf(_owner)); }
-    void End() override;
+    void StopMovers() override;
     void SummonDueMinions(int frameCount);
     void LaunchMinion(const SummonElement& element);
     bool Fly(Throw& flight) const; // one frame; true when it has landed

@@ -320,6 +320,30 @@ TEST_P(ActionKindTest, EndsWhenAllOthersAreTakenAway) {
     EXPECT_FALSE(HasException(Logged)) << Logged.Text();
 }
 
+// As an error in its flight does, or the removal of its owner.
+TEST_P(ActionKindTest, OneThatIsCutOffClearsTheField) {
+    ExpectErrors();
+    OpenWithCardOn(Black);
+    const auto effectsLeftBy = [&](const ShotResult& shot) {
+        PlayTurnUnchecked(shot);
+        EachFrame = nullptr;
+        Wait(3);
+        return PlayingEffects();
+    };
+    effectsLeftBy(NextShot()); // some of the first turn's stay
+    const int usual = effectsLeftBy(NextShot());
+    for (const int framesAtWork : {8, 20}) {
+        SCOPED_TRACE(framesAtWork);
+        const ShotResult shot = NextShot();
+        Battle::ActionController& action = ActionControllerOf(ActorOf(CardSerial), GetParam().Family);
+        EachFrame = [&, frame = MainMoveFrameIn(shot) + framesAtWork] {
+            if (Frame() == frame)
+                action.CutOff();
+        };
+        EXPECT_LE(effectsLeftBy(shot), usual);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(, ActionKindTest, testing::ValuesIn(Kinds),
                          [](const auto& info) { return info.param.Name(); });
 
