@@ -33,7 +33,7 @@ void ProbeSkill::ActiveSkill(Ref<Battle::Actor> owner) {
 
 void ProbeSkill::UpdateAction(int frameCount) {
     UpdateMove(frameCount);
-    if (_resultInfos.empty() || frameCount >= _resultInfos.back().FrameCount)
+    if (_script.IsEmpty() || frameCount >= _script.Steps().back().FrameCount)
         IsDoing = false;
 }
 

@@ -138,66 +138,17 @@ std::vector<Ref<Actor>> SkillImpl::GetPickableActorsDefault(const Record& skillI
 void SkillImpl::ActiveSkill(Ref<Actor> owner) {
     _ownerActor = owner;
     _time = 0;
-    _index = 0;
-    _resultInfos.clear(); // the last use's: a use for which the server scripts nothing gets no list
+    _script.Rewind();
+    _script.Clear(); // the last use's: a use for which the server scripts nothing gets no list
     if (Helper::IsInstant(*Info()))
         Events::Send(EventAttributeType::OnInstantSkillActive,
                      Events::OnInstantSkillActiveParam(_id, IsMyTeam()));
 }
 
 void SkillImpl::SetSkillResult(const std::vector<Result>& infos) {
-    _moveResultIndex = 0;
-    _resultInfos = infos;
+    _script.Replace(infos);
     if (!infos.empty())
         IsDoing = true;
-}
-
-const SkillImpl::Result* SkillImpl::FindResult(ResultType type) const {
-    const auto found = std::ranges::find(_resultInfos, type, &Result::Type);
-    return found != _resultInfos.end() ? &*found : nullptr;
-}
-
-std::vector<SkillImpl::Result> SkillImpl::ResultsOf(ResultType type) const {
-    std::vector<Result> results = _resultInfos;
-    std::erase_if(results, [&](const Result& result) { return result.Type() != type; });
-    return results;
-}
-
-const SkillImpl::Result* SkillImpl::FindResult(ResultType type, int value) const {
-    const auto found = std::ranges::find_if(
-        _resultInfos, [&](const Result& step) { return step.Type() == type && step.WholeNumber() == value; });
-    return found != _resultInfos.end() ? &*found : nullptr;
-}
-
-int SkillImpl::LastScriptedFrame() const {
-    int last = 0;
-    for (const Result& step : _resultInfos)
-        if (step.FrameCount != BetweenTurns)
-            last = std::max(last, step.FrameCount);
-    return last;
-}
-
-int SkillImpl::FrameOf(ResultType type) const {
-    const Result* step = FindResult(type);
-    return step != nullptr ? step->FrameCount : 0;
-}
-
-Ref<Battle::ActorBase> SkillImpl::ActorOf(ResultType type) const {
-    const Result* step = FindResult(type);
-    return step != nullptr ? step->HitActor : nullptr;
-}
-
-void SkillImpl::UpdateMove(int frameCount) {
-    for (size_t i = _moveResultIndex; i < _resultInfos.size(); ++i) {
-        const Result& step = _resultInfos[i];
-        if (step.Type() != ResultType::Position)
-            continue;
-        if (step.FrameCount > frameCount)
-            return;
-        _moveResultIndex = i;
-        if (step.HitActor)
-            step.HitActor->SetPosition(step.Position);
-    }
 }
 
 Routine SkillImpl::DoIntervalAction() {
@@ -209,7 +160,7 @@ Routine SkillImpl::DoIntervalActionAfterSummonerAtk() {
 }
 
 void SkillImpl::CleanUp(TeamType currentTurnTeam) {
-    _index = 0;
+    _script.Rewind();
     TurnSummonerForward();
     if (currentTurnTeam == GetTeam())
         --_remainTurn;

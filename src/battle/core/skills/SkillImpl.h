@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/core/skills/SkillResultInfo.h"
+#include "battle/core/skills/SkillScript.h"
 #include "engine/base/Signal.h"
 #include "engine/routine/Routine.h"
 #include "engine/scene/Component.h"
@@ -8,7 +8,6 @@
 #include "presentation/effects/StoppableEffect.h"
 #include "staticdata/tables/RecordPointer.h"
 
-#include <limits>
 #include <vector>
 
 namespace Battle {
@@ -118,25 +117,16 @@ protected:
     Common::StaticInfo::RecordPointer<Common::StaticData::Skill::SkillTable>
     GetTable(Common::Types::SkillParamType paramType) const;
 
-    // The first step of that type, if there is one; and all of them, in order.
-    const Result* FindResult(ResultType type) const;
-    std::vector<Result> ResultsOf(ResultType type) const;
-    const Result* FindResult(ResultType type, int value) const; // such as the index of a missile
-    int LastScriptedFrame() const;                              // of the steps within the shot
-    // Of the first step of that type; 0 and none without one.
-    int FrameOf(ResultType type) const;
-    Engine::Ref<Battle::ActorBase> ActorOf(ResultType type) const;
     // Puts each actor where the latest Position step that is due has it.
-    virtual void UpdateMove(int frameCount);
+    virtual void UpdateMove(int frameCount) { _script.MoveActors(frameCount); }
 
     // Hits and marks: SkillImplHits.cpp. Whatever is given nobody, or no number, does nothing.
-    static constexpr int BetweenTurns =
-        std::numeric_limits<int>::max(); // the frame of an interval action's hit
     void Strike(Engine::Ref<Battle::ActorBase> victim, float damage, HitRule rule);
     void Strike(const Result& step, HitRule rule);
-    // Moves `_index` past every step whose frame has come, and deals those that are Damage. True at the end.
+    // Moves the cursor past every step whose frame has come, and deals those that are Damage. True at the
+    // end.
     bool ApplyDueHits(int frameCount, HitRule rule);
-    void ApplyRemainingHits(HitRule rule) { ApplyDueHits(BetweenTurns, rule); }
+    void ApplyRemainingHits(HitRule rule) { ApplyDueHits(SkillScript::BetweenTurns, rule); }
     // Those of the frame BetweenTurns, wherever they stand in the list.
     void ApplyIntervalHits(HitRule rule);
     // The skill's icon over an actor, which stays until PostAttack names that actor, or the use is over.
@@ -174,9 +164,9 @@ protected:
     std::shared_ptr<Presentation::ShakeHolder> DoHitCameraShake() const;
     std::shared_ptr<Presentation::ShakeHolder> DoNoHitCameraShake() const;
 
-    std::vector<Result> _resultInfos;
-    float _time = 0;   // for the kind; 0 when a use begins
-    size_t _index = 0; // for the kind, into the results; 0 when a use begins and at each clean-up
+    SkillScript
+        _script;     // its cursor is for the kind, and at the start when a use begins and at each clean-up
+    float _time = 0; // for the kind; 0 when a use begins
     int _remainTurn = 0;
 
 private:
@@ -192,7 +182,6 @@ private:
     std::shared_ptr<Record> _intergrateInfo;
     Foundation::RoutineScope _routinesOfUse;
     std::vector<Engine::Ref<Battle::ActorBase>> _marked; // who wear its icon
-    size_t _moveResultIndex = 0;
     Presentation::StoppableEffect _activeMonsterEffectSerial;
     Presentation::StoppableEffect _activeSummonerEffectSerial;
     Presentation::StoppableEffect _intervalActionSummonerEffectSerial;

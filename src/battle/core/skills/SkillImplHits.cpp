@@ -35,15 +35,15 @@ void SkillImpl::Strike(const Result& step, HitRule rule) {
 }
 
 bool SkillImpl::ApplyDueHits(int frameCount, HitRule rule) {
-    while (_index < _resultInfos.size() && _resultInfos[_index].FrameCount <= frameCount)
-        if (const Result& step = _resultInfos[_index++]; step.Type() == ResultType::Damage)
-            Strike(step, rule);
-    return _index >= _resultInfos.size();
+    while (const auto step = _script.TakeDue(frameCount))
+        if (step->Type() == ResultType::Damage)
+            Strike(*step, rule);
+    return _script.IsAtEnd();
 }
 
 void SkillImpl::ApplyIntervalHits(HitRule rule) {
-    for (const Result& step : ResultsOf(ResultType::Damage))
-        if (step.FrameCount == BetweenTurns)
+    for (const Result& step : _script.All(ResultType::Damage))
+        if (step.FrameCount == SkillScript::BetweenTurns)
             Strike(step, rule);
 }
 

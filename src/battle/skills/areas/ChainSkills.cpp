@@ -38,15 +38,15 @@ void ChainFireBall::ActiveSkill(Ref<Actor> owner) {
 
 void ChainFireBall::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    _missileCount = ResultsOf(ResultType::Damage).size();
-    _markingInfos = ResultsOf(ResultType::Marking);
+    _missileCount = _script.All(ResultType::Damage).size();
+    _markingInfos = _script.All(ResultType::Marking);
 }
 
 void ChainFireBall::UpdateAction(int frameCount) {
     if (!IsDoing || _currentState != State::Ready)
         return;
     PostDueMarkings(_markingInfos, frameCount);
-    if (frameCount < FrameOf(ResultType::Attack))
+    if (frameCount < _script.FrameOf(ResultType::Attack))
         return;
     _currentState = State::Active;
     if (_missileCount == 0)
@@ -57,13 +57,13 @@ void ChainFireBall::UpdateAction(int frameCount) {
 
 Routine ChainFireBall::Lunch() {
     size_t launched = 0;
-    for (size_t i = 0; i < _resultInfos.size(); ++i) {
+    for (size_t i = 0; i < _script.Steps().size(); ++i) {
         if (launched == _projectiles.size()) {
             Debug::LogError("Invalid MissileIndex");
             StrikeWithoutFlight(i);
             co_return;
         }
-        if (_resultInfos[i].Type() != ResultType::Damage)
+        if (_script.Steps()[i].Type() != ResultType::Damage)
             continue;
         if (launched == 0 || InfoAs<Records::ChainFireBall>().ChainAttackAnimationIndex != -1)
             co_yield WindUpThrow(launched);
@@ -82,7 +82,7 @@ Routine ChainFireBall::WindUpThrow(size_t launch) {
 }
 
 void ChainFireBall::Throw(TargetProjectile& projectile, size_t stepIndex) {
-    const Result step = _resultInfos.at(stepIndex);
+    const Result step = _script.Steps().at(stepIndex);
     const std::optional<float> damage = step.Number();
     projectile.Active(Summoner(), damage ? step.HitActor : nullptr, damage.value_or(0),
                       ::Projectile::HomingMissile::DeployDir(
@@ -92,7 +92,7 @@ void ChainFireBall::Throw(TargetProjectile& projectile, size_t stepIndex) {
 
 void ChainFireBall::StrikeWithoutFlight(size_t firstStepIndex) {
     size_t count = 0;
-    for (const Result& step : std::span(_resultInfos).subspan(firstStepIndex)) {
+    for (const Result& step : std::span(_script.Steps()).subspan(firstStepIndex)) {
         if (step.Type() != ResultType::Damage)
             continue;
         PostAttack(step.HitActor);
@@ -111,7 +111,7 @@ void ChainFireBall::CountArrivals(size_t count) {
     _arrivedCount += count;
     if (_arrivedCount < _missileCount)
         return;
-    _resultInfos.clear();
+    _script.Clear();
     IsDoing = false;
 }
 
@@ -133,17 +133,18 @@ void ChainLightning::SetInfo(int id, int level, int serial) {
 void ChainLightning::ActiveSkill(Ref<Actor> owner) {
     FirstHitSkill::ActiveSkill(owner);
     _from = Summoner();
+    _landedCount = 0;
     _isMissileActive = false;
 }
 
 void ChainLightning::SetSkillResult(const std::vector<Result>& infos) {
     FirstHitSkill::SetSkillResult(infos);
-    _damageList = ResultsOf(ResultType::Damage);
+    _damageList = _script.All(ResultType::Damage);
 }
 
 void ChainLightning::UpdateAction(int frameCount) {
     FirstHitSkill::UpdateAction(frameCount);
-    if (IsDoing && _index >= _damageList.size() && frameCount >= FrameOf(ResultType::SkillEnd))
+    if (IsDoing && _landedCount >= _damageList.size() && frameCount >= _script.FrameOf(ResultType::SkillEnd))
         IsDoing = false;
 }
 
@@ -153,17 +154,18 @@ void ChainLightning::Attack() {
 
 Routine ChainLightning::DoAction() {
     co_yield WindUp();
-    if (_index < _resultInfos.size())
-        PostAttack(_resultInfos[_index].HitActor);
+    if (_landedCount < _script.Steps().size())
+        PostAttack(_script.Steps()[_landedCount].HitActor);
 }
 
 void ChainLightning::UpdateAttack(int frameCount) {
-    if (_isMissileActive || _index >= _damageList.size() || frameCount < _damageList[_index].FrameCount)
+    if (_isMissileActive || _landedCount >= _damageList.size() ||
+        frameCount < _damageList[_landedCount].FrameCount)
         return;
-    const Result& hop = _damageList[_index];
+    const Result& hop = _damageList[_landedCount];
     const std::optional<float> damage = hop.Number();
     if (!damage || !hop.HitActor) {
-        ++_index;
+        ++_landedCount;
         return;
     }
     _isMissileActive = true;
@@ -175,7 +177,7 @@ void ChainLightning::UpdateAttack(int frameCount) {
 
 void ChainLightning::OnProjectileArrived(Ref<ActorBase> target, glm::vec3 position, float damage) {
     Strike(target, damage, {});
-    ++_index;
+    ++_landedCount;
     RunInUse(MissileActiveDelayCoroutine(target, InfoAs<Records::ChainLightning>().HitInterval));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 
 namespace Projectile {
 class TargetProjectile;
@@ -10,7 +11,7 @@ class TargetProjectile;
 namespace Skill {
 
 // A volley from the summoner, one projectile for each hit. Hits beyond the record's projectiles land at once.
-class ChainFireBall final : public OneTurnSkill {
+class ChainFireBall final : public OneTurn<SkillImpl> {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
@@ -37,7 +38,7 @@ private:
 };
 
 // One projectile that hops from the summoner to the first victim, and from each victim to the next.
-class ChainLightning final : public FirstHitSkill {
+class ChainLightning final : public OneTurn<FirstHitSkill> {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
@@ -54,8 +55,9 @@ private:
 
     Engine::Ref<::Projectile::TargetProjectile> _missile;
     Engine::Ref<Battle::ActorBase> _from;
-    std::vector<Result> _damageList; // `_index` counts those that have landed
-    bool _isMissileActive = false;   // in flight, or resting on its last victim
+    std::vector<Result> _damageList;
+    size_t _landedCount = 0;       // of them
+    bool _isMissileActive = false; // in flight, or resting on its last victim
 };
 
 }

@@ -45,7 +45,7 @@ void CrossLaser::UpdateAttack(int frameCount) {
     for (size_t i = 0; const auto& laser : InfoAs<Records::CrossLaser>().LaserInfos)
         _projectiles[i++]->Owner().Transform.LookAlong(Battle::UtilityTool::OnGround(laser->WorldDirection));
     ApplyDueHits(frameCount, BySummoner);
-    if (_projectiles.empty() && frameCount >= LastScriptedFrame())
+    if (_projectiles.empty() && frameCount >= _script.LastFrame())
         OnProjectileDone();
 }
 

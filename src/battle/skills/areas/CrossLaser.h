@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 
 namespace Projectile {
 class Laser;
@@ -10,7 +11,7 @@ namespace Skill {
 
 // Beams that sit on the marked actor and point the same ways in the world for both sides. The first beam to
 // go out ends the play.
-class CrossLaser final : public FirstHitSkill {
+class CrossLaser final : public OneTurn<FirstHitSkill> {
 public:
     void SetInfo(int id, int level, int serial) override;
 

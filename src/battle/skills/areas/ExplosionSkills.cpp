@@ -44,7 +44,7 @@ void ExplosionSkill::Explode(Ref<ActorBase> followed, float duration, float radi
 
 void ExplosionSkill::UpdateAttack(int frameCount) {
     ApplyDueHits(frameCount, Rule());
-    if (_hasUntimedExplosion && frameCount >= LastScriptedFrame())
+    if (_hasUntimedExplosion && frameCount >= _script.LastFrame())
         OnDoneExplosion();
 }
 
@@ -85,7 +85,7 @@ Routine BoomShot::Blast() {
     co_yield WindUp();
     PostAttack(_target);
     Explode(_target, Info()->AliveTime, InfoAs<Records::BoomShot>().Radius, TargetPosition());
-    if (_resultInfos.empty())
+    if (_script.IsEmpty())
         DoNoHitCameraShake();
     else
         DoHitCameraShake();
@@ -114,7 +114,7 @@ const VAHeader& Tornado::MarkingEffect() const {
 
 void Tornado::DoAttackSkillAction() {
     // Here only a hit that is not yet due holds back those behind it.
-    std::erase_if(_resultInfos, [](const Result& step) { return step.Type() != ResultType::Damage; });
+    _script.Replace(_script.All(ResultType::Damage));
     RunInUse(Whirl());
 }
 

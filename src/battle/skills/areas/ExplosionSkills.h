@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 #include "presentation/effects/StoppableEffect.h"
 
 namespace Projectile {
@@ -12,7 +13,7 @@ namespace Skill {
 
 // Sets off an explosion once the summoner has cast, and plays until that is over. The hits come at the
 // server's frames, whatever the explosion shows; those that it has not seen come with its end.
-class ExplosionSkill : public FirstHitSkill {
+class ExplosionSkill : public OneTurn<FirstHitSkill> {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
 

@@ -27,7 +27,7 @@ void PoisonArea::ActiveSkill(Ref<Actor> owner) {
 
 void PoisonArea::SetSkillResult(const std::vector<Result>& infos) {
     FirstHitSkill::SetSkillResult(infos);
-    const Result* attack = FindResult(ResultType::Attack);
+    const Result* attack = _script.Find(ResultType::Attack);
     if (attack == nullptr || _isPlaced)
         IsDoing = false;
     else if (!Helper::IsInstant(*Info())) // an instant skill's results carry no place
@@ -55,14 +55,14 @@ Routine PoisonArea::DelayedActive(float delay) {
 Routine PoisonArea::DoIntervalAction() {
     constexpr float SecondsToSeeIt = 1;
     ApplyIntervalHits({.Shakes = false});
-    if (!_resultInfos.empty())
+    if (!_script.IsEmpty())
         co_yield Seconds{SecondsToSeeIt};
-    _resultInfos.clear();
+    _script.Clear();
 }
 
 void PoisonArea::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam); // NOLINT(bugprone-parent-virtual-call): it outlasts the turn
-    _resultInfos.clear();
+    FirstHitSkill::CleanUp(currentTurnTeam);
+    _script.Clear();
     if (_remainTurn < 1 || (InfoAs<Records::PoisonArea>().IsFinishWhenDead && !IsAlive(OwnerActor())))
         SkillEnd();
 }
@@ -81,7 +81,7 @@ void LightningRod::ActiveSkill(Ref<Actor> owner) {
 
 void LightningRod::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    _index = 0;
+    _script.Rewind();
     if (_currentState == State::Ready)
         Plant();
     else
@@ -91,7 +91,7 @@ void LightningRod::SetSkillResult(const std::vector<Result>& infos) {
 void LightningRod::Plant() {
     _currentState = State::SetTarget;
     IsDoing = false;
-    _target = ActorOf(ResultType::Attack);
+    _target = _script.ActorOf(ResultType::Attack);
     if (!_target)
         return;
     _targetEffectSerial.Attach(*_target, InfoAs<Records::LightningRod>().TargetEffectPath);
@@ -101,20 +101,19 @@ void LightningRod::Plant() {
 void LightningRod::UpdateAction(int frameCount) {
     if (!IsDoing || _currentState != State::Active)
         return;
-    const int dueFrame = frameCount < LastScriptedFrame() ? frameCount : BetweenTurns;
-    while (_index < _resultInfos.size() && _resultInfos[_index].FrameCount <= dueFrame) {
-        const Result& step = _resultInfos[_index++];
-        if (step.Type() != ResultType::Damage || !step.HitActor)
+    const int dueFrame = frameCount < _script.LastFrame() ? frameCount : SkillScript::BetweenTurns;
+    while (const auto step = _script.TakeDue(dueFrame)) {
+        if (step->Type() != ResultType::Damage || !step->HitActor)
             continue;
-        Effects::Attach(*step.HitActor, InfoAs<Records::LightningRod>().AttackEffectPath);
-        Strike(step, {});
+        Effects::Attach(*step->HitActor, InfoAs<Records::LightningRod>().AttackEffectPath);
+        Strike(*step, {});
     }
-    IsDoing = _index < _resultInfos.size();
+    IsDoing = !_script.IsAtEnd();
 }
 
 void LightningRod::CleanUp(TeamType currentTurnTeam) {
     SkillImpl::CleanUp(currentTurnTeam);
-    _resultInfos.clear();
+    _script.Clear();
     if (_remainTurn < 1 || !IsAlive(_target))
         SkillEnd();
 }

@@ -43,8 +43,8 @@ void BulletRush::UpdateAction(int frameCount) {
 }
 
 void BulletRush::UpdateBulletPosition(int frameCount) {
-    for (size_t i = _bulletPositionIndex; i < _resultInfos.size(); ++i) {
-        const Result& step = _resultInfos[i];
+    for (size_t i = _bulletPositionIndex; i < _script.Steps().size(); ++i) {
+        const Result& step = _script.Steps()[i];
         if (step.Type() != ResultType::DummyPosition)
             continue;
         if (step.FrameCount > frameCount)
@@ -65,20 +65,20 @@ Routine BulletRush::DoAction() {
     co_yield Seconds{Info()->ShotAction().SkillAtk_Animation_DelayTime};
     if (_splash)
         co_yield Seconds{InfoAs<Records::BulletRush>().RushInfo->SplashInfo->TotalProcessTime};
-    PostAttack(ActorOf(ResultType::Attack));
+    PostAttack(_script.ActorOf(ResultType::Attack));
 }
 
 void BulletRush::UpdateAttack(int frameCount) {
     if (!_hasCollided && HasReached(ResultType::OnRushTargetCollided, frameCount))
         Collide();
     const HitRule rule{.By = Striker::Summoner,
-                       .Shakes = frameCount >= FrameOf(ResultType::OnRushSplashStart)};
+                       .Shakes = frameCount >= _script.FrameOf(ResultType::OnRushSplashStart)};
     ApplyDueHits(frameCount, rule);
     if (!_hasBurst && HasReached(ResultType::OnRushSplashStart, frameCount))
         Burst();
     if (_splash)
         _splash->Update(Time::FixedStep());
-    if (frameCount < LastScriptedFrame() || (_splash && _splash->IsActive()))
+    if (frameCount < _script.LastFrame() || (_splash && _splash->IsActive()))
         return;
     ApplyRemainingHits(rule);
     _bulletEffectSerial.Stop();
@@ -86,14 +86,14 @@ void BulletRush::UpdateAttack(int frameCount) {
 }
 
 bool BulletRush::HasReached(ResultType type, int frameCount) const {
-    const Result* step = FindResult(type);
+    const Result* step = _script.Find(type);
     return step != nullptr && frameCount >= step->FrameCount;
 }
 
 void BulletRush::Collide() {
     _hasCollided = true;
     const auto& record = InfoAs<Records::BulletRush>();
-    const Ref<ActorBase> rushTarget = ActorOf(ResultType::Position);
+    const Ref<ActorBase> rushTarget = _script.ActorOf(ResultType::Position);
     if (record.RemoveBulletEffectAfterCollision)
         _bulletEffectSerial.Stop();
     if (rushTarget)
@@ -123,9 +123,9 @@ void BulletRush::ReleaseUse() {
 
 void SplashOnHitTarget::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    _markingInfos = ResultsOf(ResultType::Marking);
-    _activeInfos = ResultsOf(ResultType::Active);
-    _damageInfos = ResultsOf(ResultType::Damage);
+    _markingInfos = _script.All(ResultType::Marking);
+    _activeInfos = _script.All(ResultType::Active);
+    _damageInfos = _script.All(ResultType::Damage);
     _currentDamageIndex = 0;
     _skillAnimationPlayed = false;
 }
@@ -141,7 +141,7 @@ void SplashOnHitTarget::UpdateAction(int frameCount) {
     }
     for (Splash& splash : _followers)
         splash.Update(Time::FixedStep());
-    if (std::ranges::none_of(_followers, &Splash::IsActive) && frameCount >= LastScriptedFrame())
+    if (std::ranges::none_of(_followers, &Splash::IsActive) && frameCount >= _script.LastFrame())
         IsDoing = false;
 }
 

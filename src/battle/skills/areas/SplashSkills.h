@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 #include "presentation/effects/StoppableEffect.h"
 
 #include <deque>
@@ -10,7 +11,7 @@
 namespace Skill {
 
 // A bullet from the summoner that goes where the server says, drives its target before it and bursts.
-class BulletRush final : public FirstHitSkill {
+class BulletRush final : public OneTurn<FirstHitSkill> {
 public:
     void SetInfo(int id, int level, int serial) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
@@ -38,7 +39,7 @@ private:
 
 // The record's splashes on each actor that the server names. A hit lands on its very frame or never, and one
 // that is late holds back all behind it.
-class SplashOnHitTarget final : public OneTurnSkill {
+class SplashOnHitTarget final : public OneTurn<SkillImpl> {
 public:
     void SetSkillResult(const std::vector<Result>& infos) override;
     void UpdateAction(int frameCount) override;

@@ -40,7 +40,7 @@ glm::vec3 FirstHitSkill::TargetPosition() const {
 void FirstHitSkill::UpdateAction(int frameCount) {
     if (!IsDoing)
         return;
-    if (_currentState != State::Active && frameCount < FrameOf(ResultType::Attack))
+    if (_currentState != State::Active && frameCount < _script.FrameOf(ResultType::Attack))
         return;
     if (_currentState == State::Ready && !OwnerActor()->IsMoving()) // one that never set out does not arrive
         Arrived();

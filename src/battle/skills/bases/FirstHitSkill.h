@@ -1,13 +1,13 @@
 #pragma once
 
-#include "battle/skills/bases/OneTurnSkill.h"
+#include "battle/core/skills/SkillImpl.h"
 
 namespace Skill {
 
 // The base of the kinds that mark the first actor that their owner strikes, or take the owner when it comes
 // to rest without a strike, and attack once the frame of the server's Attack step has come. Without such a
 // step they attack at once.
-class FirstHitSkill : public OneTurnSkill {
+class FirstHitSkill : public SkillImpl {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void Hit(Engine::Ref<Battle::ActorBase> defender) override;

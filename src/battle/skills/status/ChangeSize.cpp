@@ -61,13 +61,13 @@ void ChangeSize::DoAttackSkillAction() {
     SkillImpl::DoAttackSkillAction();
     const auto& record = InfoAs<Records::ChangeSize>();
     const Ref<Actor> owner = OwnerActor();
-    const Result* stackStep = FindResult(ResultType::StackCount);
+    const Result* stackStep = _script.Find(ResultType::StackCount);
     const int stackCount = stackStep != nullptr ? stackStep->WholeNumber().value_or(0) : 0;
 
     Grow(*owner, stackCount);
-    if (FindResult(ResultType::Buff) != nullptr)
+    if (_script.Find(ResultType::Buff) != nullptr)
         GiveBuff(owner, record.BuffId, stackCount);
-    if (const Result* heal = FindResult(ResultType::HpDelta))
+    if (const Result* heal = _script.Find(ResultType::HpDelta))
         Heal(owner, *heal);
     if (record.IsSelfSealCombo)
         owner->SealComboAction(record.AliveTurn);
@@ -100,12 +100,8 @@ void ChangeSize::Grow(Actor& owner, int stackCount) {
 }
 
 void ChangeSize::Hit(Ref<ActorBase> defender) {
-    const auto extra = std::ranges::find(_resultInfos, defender, &Result::HitActor);
-    if (extra == _resultInfos.end())
-        return;
-    const Result step = *extra;
-    _resultInfos.erase(extra);
-    Strike(step, {.Shakes = false});
+    if (const auto extra = _script.TakeOut(defender))
+        Strike(*extra, {.Shakes = false});
 }
 
 void ChangeSize::CleanUp(TeamType currentTurnTeam) {

@@ -36,7 +36,7 @@ void SwitchPosition::ActiveSkill(Ref<Actor> owner) {
 
 void SwitchPosition::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    if (const Result* step = FindResult(ResultType::SwitchPosition);
+    if (const Result* step = _script.Find(ResultType::SwitchPosition);
         step != nullptr && step->Actor() && !_areHidden) {
         _targetActor = step->Actor();
         _targetPosition = _targetActor->Position();
@@ -107,17 +107,17 @@ void RestorePosition::ActiveSkill(Ref<Actor> owner) {
 
 void RestorePosition::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    if (FindResult(ResultType::Attack) == nullptr)
+    if (_script.Find(ResultType::Attack) == nullptr)
         IsDoing = false;
 }
 
 void RestorePosition::UpdateAction(int frameCount) {
     if (!IsDoing)
         return;
-    if (!_hasStarted && frameCount >= FrameOf(ResultType::Attack))
+    if (!_hasStarted && frameCount >= _script.FrameOf(ResultType::Attack))
         DoAttackSkillAction();
-    if (FindResult(ResultType::SkillEnd) != nullptr ? frameCount >= FrameOf(ResultType::SkillEnd)
-                                                    : _hasStarted)
+    if (_script.Find(ResultType::SkillEnd) != nullptr ? frameCount >= _script.FrameOf(ResultType::SkillEnd)
+                                                      : _hasStarted)
         IsDoing = false;
 }
 
@@ -145,7 +145,7 @@ Routine RestorePosition::Restore() {
     co_yield Seconds{record.ModelShowDelayTime};
 
     ShowOwner();
-    const std::vector<Result> heals = ResultsOf(ResultType::HpDelta);
+    const std::vector<Result> heals = _script.All(ResultType::HpDelta);
     if (const auto heal = std::ranges::find(heals, owner, &Result::Actor); heal != heals.end())
         Heal(owner, *heal);
     DoHitCameraShake();

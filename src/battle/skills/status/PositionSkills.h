@@ -1,12 +1,12 @@
 #pragma once
 
-#include "battle/skills/bases/OneTurnSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 
 // The skills that make monsters vanish and put them somewhere else.
 namespace Skill {
 
 // The picked monster and the one that the server names trade places.
-class SwitchPosition final : public OneTurnSkill {
+class SwitchPosition final : public OneTurn<SkillImpl> {
 public:
     Common::Types::ToggleSkillResult CanActive(Engine::Ref<Battle::Actor> owner,
                                                Engine::Ref<Battle::Actor> enemyTarget) override;
@@ -28,7 +28,7 @@ private:
 };
 
 // The flung monster goes back to where it set out, and is healed.
-class RestorePosition final : public OneTurnSkill {
+class RestorePosition final : public OneTurn<SkillImpl> {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;

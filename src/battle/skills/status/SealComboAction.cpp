@@ -29,7 +29,7 @@ void SealComboAction::Mark() {
 void SealComboAction::UpdateAttack(int frameCount) {
     ProcessDamage(frameCount);
     const float seconds = Time::FixedStep() * static_cast<float>(frameCount);
-    if (_index >= _resultInfos.size() && seconds >= Info()->ProcessTime() + Info()->AliveTime)
+    if (_script.IsAtEnd() && seconds >= Info()->ProcessTime() + Info()->AliveTime)
         IsDoing = false;
 }
 
@@ -48,23 +48,23 @@ Routine SealComboAction::DelayedAttachEffect(glm::vec3 position) {
 }
 
 void SealComboAction::ProcessDamage(int frameCount) {
-    while (_index < _resultInfos.size()) {
-        const Result step = _resultInfos[_index];
-        const bool isHit = step.Type() == ResultType::Damage && step.HitActor;
-        if (isHit && step.FrameCount > frameCount)
+    const auto isHit = [](const Result& step) { return step.Type() == ResultType::Damage && step.HitActor; };
+    while (const Result* next = _script.Pending()) {
+        // Only hits wait for their frames.
+        const auto step = _script.TakeDue(isHit(*next) ? frameCount : SkillScript::BetweenTurns);
+        if (!step)
             return;
-        ++_index;
-        if (!isHit)
+        if (!isHit(*step))
             continue;
-        Strike(step, {});
-        if (const Ref<Actor> victim = step.Actor())
+        Strike(*step, {});
+        if (const Ref<Actor> victim = step->Actor())
             victim->SealComboAction(InfoAs<Records::SealComboAction>().SealedTurn);
     }
 }
 
 void SealComboAction::CleanUp(TeamType currentTurnTeam) {
-    SkillImpl::CleanUp(currentTurnTeam); // NOLINT(bugprone-parent-virtual-call): it outlasts the turn
-    _resultInfos.clear();
+    FirstHitSkill::CleanUp(currentTurnTeam);
+    _script.Clear();
     if (_remainTurn < 1)
         SkillEnd();
 }

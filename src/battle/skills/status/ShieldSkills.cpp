@@ -84,7 +84,7 @@ void LockPosition::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
     IsDoing = false;
     const auto& record = InfoAs<Records::LockPosition>();
-    const Result* lock = FindResult(ResultType::Active);
+    const Result* lock = _script.Find(ResultType::Active);
     _target = lock != nullptr ? lock->Actor() : nullptr;
     if (_target) {
         _targetEffectSerial.Attach(*_target, record.TargetEffectPath);
@@ -128,19 +128,19 @@ void MonsterCounterAction::SetSkillResult(const std::vector<Result>& infos) {
 
 void MonsterCounterAction::OnHpChanged(Ref<ActorBase> changed, int previousHp, int delta,
                                        Common::Types::ChangeHpReason reason) {
-    if (delta >= 0 || _index >= _resultInfos.size())
+    if (delta >= 0 || _script.IsAtEnd())
         return;
     // The victim may strike back within this call, and must find this one used up.
-    const Result strike = _resultInfos[_index++];
-    if (_index == _resultInfos.size())
+    const auto strike = _script.TakeDue(SkillScript::BetweenTurns);
+    if (_script.IsAtEnd())
         IsDoing = false;
-    Strike(strike, {.Shakes = false});
+    Strike(*strike, {.Shakes = false});
 }
 
 // In the enemy's turn the owner stands still and never arrives, so a strike that no hit releases would hold
 // the turn.
 void MonsterCounterAction::UpdateAction(int frameCount) {
-    if (IsDoing && frameCount > LastScriptedFrame())
+    if (IsDoing && frameCount > _script.LastFrame())
         IsDoing = false;
 }
 
@@ -150,7 +150,7 @@ void MonsterCounterAction::Arrived() {
 }
 
 void MonsterCounterAction::CleanUp(TeamType currentTurnTeam) {
-    _resultInfos.clear();
+    _script.Clear();
     Debug::LogFormat("CounterAction CleanUp : Owner Serial : {}", OwnerSerial());
     SkillImpl::CleanUp(currentTurnTeam);
     IsDoing = false;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/skills/bases/OneTurnSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 #include "presentation/effects/StoppableEffect.h"
 
 #include <map>
@@ -32,7 +32,7 @@ private:
 }
 
 // A shield for the owner or, from a summoner, for its whole side.
-class Shield final : public OneTurnSkill {
+class Shield final : public OneTurn<SkillImpl> {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;

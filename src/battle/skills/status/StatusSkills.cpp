@@ -47,13 +47,13 @@ void StatusDelta::ActivateAtOnce() {
 void StatusDelta::UpdateAction(int frameCount) {
     if (!IsDoing)
         return;
-    if (FindResult(ResultType::Attack) == nullptr) {
+    if (_script.Find(ResultType::Attack) == nullptr) {
         IsDoing = false;
         return;
     }
-    if (_currentState == State::Ready && frameCount >= FrameOf(ResultType::Attack))
+    if (_currentState == State::Ready && frameCount >= _script.FrameOf(ResultType::Attack))
         DoAttackSkillAction();
-    if (_currentState == State::Active && frameCount >= FrameOf(ResultType::SkillEnd))
+    if (_currentState == State::Active && frameCount >= _script.FrameOf(ResultType::SkillEnd))
         IsDoing = false;
 }
 
@@ -139,7 +139,7 @@ void MiracleVision::ActiveSkill(Ref<Actor> owner) {
 void MiracleVision::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
     IsDoing = false;
-    for (const Result& step : ResultsOf(ResultType::Buff))
+    for (const Result& step : _script.All(ResultType::Buff))
         GiveBuff(step.HitActor, InfoAs<Records::MiracleVision>().BuffId);
 }
 
@@ -179,7 +179,7 @@ void DelayedComboAction::ActiveSkill(Ref<Actor> owner) {
 void DelayedComboAction::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
     IsDoing = false;
-    for (const Result& step : ResultsOf(ResultType::Buff))
+    for (const Result& step : _script.All(ResultType::Buff))
         GiveBuff(step.HitActor, InfoAs<Records::DelayedComboAction>().BuffId);
 }
 

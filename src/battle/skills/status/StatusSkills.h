@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/skills/bases/OneTurnSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 #include "presentation/effects/StoppableEffect.h"
 
 #include <map>
@@ -9,7 +9,7 @@
 namespace Skill {
 
 // A buff on the owner, on its summoner or on all monsters of its side.
-class StatusDelta final : public OneTurnSkill {
+class StatusDelta final : public OneTurn<SkillImpl> {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void UpdateAction(int frameCount) override;
@@ -34,13 +34,13 @@ public:
 };
 
 // One more turn, which is the server's to give.
-class NextTurn final : public OneTurnSkill {
+class NextTurn final : public OneTurn<SkillImpl> {
 public:
     void SetSkillResult(const std::vector<Result>& infos) override;
 };
 
 // Heals and buffs those whom the server names.
-class PickMonsterHeal final : public OneTurnSkill {
+class PickMonsterHeal final : public OneTurn<SkillImpl> {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;
@@ -61,7 +61,7 @@ private:
 };
 
 // A buff that some monsters cannot take.
-class DelayedComboAction final : public OneTurnSkill {
+class DelayedComboAction final : public OneTurn<SkillImpl> {
 public:
     Common::Types::ToggleSkillResult CanActive(Engine::Ref<Battle::Actor> owner,
                                                Engine::Ref<Battle::Actor> enemyTarget) override;
@@ -75,7 +75,7 @@ private:
 };
 
 // Marks the backs of the enemy monsters from the moment it is chosen until its shot is over.
-class ExposeWeakpoint final : public OneTurnSkill {
+class ExposeWeakpoint final : public OneTurn<SkillImpl> {
 public:
     void ReadyToActive(Engine::Ref<Battle::Actor> target) override;
     void CancelToActive() override;

@@ -31,7 +31,7 @@ void KillStack::SetSkillResult(const std::vector<Result>& infos) {
 }
 
 Routine KillStack::DoIntervalActionAfterSummonerAtk() {
-    for (const Result& step : ResultsOf(ResultType::Buff)) {
+    for (const Result& step : _script.All(ResultType::Buff)) {
         const std::optional<int> gained = step.WholeNumber();
         if (!gained || !step.HitActor)
             continue;
@@ -39,12 +39,12 @@ Routine KillStack::DoIntervalActionAfterSummonerAtk() {
         GiveBuff(step.HitActor, InfoAs<Records::KillStack>().BuffId, _stackCount);
         Mark(step.HitActor, *gained);
     }
-    _isOver |= FindResult(ResultType::SkillEnd) != nullptr;
+    _isOver |= _script.Find(ResultType::SkillEnd) != nullptr;
     co_return;
 }
 
 void KillStack::TurnEnd(TeamType currentTurnTeam) {
-    _resultInfos.clear();
+    _script.Clear();
     if (_isOver)
         SkillEnd();
 }
@@ -71,7 +71,7 @@ void Betray::ActiveSkill(Ref<Actor> owner) {
 void Betray::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
     IsDoing = false;
-    const Ref<ActorBase> named = ActorOf(ResultType::Attack);
+    const Ref<ActorBase> named = _script.ActorOf(ResultType::Attack);
     if (!named) {
         _remainTurn = 0;
         return;
@@ -113,7 +113,7 @@ Routine HpDrain::DoIntervalAction() {
 Routine HpDrain::Drain() {
     if (!Helper::IsInstant(*Info()))
         co_yield WindUp();
-    if (const Result* drained = FindResult(ResultType::HpDelta); drained != nullptr && OwnerActor()) {
+    if (const Result* drained = _script.Find(ResultType::HpDelta); drained != nullptr && OwnerActor()) {
         Heal(OwnerActor(), *drained);
         Effects::Attach(*OwnerActor(), InfoAs<Records::HpDrain>().HpRecoverEffectPath);
     }
@@ -139,7 +139,7 @@ void GravityArea::ActiveSkill(Ref<Actor> owner) {
 
 void GravityArea::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    _index = 0; // a cast and a shot may both bring results in one turn
+    _script.Rewind(); // a cast and a shot may both bring results in one turn
 }
 
 void GravityArea::UpdateAction(int frameCount) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/skills/bases/OneTurnSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 #include "presentation/effects/StoppableEffect.h"
 
 // The skills that do their work when turns end, and not while the monster flies.
@@ -37,7 +37,7 @@ private:
 };
 
 // Heals its owner once the shot is over.
-class HpDrain final : public OneTurnSkill {
+class HpDrain final : public OneTurn<SkillImpl> {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;

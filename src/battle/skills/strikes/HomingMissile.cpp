@@ -26,7 +26,7 @@ void HomingMissile::ActiveSkill(Ref<Actor> owner) {
 
 void HomingMissile::UpdateAction(int frameCount) {
     if (!_isLaunched) {
-        if (frameCount < FrameOf(ResultType::Attack))
+        if (frameCount < _script.FrameOf(ResultType::Attack))
             return;
         _isLaunched = true;
         DoAttackSkillAction();
@@ -41,7 +41,7 @@ void HomingMissile::UpdateAction(int frameCount) {
 // One without a target sets out like the others, in its own direction.
 void HomingMissile::Launch() {
     const Ref<Actor> summoner = Summoner();
-    const std::vector<Result> hits = ResultsOf(ResultType::Damage);
+    const std::vector<Result> hits = _script.All(ResultType::Damage);
     for (size_t i = 0; i < _missiles.size(); ++i) {
         const std::optional<float> damage =
             i < hits.size() && hits[i].HitActor ? hits[i].Number() : std::nullopt;

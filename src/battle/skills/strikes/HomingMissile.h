@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/core/movers/MoveTargetWithCurvedMissileInfo.h"
-#include "battle/skills/bases/OneTurnSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 
 #include <deque>
 
@@ -9,7 +9,7 @@ namespace Skill {
 
 // A swarm from the summoner. Missile i takes the server's hit i along and deals it when it arrives; those
 // that are left over fly off, and hits that are left over are not dealt.
-class HomingMissile final : public OneTurnSkill {
+class HomingMissile final : public OneTurn<SkillImpl> {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;

@@ -42,11 +42,11 @@ void CounterAction::SetSkillResult(const std::vector<Result>& infos) {
 }
 
 Routine CounterAction::DoIntervalAction() {
-    if (_resultInfos.empty())
+    if (_script.IsEmpty())
         co_return;
-    _hitsToCome = _resultInfos.size();
+    _hitsToCome = _script.Steps().size();
     DoAttackSkillAction();
-    RunInUse(DelayedLunch(std::exchange(_resultInfos, {})));
+    RunInUse(DelayedLunch(_script.TakeAll()));
     while (_hitsToCome > 0)
         co_yield NextFrame{};
 }
@@ -85,7 +85,7 @@ void CounterAction::CountHit() {
 void CounterAction::CleanUp(TeamType currentTurnTeam) {
     Debug::LogFormat("CounterAction CleanUp : Owner Serial : {}", OwnerSerial());
     SkillImpl::CleanUp(currentTurnTeam);
-    _resultInfos.clear();
+    _script.Clear();
     if (_remainTurn >= 1)
         return;
     SkillEnd();
@@ -145,9 +145,9 @@ Routine CountDownBomb::DoIntervalAction() {
 void CountDownBomb::Explode(Actor& owner) {
     PostAttack(&owner);
     _projectile->Active(&owner, true, 0, 0, InfoAs<Records::CountDownBomb>().Radius, owner.Position());
-    for (const Result& step : ResultsOf(ResultType::Damage))
+    for (const Result& step : _script.All(ResultType::Damage))
         Strike(step, {.Shakes = false});
-    if (_resultInfos.empty())
+    if (_script.IsEmpty())
         DoNoHitCameraShake();
     else
         DoHitCameraShake();

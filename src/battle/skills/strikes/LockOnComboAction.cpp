@@ -36,7 +36,7 @@ void LockOnComboAction::SetSkillResult(const std::vector<Result>& infos) {
     IsDoing = false;
     if (_currentState != State::Ready)
         return;
-    _target = ActorOf(ResultType::Attack);
+    _target = _script.ActorOf(ResultType::Attack);
     _currentState = _target ? State::LockOn : State::End;
     if (_target)
         LockOn();

@@ -29,7 +29,7 @@ void LockOnLaser::ActiveSkill(Ref<Actor> owner) {
 
 void LockOnLaser::SetSkillResult(const std::vector<Result>& infos) {
     FirstHitSkill::SetSkillResult(infos);
-    _beamTarget = ActorOf(ResultType::Attack);
+    _beamTarget = _script.ActorOf(ResultType::Attack);
 }
 
 void LockOnLaser::Mark() {
@@ -87,7 +87,7 @@ void MultiLockOnLaser::ActiveSkill(Ref<Actor> owner) {
 
 void MultiLockOnLaser::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    _markingInfos = ResultsOf(ResultType::Marking);
+    _markingInfos = _script.All(ResultType::Marking);
 }
 
 void MultiLockOnLaser::UpdateAction(int frameCount) {
@@ -96,13 +96,13 @@ void MultiLockOnLaser::UpdateAction(int frameCount) {
         return;
     if (_currentState == State::Ready) {
         PostDueMarkings(_markingInfos, frameCount);
-        if (frameCount < FrameOf(ResultType::Attack))
+        if (frameCount < _script.FrameOf(ResultType::Attack))
             return;
         _currentState = State::LockOn;
         DoAttackSkillAction();
     }
     if (_currentState == State::LockOn) {
-        if (frameCount < FrameOf(ResultType::LockOnTarget))
+        if (frameCount < _script.FrameOf(ResultType::LockOnTarget))
             return;
         _currentState = State::Active;
         StartBeams();
@@ -110,12 +110,12 @@ void MultiLockOnLaser::UpdateAction(int frameCount) {
     for (Beam& beam : _lasers)
         beam.Update(Time::FixedStep());
     IsDoing = std::ranges::any_of(_lasers, &Beam::IsActive);
-    ApplyDueHits(IsDoing ? frameCount : BetweenTurns, Rule);
+    ApplyDueHits(IsDoing ? frameCount : SkillScript::BetweenTurns, Rule);
 }
 
 void MultiLockOnLaser::StartBeams() {
     for (int index = 0; Beam & beam : _lasers) {
-        const Result* lockOn = FindResult(ResultType::LockOnTarget, index++);
+        const Result* lockOn = _script.Find(ResultType::LockOnTarget, index++);
         if (lockOn == nullptr || !lockOn->HitActor)
             continue;
         beam.Follow(Up, false);

@@ -2,6 +2,7 @@
 
 #include "battle/core/movers/OwnerFollowerWithBaseHitInfo.h"
 #include "battle/skills/bases/FirstHitSkill.h"
+#include "battle/skills/bases/OneTurn.h"
 #include "presentation/effects/StoppableEffect.h"
 
 #include <deque>
@@ -14,7 +15,7 @@ class Laser;
 namespace Skill {
 
 // One beam that stays on its target. Hits that are scripted for after its end are not dealt.
-class LockOnLaser final : public FirstHitSkill {
+class LockOnLaser final : public OneTurn<FirstHitSkill> {
 public:
     void SetInfo(int id, int level, int serial) override;
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
@@ -35,7 +36,7 @@ private:
 };
 
 // A beam for each target that the server names. When the last has ended, all hits that are left are dealt.
-class MultiLockOnLaser final : public OneTurnSkill {
+class MultiLockOnLaser final : public OneTurn<SkillImpl> {
 public:
     void ActiveSkill(Engine::Ref<Battle::Actor> owner) override;
     void SetSkillResult(const std::vector<Result>& infos) override;

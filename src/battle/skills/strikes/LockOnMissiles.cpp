@@ -46,8 +46,8 @@ void SummonerMissileSkill::StepMissiles(int frameCount) {
 }
 
 int SummonerMissileSkill::EndFrame() const {
-    const Result* end = FindResult(ResultType::SkillEnd);
-    return std::min(end != nullptr ? end->FrameCount : LastScriptedFrame(), Battle::LastFrameOfAShot);
+    const Result* end = _script.Find(ResultType::SkillEnd);
+    return std::min(end != nullptr ? end->FrameCount : _script.LastFrame(), Battle::LastFrameOfAShot);
 }
 
 bool SummonerMissileSkill::IsOver(int frameCount) const {
@@ -96,14 +96,14 @@ void LockOnMissile::UpdateAction(int frameCount) {
     if (!IsDoing) // nobody waits for a missile that still flies
         return MoveMissiles(frameCount);
     _renderer.Update();
-    const bool isAttackDue = frameCount >= FrameOf(ResultType::Attack);
+    const bool isAttackDue = frameCount >= _script.FrameOf(ResultType::Attack);
     if (isAttackDue && !OwnerActor()->IsMoving()) // one that never set out does not arrive
         Arrived();
     if (isAttackDue && _currentState == State::Hit) {
         _currentState = State::LockOn;
-        RunInUse(DoAction(ActorOf(ResultType::Attack)));
+        RunInUse(DoAction(_script.ActorOf(ResultType::Attack)));
     }
-    if (_currentState == State::LockOn && frameCount >= FrameOf(ResultType::LockOnTarget)) {
+    if (_currentState == State::LockOn && frameCount >= _script.FrameOf(ResultType::LockOnTarget)) {
         _currentState = State::Active;
         Launch();
     }
@@ -121,7 +121,7 @@ Routine LockOnMissile::DoAction(Ref<ActorBase> target) {
 
 void LockOnMissile::Launch() {
     for (Missile& missile : _missiles)
-        if (const Result* end = FindResult(ResultType::EndFrame, missile.Index()))
+        if (const Result* end = _script.Find(ResultType::EndFrame, missile.Index()))
             missile.Go(end->Position, false);
 }
 
@@ -145,9 +145,9 @@ void LockOnMissileWithDamageArea::ActiveSkill(Ref<Actor> owner) {
 }
 
 void LockOnMissileWithDamageArea::Launch() {
-    const Ref<ActorBase> target =
-        ActorOf(FindResult(ResultType::Damage) != nullptr ? ResultType::Damage : ResultType::LockOnTarget);
-    const Result* end = FindResult(ResultType::EndFrame);
+    const Ref<ActorBase> target = _script.ActorOf(
+        _script.Find(ResultType::Damage) != nullptr ? ResultType::Damage : ResultType::LockOnTarget);
+    const Result* end = _script.Find(ResultType::EndFrame);
     const std::optional<int> endFrame = end != nullptr ? end->WholeNumber() : std::nullopt;
     if (target && endFrame && !_missiles.empty())
         _missiles.front().Go(&target->Owner(), *endFrame, false);
@@ -162,8 +162,8 @@ void LockOnMissileWithDamageArea::OnFinish(Missile& missile) {
 Routine LockOnMissileWithDamageArea::DoIntervalAction() {
     constexpr float PauseSeconds = 0.5f;
     ApplyIntervalHits({.By = Striker::Summoner, .Shakes = false});
-    _index = 0;
-    if (!std::exchange(_resultInfos, {}).empty())
+    _script.Rewind();
+    if (!_script.TakeAll().empty())
         co_yield Seconds{PauseSeconds};
     co_yield NextFrame{};
 }
@@ -190,16 +190,16 @@ void PiratesSkill::SetSkillResult(const std::vector<Result>& infos) {
     IsDoing = false;
     if (_currentState == State::SetTarget) {
         _currentState = State::IntervalAction;
-    } else if (_currentState == State::Ready && ActorOf(ResultType::LockOnTarget)) {
+    } else if (_currentState == State::Ready && _script.ActorOf(ResultType::LockOnTarget)) {
         _currentState = State::SetTarget;
-        _target = ActorOf(ResultType::LockOnTarget);
+        _target = _script.ActorOf(ResultType::LockOnTarget);
         _renderer.Active(Summoner(), _target);
         IsDoing = true;
     }
 }
 
 void PiratesSkill::UpdateAction(int frameCount) {
-    if (!IsDoing || frameCount < FrameOf(ResultType::LockOnTarget))
+    if (!IsDoing || frameCount < _script.FrameOf(ResultType::LockOnTarget))
         return;
     IsDoing = false;
     PostMarking(_target);
@@ -225,15 +225,15 @@ Routine PiratesSkill::DoIntervalAction() {
 }
 
 void PiratesSkill::IntervalActionUpdate(int frameCount) {
-    if (_currentState == State::IntervalAction && frameCount >= FrameOf(ResultType::Attack)) {
+    if (_currentState == State::IntervalAction && frameCount >= _script.FrameOf(ResultType::Attack)) {
         _currentState = State::Active;
         RunInUse(DoDirectingIntervalAction());
         PostAttack(std::exchange(_target, nullptr));
         _targetEffectSerial.Stop();
     }
-    if (_currentState == State::Active && frameCount >= FrameOf(ResultType::MissileActivate)) {
+    if (_currentState == State::Active && frameCount >= _script.FrameOf(ResultType::MissileActivate)) {
         _currentState = State::ActiveMissile;
-        if (const Result* end = FindResult(ResultType::EndFrame); end != nullptr && !_missiles.empty())
+        if (const Result* end = _script.Find(ResultType::EndFrame); end != nullptr && !_missiles.empty())
             _missiles.front().Go(end->Position, false);
     }
     if (_currentState != State::ActiveMissile)

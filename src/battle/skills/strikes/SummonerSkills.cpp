@@ -32,7 +32,7 @@ void AlchemistSkill::MakePotion() {
 
 void AlchemistSkill::SetSkillResult(const std::vector<Result>& infos) {
     SkillImpl::SetSkillResult(infos);
-    std::ranges::copy(ResultsOf(ResultType::HpDelta), std::back_inserter(_hpRecoverList));
+    std::ranges::copy(_script.All(ResultType::HpDelta), std::back_inserter(_hpRecoverList));
     _targetPosition = OwnerActor()->Position();
     if (_currentState == State::Active)
         IsDoing = false;
@@ -55,7 +55,7 @@ void AlchemistSkill::UpdateAction(int frameCount) {
 
 void AlchemistSkill::OnMissileArrive() {
     const auto& record = InfoAs<Records::AlchemistSkill>();
-    for (const Result& step : _resultInfos) {
+    for (const Result& step : _script.Steps()) {
         if (step.Type() == ResultType::Buff)
             GiveBuff(step.HitActor, record.BuffId);
         else if (step.Type() == ResultType::HpDelta)
@@ -74,7 +74,7 @@ void AlchemistSkill::TurnStart(TeamType currentTurnTeam) {
 }
 
 void AlchemistSkill::TurnEnd(TeamType currentTurnTeam) {
-    _resultInfos.clear();
+    _script.Clear();
     if (_remainTurn < 1)
         SkillEnd();
 }
@@ -102,7 +102,7 @@ void LightningManSkill::SetSkillResult(const std::vector<Result>& infos) {
 }
 
 void LightningManSkill::UpdateAction(int frameCount) {
-    if (IsDoing && _currentState == State::Ready && frameCount >= FrameOf(ResultType::Attack))
+    if (IsDoing && _currentState == State::Ready && frameCount >= _script.FrameOf(ResultType::Attack))
         DoAttackSkillAction();
 }
 
