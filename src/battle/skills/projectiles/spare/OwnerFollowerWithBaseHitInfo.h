@@ -11,8 +11,8 @@ struct OffsetInfo;
 
 namespace Projectile {
 
-// Shows an effect beside an object from a start time to an end time, turned toward a target or into a
-// direction. Its user steps it. Actions have a follower of their own, among the movers.
+// Spare: no card has it now. Shows an effect beside an object from a start time to an end time, turned toward
+// a target or into a direction. Its user steps it. Actions have a follower of their own, among the movers.
 class OwnerFollowerWithBaseHitInfo {
 public:
     using ObjectRef = Engine::Ref<Engine::SceneObject>;

@@ -1,4 +1,4 @@
-#include "battle/skills/projectiles/OwnerFollowerWithBaseHitInfo.h"
+#include "battle/skills/projectiles/spare/OwnerFollowerWithBaseHitInfo.h"
 
 #include "battle/core/movers/MoverTools.h"
 #include "battle/core/queries/UtilityTool.h"

@@ -5,7 +5,7 @@
 
 namespace Projectile {
 
-// A lob: goes toward its target at an even pace, as high as its curve says.
+// Spare: no card has it now. A lob: goes toward its target at an even pace, as high as its curve says.
 class Parabolic final : public TargetProjectile {
 public:
     void Init(std::shared_ptr<const Move> info) override;

@@ -1,4 +1,4 @@
-#include "battle/skills/projectiles/PenetrationMissile.h"
+#include "battle/skills/projectiles/spare/PenetrationMissile.h"
 
 #include "battle/core/actors/Actor.h"
 #include "engine/math/Rotation.h"

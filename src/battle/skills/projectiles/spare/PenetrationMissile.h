@@ -5,7 +5,8 @@
 
 namespace Projectile {
 
-// A straight shot to a point. Its speed is in units a frame, and grows by the seconds of each.
+// Spare: no card has it now. A straight shot to a point. Its speed is in units a frame, and grows by the
+// seconds of each.
 class PenetrationMissile final : public ProjectileBase {
 public:
     Engine::Signal<> OnDone;
