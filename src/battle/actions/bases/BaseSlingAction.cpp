@@ -1,6 +1,5 @@
 #include "battle/actions/bases/BaseSlingAction.h"
 
-
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/MonsterEvents.h"
 
