@@ -128,6 +128,11 @@ void BillingManager::ProcessPurchase(const StoreProduct& product, const std::str
     SendReceipts();
 }
 
+bool BillingManager::HasReceiptsToSend() const {
+    const int visit = Lobby::WebClient::Instance()->Dispatcher().Visit();
+    return std::ranges::any_of(_unconfirmed, [=](const Purchase& one) { return one.SentInVisit != visit; });
+}
+
 // Only from the visit's first shop list on: before it the player may not be logged in, and once the lobby is
 // left nobody takes the answer. What was sent in an earlier visit may have been answered just then.
 void BillingManager::SendReceipts() {

@@ -30,8 +30,6 @@ using Events::EventAttributeType;
 namespace {
 
 constexpr Engine::Seconds afterAPurchase{1};
-// The shop has no list: what has been paid for waits for one.
-constexpr int64_t secondsToTheNextTry = 10;
 
 // A total of 0 stands for one that has not changed.
 void InitPlayerResourceInfo(const ShopBuyResponseModel& reply) {
@@ -95,6 +93,7 @@ const HttpMessageHandlers& ShopRequests::GetHttpMessageHandlers() const {
 void ShopRequests::Release() {
     Engine::Routines::Stop(_refreshAfterPurchase);
     _refreshClock.Stop();
+    _isListMissing = false;
     _openedByTheEntry.reset();
     _buyCountRewardId = 0;
     _onDoneRewardBuyCount = nullptr;
@@ -105,23 +104,24 @@ void ShopRequests::ShopList() {
 }
 
 void ShopRequests::RefreshIfDue() {
-    if (_refreshClock.Strikes())
+    const bool waits = _isListMissing && Billing::BillingManager::Instance()->HasReceiptsToSend();
+    if (_refreshClock.Strikes() || _forWhatIsPaid.IsDue(waits))
         ShopList();
 }
 
 void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& reply) {
-    if (!LogResult(*reply)) {
-        _refreshClock.Set(secondsToTheNextTry);
+    _isListMissing = !Succeeded(*reply) || reply->List == nullptr;
+    if (!LogResult(*reply))
         return;
-    }
-    _refreshClock.Set(reply->List != nullptr ? reply->RefreshSecond : secondsToTheNextTry);
+    _refreshClock.Set(reply->RefreshSecond);
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
     if (!_openedByTheEntry)
         NoteWhatTheEntryHasOpened(*reply);
     if (!_listManager)
         _listManager.emplace();
-    if (reply->List != nullptr)
-        _listManager->UpdateUI(reply);
+    if (_isListMissing)
+        return;
+    _listManager->UpdateUI(reply);
     Social::Linker::Instance()->Authenticate(false, true);
 }
 

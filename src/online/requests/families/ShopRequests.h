@@ -1,6 +1,7 @@
 #pragma once
 
 #include "online/requests/RefreshClock.h"
+#include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/requests/shop/ListManager.h"
 #include "online/service/models/ShopModels.h"
@@ -53,6 +54,8 @@ private:
     std::optional<AchieveShop::ListManager> _listManager; // made with the first list: it reads the settings
     std::optional<std::vector<ShopHistoryItem>> _openedByTheEntry; // none before the visit's first list
     RefreshClock _refreshClock{"refresh"};
+    bool _isListMissing = false; // receipts go out with a list only
+    RepeatedQuestion _forWhatIsPaid{10};
     Engine::RoutineHandle _refreshAfterPurchase;
     int _buyCountRewardId = 0; // in flight
     int _walletsAtTheClaim = 0;
