@@ -2,6 +2,7 @@
 #include "battle/hud/messages/InGameInfoShowMotion.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/FadeGroup.h"
+#include "engine/ui/Picture.h"
 #include "engine/world/Camera.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
@@ -333,6 +334,8 @@ TEST_F(FlowTest, AScriptBringsInThePanelOfALateSummoner) {
     Enter(2);
     Wait(0.5);
     EXPECT_TRUE(isPanelIn());
+    ASSERT_TRUE(IsShown("Enemy/SummonerGauge"));
+    EXPECT_EQ(Find("Enemy/SummonerGauge/Bars/Hp")->Get<Picture>()->FillAmount(), 1);
     Film("LateSummoner");
 }
 

@@ -19,7 +19,10 @@ void ApplyStatusProcedure(StatusController& controller, TeamType team, const Rec
         record.Type, team, record.ModifyType, record.Value});
 }
 
+// One that comes later has what its card gives.
 void FixSummonerHp(StatusController& controller, TeamType team, float hp) {
+    if (hp <= 0)
+        return;
     controller.AddProcedure(StatusController::Procedure<float>{ControllableStatusType::SummonerHp, team,
                                                                StatusModifyType::Overwrite, hp});
 }

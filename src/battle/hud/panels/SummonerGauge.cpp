@@ -102,6 +102,7 @@ void SummonerGauge::OnArenaMatchResult(const OnArenaMatchResultParam& match) {
 void SummonerGauge::OnInitActor(const OnInitActorParam& actor) {
     if (actor.Info->ActorInfo->Type != ActorType::Summoner || actor.Info->Team != Team())
         return;
+    Owner().SetShown(true); // a stage's summoner may come after its start
     OnSetProgressBar(actor.Info->Hp(), actor.Info->MaxHp());
     _progressBarDelta->SetFillAmount(_prograssBar->FillAmount());
     SetLabel(_stunTextField, Translate("UI.InGame.SturnInfo", StunInfo::DamagePercent()));
