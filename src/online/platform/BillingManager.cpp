@@ -128,9 +128,10 @@ void BillingManager::ProcessPurchase(const StoreProduct& product, const std::str
     SendReceipts();
 }
 
-bool BillingManager::HasReceiptsToSend() const {
+bool BillingManager::MayHaveReceipts() const {
     const int visit = Lobby::WebClient::Instance()->Dispatcher().Visit();
-    return std::ranges::any_of(_unconfirmed, [=](const Purchase& one) { return one.SentInVisit != visit; });
+    return _listing == Listing::Unknown ||
+           std::ranges::any_of(_unconfirmed, [=](const Purchase& one) { return one.SentInVisit != visit; });
 }
 
 // Only from the visit's first shop list on: before it the player may not be logged in, and once the lobby is

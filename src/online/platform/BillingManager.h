@@ -21,8 +21,8 @@ public:
     bool IsInitialized() const { return _listing == Listing::Ready; }
 
     void BuyProduct(int productId);
-    // They wait for this visit's shop list.
-    bool HasReceiptsToSend() const;
+    // They wait for this visit's shop list. The store tells of those of earlier runs once it has started.
+    bool MayHaveReceipts() const;
     // The lobby service has accepted its receipt.
     void ConfirmProduct(int id);
     // It has refused one. True if the player has not been told of that yet; from now on they have.

@@ -115,6 +115,16 @@ TEST_F(ShopRequestsTest, WhatIsPaidForWhileTheServiceHasNoListIsDeliveredSoon) {
         Wait(13);
         EXPECT_GT(Me().NumericPlayerInfo()->Jewel, jewels) << reply;
     }
+
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Refuse(Path::ShopCashBuy);
+    Shop().ShopCashBuy(412);
+    Wait(1);
+    RestartBoth(); // the store tells of the purchase once it is started, which takes a list
+    Answer(Path::ShopList, R"({"List":null})");
+    LogIn();
+    Wait(13);
+    EXPECT_GT(Me().NumericPlayerInfo()->Jewel, jewels);
     ExpectAgreement();
 }
 

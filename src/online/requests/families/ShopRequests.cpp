@@ -104,7 +104,7 @@ void ShopRequests::ShopList() {
 }
 
 void ShopRequests::RefreshIfDue() {
-    const bool waits = _isListMissing && Billing::BillingManager::Instance()->HasReceiptsToSend();
+    const bool waits = _isListMissing && Billing::BillingManager::Instance()->MayHaveReceipts();
     if (_refreshClock.Strikes() || _forWhatIsPaid.IsDue(waits))
         ShopList();
 }
@@ -115,13 +115,15 @@ void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& repl
         return;
     _refreshClock.Set(reply->RefreshSecond);
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
-    if (!_openedByTheEntry)
+    const bool isFirst = !_openedByTheEntry;
+    if (isFirst)
         NoteWhatTheEntryHasOpened(*reply);
     if (!_listManager)
         _listManager.emplace();
-    if (_isListMissing)
-        return;
-    _listManager->UpdateUI(reply);
+    if (!_isListMissing)
+        _listManager->UpdateUI(reply);
+    else if (!isFirst)
+        return; // it is asked for again and again, and the sign-in may ask the player something
     Social::Linker::Instance()->Authenticate(false, true);
 }
 
