@@ -1,5 +1,6 @@
 #include "battle/hud/actors/ActiveSkillList.h"
 #include "battle/hud/actors/ActorExplain.h"
+#include "battle/hud/actors/ComboBanners.h"
 #include "battle/hud/actors/DamageFont.h"
 #include "battle/hud/actors/DamageHitMotion.h"
 #include "battle/hud/actors/DeadMonsterList.h"
@@ -12,7 +13,9 @@
 #include "battle/hud/actors/MonsterHeader.h"
 #include "battle/hud/actors/MonsterIcon.h"
 #include "battle/hud/actors/SpecialAttack.h"
+#include "battle/hud/actors/SpeechBubble.h"
 #include "battle/hud/actors/StunInfo.h"
+#include "battle/hud/actors/SummonerHeaders.h"
 #include "battle/hud/actors/TotalDMG.h"
 #include "battle/hud/entry/Fight.h"
 #include "battle/hud/entry/FightMotion.h"
@@ -34,7 +37,6 @@
 #include "battle/hud/messages/ShotOutLine.h"
 #include "battle/hud/messages/ShotRemainTimer.h"
 #include "battle/hud/messages/ShotSkillMotion.h"
-#include "battle/hud/messages/SpeechBubble.h"
 #include "battle/hud/messages/StateMessage.h"
 #include "battle/hud/messages/StateMessge.h"
 #include "battle/hud/messages/SurrenderMessage.h"
@@ -75,6 +77,7 @@ COMPONENTS_OF_ROOM(battle_hud) {
 
     Add<ActiveSkillList>();
     Add<ActorExplain>();
+    Add<ComboBanners>();
     Add<DamageFont>();
     Add<DamageHitMotion>();
     Add<DeadMonsterList>();
@@ -87,7 +90,9 @@ COMPONENTS_OF_ROOM(battle_hud) {
     Add<MonsterHeader>();
     Add<MonsterIcon>();
     Add<SpecialAttack>();
+    Add<SpeechBubble>();
     Add<StunInfo>();
+    Add<SummonerHeaders>();
     Add<TotalDMG>();
 
     Add<Fight>();
@@ -112,7 +117,6 @@ COMPONENTS_OF_ROOM(battle_hud) {
     Add<ShotOutLine>();
     Add<ShotRemainTimer>();
     Add<ShotSkillMotion>();
-    Add<SpeechBubble>();
     Add<StateMessage>();
     Add<StateMessge>();
     Add<SurrenderMessage>();

@@ -1,5 +1,5 @@
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/hud/messages/SpeechBubble.h"
+#include "battle/hud/actors/SpeechBubble.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/events/battle/SummonerEvents.h"
 #include "online/player/UserConfig.h"

@@ -5,17 +5,12 @@
 #include "battle/core/actors/Minion.h"
 #include "battle/core/world/Tables.h"
 #include "battle/hud/actors/DamageFont.h"
-#include "battle/hud/actors/EmotionBubble.h"
 #include "battle/hud/actors/MonsterHeader.h"
-#include "battle/hud/actors/StunInfo.h"
-#include "battle/hud/messages/SpeechBubble.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "collection/tooltips/MonsterTooltip.h"
 #include "engine/reflect/Describe.h"
-#include "engine/scene/Scenes.h"
 #include "foundation/events/battle/AimEvents.h"
-#include "foundation/events/battle/MatchEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/events/battle/SkillEvents.h"
 #include "foundation/events/battle/SummonerEvents.h"
@@ -52,14 +47,11 @@ const EventHandlers& InGameHeaderManager::GetEventHandlers() const {
     static const EventHandlers handlers = {
         Handler<&InGameHeaderManager::OnInitActor>(EventAttributeType::OnInitActor),
         Handler<&InGameHeaderManager::OnInitMinion>(EventAttributeType::OnInitMinion),
-        Handler<&InGameHeaderManager::OnMapLoadingFinish>(EventAttributeType::OnMapLoadingFinish),
         Handler<&InGameHeaderManager::OnMonsterRemoved>(EventAttributeType::OnMonsterRemoved),
         Handler<&InGameHeaderManager::OnMinionRemoved>(EventAttributeType::OnMinionRemoved),
         Handler<&InGameHeaderManager::OnEnableMonsterPickShotTurn>(
             EventAttributeType::OnEnableMonsterPickShotTurn),
         Handler<&InGameHeaderManager::OnEnableDamageFont>(EventAttributeType::OnEnableDamageFont),
-        Handler<&InGameHeaderManager::OnEnableSummonerSpeechBubble>(
-            EventAttributeType::OnEnableSummonerSpeechBubble),
         Handler<&InGameHeaderManager::OnSetShotable>(EventAttributeType::OnSetShotable),
         Handler<&InGameHeaderManager::OnChangeActorHp>(EventAttributeType::OnChangeActorHp),
         Handler<&InGameHeaderManager::OnChangeSummonerHp>(EventAttributeType::OnChangeSummonerHp),
@@ -68,7 +60,6 @@ const EventHandlers& InGameHeaderManager::GetEventHandlers() const {
         Handler<&InGameHeaderManager::OnRevive>(EventAttributeType::OnRevive),
         Handler<&InGameHeaderManager::OnSetVisibleHp>(EventAttributeType::OnSetVisibleHp),
         Handler<&InGameHeaderManager::OnChangeTurn>(EventAttributeType::OnChangeTurn),
-        Handler<&InGameHeaderManager::OnComboActionActivate>(EventAttributeType::OnComboActionActivate),
         Handler<&InGameHeaderManager::OnShowSkillMarking>(EventAttributeType::OnShowSkillMarking),
         Handler<&InGameHeaderManager::OnSkillAttack>(EventAttributeType::OnSkillAttack),
         Handler<&InGameHeaderManager::OnFailPickMonster>(EventAttributeType::OnFailPickMonster),
@@ -76,25 +67,10 @@ const EventHandlers& InGameHeaderManager::GetEventHandlers() const {
             EventAttributeType::SetFailPickMonsterMessage),
         Handler<&InGameHeaderManager::OnMonsterAcceleration>(EventAttributeType::OnMonsterAcceleration),
         Handler<&InGameHeaderManager::OnGainMp>(EventAttributeType::OnGainMp),
-        Handler<&InGameHeaderManager::OnSummonerFaintChanged>(EventAttributeType::OnSummonerFaintChanged),
         Handler<&InGameHeaderManager::OnMonsterLongPressed>(EventAttributeType::OnMonsterLongPressed),
         Handler<&InGameHeaderManager::OnSetBoss>(EventAttributeType::OnSetBoss),
     };
     return handlers;
-}
-
-void InGameHeaderManager::Created() {
-    WithEvents::Created();
-    ParkComboBanners();
-}
-
-void InGameHeaderManager::LateStep() {
-    for (const auto& [summoner, anchor] : _summonerAnchors)
-        if (!summoner) // no event tells of it: a stage that is reset makes its summoners anew
-            SceneObject::Destroy(anchor);
-        else if (anchor)
-            PlaceOver(*anchor, summoner->Transform.WorldPosition());
-    std::erase_if(_summonerAnchors, [](const SummonerAnchor& each) { return !each.Anchor; });
 }
 
 void InGameHeaderManager::OnInitActor(const OnInitActorParam& actor) {
@@ -133,41 +109,7 @@ void InGameHeaderManager::AddSummonerHeader(const Battle::ActorBaseInfo& summone
     numbers->OnSetInit(summoner.Serial, summoner.MaxHp(), summoner.Team);
     numbers->IsSummoner = true;
     _damageFonts.push_back(numbers);
-    _stunInfos.erase(summoner.Team);
-    _isStunned.erase(summoner.Team);
     _markIconDatas.erase(summoner.Serial);
-    // At frame speed: a recovery, which hurries all managed routines to their end, would wait for it in vain.
-    StartRoutine(AddSummonerBubbles(&summoner.Owner->Owner(), numbers));
-}
-
-Routine InGameHeaderManager::AddSummonerBubbles(Ref<SceneObject> summoner, Ref<DamageFont> numbers) {
-    while (!_mapLoadingFinish)
-        co_yield NextFrame{};
-    co_yield Seconds{2};
-    const auto canvases = Scenes::FindByTag("InGame_MainCanvas");
-    if (!summoner || !numbers || canvases.empty())
-        co_return;
-
-    const TeamType team = numbers->Team();
-    const bool isBottom = team == Viewer::BottomTeam();
-    const Ref<SceneObject> anchor = SceneObject::Create("SummonerAnchor", canvases.front());
-    anchor->Transform.AddRectangle();
-    anchor->MoveToBack();
-    _summonerAnchors.push_back({summoner, anchor});
-
-    _markingSkillLists[numbers->Serial()] = CreateFromAsset("ui2/in_game:SummonerMarkingSkillList", anchor)
-                                                ->Find("MarkingSkillList")
-                                                ->Get<MarkingSkillList>();
-    CreateFromAsset<EmotionBubble>("ui2/in_game:EmotionBubble", anchor)->Team = team;
-    const auto speech = CreateFromAsset<SpeechBubble>("ui2/in_game:SpeechBubble", anchor);
-    speech->IsMyTeam = isBottom;
-    speech->IsSilenced = _isSpeechSilenced;
-
-    const auto stun = CreateFromAsset<StunInfo>("ui2/in_game:StunInfo", numbers->Owner().Parent());
-    stun->OnSetColor(isBottom ? Colour::FromBytes(0, 97, 255) : Colour::FromBytes(201, 0, 0));
-    stun->Owner().MoveToBack();
-    Show(stun, _isStunned[team]);
-    _stunInfos[team] = stun;
 }
 
 void InGameHeaderManager::OnInitMinion(const OnInitMinionParam* born) {
@@ -177,10 +119,6 @@ void InGameHeaderManager::OnInitMinion(const OnInitMinionParam* born) {
     born->Minion->SetHeader(header);
     _markingSkillLists[born->Minion->Serial()] =
         CreateFromAsset<MarkingSkillList>("ui2/in_game:MarkingSkillList", header);
-}
-
-void InGameHeaderManager::OnMapLoadingFinish() {
-    _mapLoadingFinish = true;
 }
 
 void InGameHeaderManager::OnMonsterRemoved(const OnMonsterRemovedParam& monster) {
@@ -214,6 +152,10 @@ Ref<DamageFont> InGameHeaderManager::NumbersOf(int serial) const {
     return found != _damageFonts.end() ? *found : nullptr;
 }
 
+void InGameHeaderManager::SetMarks(int serial, Ref<MarkingSkillList> marks) {
+    _markingSkillLists[serial] = marks;
+}
+
 Ref<MarkingSkillList> InGameHeaderManager::MarksOf(int serial) const {
     const auto found = _markingSkillLists.find(serial);
     return found != _markingSkillLists.end() ? found->second : nullptr;
@@ -228,13 +170,6 @@ void InGameHeaderManager::OnEnableMonsterPickShotTurn(const OnEnableMonsterPickS
 void InGameHeaderManager::OnEnableDamageFont(const OnEnableDamageFontParam& display) {
     if (const Ref<DamageFont> numbers = NumbersOf(display.Serial))
         numbers->Enable(display.Enable);
-}
-
-void InGameHeaderManager::OnEnableSummonerSpeechBubble(const OnEnableSummonerSpeechBubbleParam& display) {
-    _isSpeechSilenced = !display.Enable;
-    for (const auto& [summoner, anchor] : _summonerAnchors)
-        if (anchor)
-            anchor->GetFromChildren<SpeechBubble>()->IsSilenced = _isSpeechSilenced;
 }
 
 void InGameHeaderManager::OnSetShotable(const OnSetShotableParam& shotable) {
@@ -287,39 +222,11 @@ void InGameHeaderManager::OnSetVisibleHp(const OnSetVisibleHpParam& monster) {
 }
 
 void InGameHeaderManager::OnChangeTurn() {
-    _comboCount = 0;
-    ParkComboBanners();
     for (const Ref<DamageFont>& numbers : _damageFonts)
         if (numbers)
             numbers->OnReset();
     for (const auto& [serial, marks] : _markIconDatas)
         ShowBuffMarks(serial, true);
-}
-
-void InGameHeaderManager::ParkComboBanners() {
-    for (size_t index = 0; index < _combo.size(); ++index)
-        ParkComboBanner(index);
-}
-
-void InGameHeaderManager::ParkComboBanner(size_t index) {
-    Ref<SceneObject>& banner = _combo[index];
-    if (!banner) // it goes with the monster under whose header it was
-        banner = CreateFromAsset("ui2/in_game:Combo" + std::to_string(index + 1), &Owner());
-    banner->SetShown(false);
-    banner->SetParent(&Owner(), SceneObject::Keep::Local);
-}
-
-void InGameHeaderManager::OnComboActionActivate(const OnComboActionActivateParam& combo) {
-    const size_t index = _comboCount++;
-    const Ref<MonsterHeader> header = HeaderOf(combo.Serial);
-    if (!header || index >= _combo.size())
-        return;
-    ParkComboBanner(index);
-    _combo[index]->SetParent(&header->Owner(), SceneObject::Keep::Local);
-    _combo[index]->Transform.SetLocalPosition({0, 40, 0});
-    _combo[index]->SetShown(true);
-    if (const Ref<DamageFont> numbers = NumbersOf(combo.Serial))
-        numbers->Owner().MoveToFront();
 }
 
 void InGameHeaderManager::OnShowSkillMarking(const OnShowSkillMarkingParam& marking) {
@@ -375,11 +282,6 @@ void InGameHeaderManager::OnGainMp(const OnGainMpParam& gain) {
     for (const Ref<DamageFont>& numbers : _damageFonts)
         if (numbers && numbers->IsSummoner && numbers->Team() == gain.Team)
             return numbers->OnAddMp(gain.MpAmount);
-}
-
-void InGameHeaderManager::OnSummonerFaintChanged(const OnSummonerFaintChangedParam& faint) {
-    _isStunned[faint.Team] = faint.Turn != 0;
-    Show(_stunInfos[faint.Team], faint.Turn != 0);
 }
 
 void InGameHeaderManager::OnMonsterLongPressed(const OnMonsterLongPressedParam& pressed) {

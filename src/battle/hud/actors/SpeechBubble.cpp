@@ -1,4 +1,4 @@
-#include "battle/hud/messages/SpeechBubble.h"
+#include "battle/hud/actors/SpeechBubble.h"
 
 #include "battle/core/world/Tables.h"
 #include "battle/hud/screen/Widgets.h"
