@@ -5,10 +5,6 @@
 #include "online/link/dispatch/MessageHandlers.h"
 #include "protocol/battle/Forward.h"
 
-#include <glm/vec3.hpp>
-
-#include <functional>
-
 namespace Battle {
 class ArenaEntity;
 }
@@ -50,13 +46,6 @@ protected:
     static Common::Types::TeamType ToSide(int team);
     // Now, and a line in the log, for what is no date.
     static Engine::DateTime ToDate(int64_t tickDate);
-
-    // What the player and the computer opponent send alike.
-    bool SendAim(int monsterSerial, Common::Types::SyncArrowState state, glm::vec3 worldPosition);
-    static Wire::ChangeShotActor MakeShooterChange(int monsterSerial);
-    void SendInstantSkill(int targetSerial);
-    // Keeps it, and has it made `again` after a recovery. When nothing comes of it, the aim is given back.
-    bool SendShot(Wire::ShotInfo shot, std::function<bool()> again);
 
     ArenaSession& _session;
 };

@@ -31,7 +31,8 @@ using ::Battle::InputReleaseData;
 using Common::Types::ToggleSkillResult;
 using Lobby::MyInfo;
 
-PlayerActionController::PlayerActionController(ArenaSession& session) : MessageController(session) {
+PlayerActionController::PlayerActionController(ArenaSession& session)
+    : MessageController(session), _sender(session) {
     _session.Arena->OnArenaInit.Add({this, &PlayerActionController::OnArenaInit});
 }
 
@@ -52,7 +53,7 @@ bool PlayerActionController::Shoot(const Wire::ShotInfo& shot) {
         return hasSameSkills && Shoot(shot);
     };
     const bool isSent = !::Battle::UIRaycaster::Instance()->ForceBlock && _session.Resend.CanReserve(shot) &&
-                        SendShot(shot, again);
+                        _sender.SendShot(shot, again);
     if (isSent)
         Arena().OnShotSent();
     return isSent;
@@ -60,15 +61,15 @@ bool PlayerActionController::Shoot(const Wire::ShotInfo& shot) {
 
 bool PlayerActionController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
                                                 glm::vec3 worldPosition) {
-    return SendAim(monsterSerial, state, worldPosition);
+    return _sender.SendAim(monsterSerial, state, worldPosition);
 }
 
 bool PlayerActionController::OnChangeShotActor(int monsterSerial) {
-    return Link().SendIfLive(MakeShooterChange(monsterSerial));
+    return Link().SendIfLive(ShotSender::MakeShooterChange(monsterSerial));
 }
 
 bool PlayerActionController::OnActiveToggledInstantSkill(int monsterSerial) {
-    SendInstantSkill(monsterSerial);
+    _sender.SendInstantSkill(monsterSerial);
     return true;
 }
 

@@ -3,7 +3,7 @@
 #include "battle/arena/IGamePlayHandler.h"
 #include "battle/hud/screen/IArenaCommands.h"
 #include "battle/input/touch/ITouchHandler.h"
-#include "battle/session/handlers/MessageController.h"
+#include "battle/session/handlers/ShotSender.h"
 
 namespace Net {
 
@@ -40,6 +40,8 @@ private:
     bool SendLastWord(const Request& request);
     template <class Request>
     void SendUntilTheEnd(const Request& request);
+
+    ShotSender _sender;
 };
 
 }

@@ -27,7 +27,8 @@ void ActivateInput(bool active) {
 
 }
 
-SingleArenaController::SingleArenaController(ArenaSession& session) : MessageController(session) {
+SingleArenaController::SingleArenaController(ArenaSession& session)
+    : MessageController(session), _sender(session) {
     _session.Arena->OnArenaInit.Add({this, &SingleArenaController::OnArenaInit});
 }
 
@@ -83,7 +84,7 @@ void SingleArenaController::OnUseSkill(int skillId, int targetSerial) {
     if (targetSerial == 0)
         _reservedSkillIds.push_back(skillId);
     else
-        SendInstantSkill(targetSerial);
+        _sender.SendInstantSkill(targetSerial);
 }
 
 bool SingleArenaController::OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) {
@@ -92,7 +93,7 @@ bool SingleArenaController::OnShotReleased(const InputReleaseData& data, InputRe
 }
 
 bool SingleArenaController::Shoot(const Wire::ShotInfo& shot) {
-    return SendShot(shot, [this, shot] {
+    return _sender.SendShot(shot, [this, shot] {
         Shoot(shot);
         return true; // however often: the computer would not pull again
     });
@@ -100,14 +101,14 @@ bool SingleArenaController::Shoot(const Wire::ShotInfo& shot) {
 
 bool SingleArenaController::OnShotInputChanged(int monsterSerial, Common::Types::SyncArrowState state,
                                                glm::vec3 worldPosition) {
-    return SendAim(monsterSerial, state, worldPosition);
+    return _sender.SendAim(monsterSerial, state, worldPosition);
 }
 
 bool SingleArenaController::OnChangeShotActor(int monsterSerial) {
     if (!Link().IsConnected())
         return false;
     Arena().OnChangeShotActor(monsterSerial);
-    Link().Send(MakeShooterChange(monsterSerial));
+    Link().Send(ShotSender::MakeShooterChange(monsterSerial));
     return true;
 }
 

@@ -2,7 +2,7 @@
 
 #include "battle/ai/IAIHandler.h"
 #include "battle/arena/IMissionHandler.h"
-#include "battle/session/handlers/MessageController.h"
+#include "battle/session/handlers/ShotSender.h"
 
 namespace Net {
 
@@ -40,6 +40,7 @@ private:
     void RebuildField(const Wire::ResetSingleArenaResult& result);
     void OnMissionRewardResult(const Wire::CompleteMission& completed);
 
+    ShotSender _sender;
     std::vector<int> _reservedSkillIds; // of the computer opponent's next shot
 };
 
