@@ -24,7 +24,7 @@ public:
             if (!WaitForMyTurn())
                 return state.SkipWithError("The battle is over");
             Fling();
-            while (Arena().IsTurnProcessing)
+            while (Arena().IsTurnProcessing())
                 TimeFrame(draws);
             state.SetIterationTime(std::accumulate(_frames.begin() + before, _frames.end(), 0.0));
         }

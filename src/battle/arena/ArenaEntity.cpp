@@ -241,7 +241,7 @@ RoutineHandle ArenaEntity::PickShotControllerCoroutine() const {
 }
 
 bool ArenaEntity::CanDoShotResult(const Wire::ShotResult& result) const {
-    if (IsChangeTurnProcessing)
+    if (IsChangeTurnProcessing())
         return false;
     const Ref<Actor> shooter = _isBuilt ? _actorContainer->GetMonster(result.monster_serial()) : nullptr;
     if (!shooter) {
@@ -249,6 +249,11 @@ bool ArenaEntity::CanDoShotResult(const Wire::ShotResult& result) const {
         return true;
     }
     return shooter->Team() == _currentTurnTeam;
+}
+
+void ArenaEntity::EndPlay() {
+    _play = Play::None;
+    *_newerStates = {};
 }
 
 void ArenaEntity::FrameStep() {

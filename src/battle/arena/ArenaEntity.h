@@ -49,11 +49,14 @@ struct SkillLevelInfo;
 // What the server says of the turn that begins.
 struct TurnOpening {
     Common::Types::TeamType Team{};
+    std::vector<int> NotReviveSerials;
     int ShooterSerial = 0; // 0: none
     int NextTurnChangeMpAmount = 0;
     std::map<int, int> BlackShotRemainTurns, WhiteShotRemainTurns;
-    bool Skipped = false;
+    std::shared_ptr<const Wire::ShotResult> SkipTurnResult; // none: the turn is played
     int AliveGainMp = 0;
+
+    bool IsSkipped() const { return SkipTurnResult != nullptr; }
 };
 
 // The root of one battle. It builds the battle from the server's ArenaInfo, owns its controllers, plays shots
@@ -83,14 +86,16 @@ public:
     bool IsLimitDeckLevelGapReward = false;
     Common::StaticData::DeckLevelGapCareInfo::GapInfo GapInfo;
 
-    // While either of the first two is set, the messages of the next turn wait.
-    bool IsTurnProcessing = false;
-    bool IsChangeTurnProcessing = false;
+    // What is being played: a shot up to the end of its turn, or a change of turn. Until it is over, the
+    // messages of the next one wait.
+    bool IsTurnProcessing() const { return _play == Play::Shot; }
+    bool IsChangeTurnProcessing() const { return _play == Play::TurnChange; }
+    bool IsBetweenPlays() const { return _play == Play::None; }
+    bool CanDoShotResult(const Wire::ShotResult& result) const;
+
     bool IsShooted = false; // the player's shot is on its way to the server
     // They pull, or have shot: an answer of the server that comes late must not undo that.
     bool IsPlayerShooting() const;
-    bool IsBetweenPlays() const { return !IsTurnProcessing && !IsChangeTurnProcessing; }
-    bool CanDoShotResult(const Wire::ShotResult& result) const;
 
     Engine::Signal<> OnArenaInit;
     Engine::Signal<> OnCountDownFinish;
@@ -150,20 +155,18 @@ public:
     bool OnSelectActor(int serial) override { return true; }
     bool OnActiveToggledInstantSkill(int monsterSerial) override;
 
-    // A shot, up to the end of its turn (ArenaEntityShot.cpp)
+    // A shot (ArenaEntityShot.cpp). The opponent's begins with their summoner's swing; the player's own has
+    // been seen already.
 
     using SharedShot = std::shared_ptr<const Wire::ShotResult>;
-    Engine::Routine EnemyShotAnimation(SharedShot result);
-    Engine::Routine ShotCoroutine(SharedShot result); // clears IsTurnProcessing at its end
+    Engine::RoutineHandle PlayShot(SharedShot result, bool isOpponents = false);
 
     // The change of turn, and the end (ArenaEntityTurn.cpp)
 
+    Engine::RoutineHandle PlayTurnChange(TurnOpening turn);
     void ApplyChangeTurn(TeamType team, Engine::DateTime utcStartTime);
     void HoldCountdown(bool held); // while the opponent is away
     bool IsCountdownHeld() const;
-    Engine::Routine ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials);
-    Engine::Routine NextTurn(TurnOpening turn);
-    Engine::Routine SkipTurnProcess(SharedShot result);
     Engine::Routine AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs,
                              Engine::RoutineHandle turnChange);
     Engine::Routine StageEnd(TeamType wonTeam);
@@ -178,8 +181,8 @@ public:
     void ChangeHp(int serial, Common::Types::ChangeHpReason reason, int deltaHp);
     void SyncAlive(const Wire::ShotResult_MonsterSyncInfo& info);
     void SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info);
-    // With each reset of a stage: a shot that is still being played no longer decides about those it names.
-    void OvertakeShot(const Wire::ResetSingleArenaResult& reset);
+    // With each reset of a stage: what is still being played no longer decides about those it names.
+    void OvertakePlay(const Wire::ResetSingleArenaResult& reset);
     void Snapping(const Wire::SnappingResult& result);
     void Speech(const Wire::SpeechInfo& info);
     void AddMonster(const Wire::ArenaInfo_Monster& monster);
@@ -231,6 +234,8 @@ protected:
     void Destroyed() override;
 
 private:
+    enum class Play { None, Shot, TurnChange };
+
     void BuildField(const Wire::ArenaInfo& info);
     void BuildStaging();
     void InitSkill(const Wire::ArenaInfo& info);
@@ -238,8 +243,12 @@ private:
     void StepControllers(float deltaTime);
     Engine::Routine GameStartProcess();
     bool IsAIPlaying() const;
+    void EndPlay();
 
     Engine::RoutineHandle DoShotAnimation(const std::vector<int>& skillIds, bool waitForResult);
+    Engine::Routine EnemyShotAnimation(SharedShot result);
+    Engine::Routine OpponentsShot(SharedShot result);
+    Engine::Routine ShotCoroutine(SharedShot result);
     void StartShot(const Wire::ShotResult& result);
     void HandOverSkillResults(const Wire::ShotResult& result);
     Controllers::SkillResultInfo ToSkillResult(const Wire::SkillResultInfo& sent) const;
@@ -251,6 +260,10 @@ private:
     Engine::Routine SummonerStrike(Actor& summoner, const Wire::ShotResult& result) const;
     void EndTurn(const Wire::ShotResult& result);
 
+    Engine::Routine TurnChange(TurnOpening turn);
+    Engine::Routine ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials);
+    Engine::Routine NextTurn(TurnOpening turn);
+    Engine::Routine SkipTurnProcess(SharedShot result);
     void OfferShooter(const TurnOpening& turn);
     void AnnounceTurn(const TurnOpening& turn);
 
@@ -273,12 +286,12 @@ private:
     std::unique_ptr<IMission> _mission;
     std::unique_ptr<InputCameraController> _inputCameraController;
     std::unique_ptr<DamagePreviewController> _damagePreviewController;
-    std::unique_ptr<NewerStates> _newerStates; // than those of the turn that is being played or skipped
-    bool _isEndingSkippedTurn = false;
     Engine::Ref<SituationController> _situationController;
     Engine::Ref<ShotAnimationController> _shotAnimationController;
     Engine::Ref<InputHandler> _inputHandler;
 
+    Play _play = Play::None;
+    std::unique_ptr<NewerStates> _newerStates; // than those of the script that is being played
     TeamType _currentTurnTeam{};
     bool _isBuilt = false;
     bool _gameStartReadyed = false;

@@ -59,8 +59,8 @@ void ArenaEntity::SyncAlive(const Wire::ResetSingleArenaResult_SyncInfo& info) {
         actor->SummonerFaintController()->SetFaintTurn(info.faint_turn());
 }
 
-void ArenaEntity::OvertakeShot(const Wire::ResetSingleArenaResult& reset) {
-    if (IsTurnProcessing || _isEndingSkippedTurn)
+void ArenaEntity::OvertakePlay(const Wire::ResetSingleArenaResult& reset) {
+    if (!IsBetweenPlays())
         _newerStates->Note(reset);
 }
 

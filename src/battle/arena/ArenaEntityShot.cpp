@@ -86,6 +86,19 @@ RoutineHandle ArenaEntity::DoShotAnimation(const std::vector<int>& skillIds, boo
     return swing;
 }
 
+// The state changes at once: in a recovery the routine takes its first step later, and the next message must
+// wait already.
+RoutineHandle ArenaEntity::PlayShot(SharedShot result, bool isOpponents) {
+    Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
+    _play = Play::Shot;
+    return Run(isOpponents ? OpponentsShot(result) : ShotCoroutine(result));
+}
+
+Routine ArenaEntity::OpponentsShot(SharedShot result) {
+    co_yield Run(EnemyShotAnimation(result));
+    co_yield ShotCoroutine(result);
+}
+
 Routine ArenaEntity::EnemyShotAnimation(SharedShot result) {
     std::vector<int> skillIds;
     for (const auto& skill : result->active_skill_infos())
@@ -109,8 +122,7 @@ Routine ArenaEntity::ShotCoroutine(SharedShot result) {
         Debug::LogException(error); // the turn end still brings every actor to where the server has it
     }
     co_yield Run(CheckTurnEnd(result));
-    *_newerStates = {};
-    IsTurnProcessing = false;
+    EndPlay();
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is false");
 }
 

@@ -2,7 +2,6 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/staging/InputCameraController.h"
 #include "battle/arena/staging/SituationController.h"
-#include "battle/arena/turn/NewerStates.h"
 #include "battle/arena/turn/PickShotController.h"
 #include "battle/arena/turn/TurnController.h"
 #include "battle/core/actors/Actor.h"
@@ -12,6 +11,7 @@
 #include "battle/core/controllers/MonsterAliveGainMpController.h"
 #include "battle/core/controllers/MonsterLifeCycleController.h"
 #include "battle/core/skills/SkillActivator.h"
+#include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/MotionAnimationController.h"
 #include "battle/core/world/Tables.h"
 #include "foundation/core/CoroutineManager.h"
@@ -41,6 +41,21 @@ bool ArenaEntity::IsCountdownHeld() const {
     return _turnController->IsHeld();
 }
 
+RoutineHandle ArenaEntity::PlayTurnChange(TurnOpening turn) {
+    _play = Play::TurnChange; // at once, as for a shot
+    return Run(TurnChange(std::move(turn)));
+}
+
+// Each step runs on its own, so that the change ends whatever fails in it. Somebody may give up meanwhile.
+Routine ArenaEntity::TurnChange(TurnOpening turn) {
+    co_yield Run(ReviveAndPickPellixedMonsters(turn.Team, turn.NotReviveSerials));
+    if (!BattleEnd::Instance()->IsDelivered())
+        co_yield Run(NextTurn(turn));
+    if (turn.IsSkipped() && !BattleEnd::Instance()->IsDelivered())
+        co_yield Run(SkipTurnProcess(turn.SkipTurnResult));
+    EndPlay();
+}
+
 Routine ArenaEntity::ReviveAndPickPellixedMonsters(TeamType team, std::vector<int> notReviveSerials) {
     co_yield Run(LifeCycle().RevivePellixedMonsters(team, std::move(notReviveSerials)));
     LifeCycle().PickPellixedMonsters(team);
@@ -54,15 +69,15 @@ Routine ArenaEntity::NextTurn(TurnOpening turn) {
     if (turn.ShooterSerial != 0)
         OfferShooter(turn);
 
-    _situationController->OnChangeTurn(turn.Team, turn.Skipped);
+    _situationController->OnChangeTurn(turn.Team, turn.IsSkipped());
     Actors().BeginNextTurn(turn.Team);
     _skillActivator->TurnStart(turn.Team);
     Debug::FilterLog("Single", fmt::format("next turn team {} serial {}",
                                            Common::StaticData::ToText(turn.Team), turn.ShooterSerial));
-    _aiController->OnChangeTurn(turn.Team, turn.Skipped);
+    _aiController->OnChangeTurn(turn.Team, turn.IsSkipped());
     _mission->ChangeTurn(turn.Team);
     AnnounceTurn(turn);
-    if (!turn.Skipped)
+    if (!turn.IsSkipped())
         DontDragMonsterController::OnChangeTurn(turn.Team, CurrentTurnActor());
     co_yield NextFrame{};
 }
@@ -81,7 +96,7 @@ void ArenaEntity::AnnounceTurn(const TurnOpening& turn) {
     change.Team = turn.Team;
     change.CurrentTurnSerial = CurrentTurnActor() ? CurrentTurnActor()->Serial() : 0;
     change.NextTurnChangeMpAmount = turn.NextTurnChangeMpAmount;
-    change.SkipTurn = turn.Skipped;
+    change.SkipTurn = turn.IsSkipped();
     change.TurnCount = TurnCount();
     Events::Send(Events::EventAttributeType::OnChangeTurn, &change);
     if (TurnCount() == 1) {
@@ -114,10 +129,7 @@ Routine ArenaEntity::SkipTurnProcess(SharedShot result) {
         co_yield Seconds{Tables().DirectingInfo()->SkipTurnTime};
         co_return;
     }
-    _isEndingSkippedTurn = true;
     co_yield Run(CheckTurnEnd(result));
-    _isEndingSkippedTurn = false;
-    *_newerStates = {};
 }
 
 Routine ArenaEntity::AddBuffs(std::shared_ptr<const Wire::AddBuffInfo> buffs, RoutineHandle turnChange) {

@@ -1,7 +1,6 @@
 #include "battle/ai/AbstractAI.h"
 #include "battle/arena/ArenaEntity.h"
 #include "engine/base/Clock.h"
-#include "foundation/core/CoroutineManager.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/SkillEvents.h"
 #include "presentation/camera/CameraDirector.h"
@@ -60,8 +59,7 @@ TEST_F(ArenaEntityTest, WhoBeginsTheBattleCheers) {
     Wait(2);
     for (const auto& [team, shooter, cheers] : {std::tuple{White, 21, true}, {Black, 11, false}}) {
         arena->ApplyChangeTurn(team, Engine::Clock::UtcNow());
-        Foundation::CoroutineManager::StartCoroutine(
-            arena->NextTurn({.Team = team, .ShooterSerial = shooter}));
+        arena->PlayTurnChange({.Team = team, .ShooterSerial = shooter});
         Wait(0.25);
         EXPECT_EQ(bool(ParentOfPlaying("CheerEffect")), cheers);
         if (cheers)

@@ -130,7 +130,7 @@ void LiveBattleTest::Aim(const Flinger::Shot& shot) {
 void LiveBattleTest::LetGo() {
     Flinger::LetGo();
     // A stage's result may be on its way while the finger pulls.
-    WaitUntil([&] { return Arena().IsTurnProcessing || IsOver(); }, 20);
+    WaitUntil([&] { return Arena().IsTurnProcessing() || IsOver(); }, 20);
 }
 
 void LiveBattleTest::Fling() {

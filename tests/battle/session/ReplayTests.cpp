@@ -187,15 +187,18 @@ TEST_F(ReplayPartsTest, SkillsArePickedOnceTheTurnIsAnnounced) {
     Wire::ShotResult shot;
     shot.add_active_skill_infos()->set_id(90001);
     const auto arena = Battle::ArenaEntity::CreateArena();
+    arena->Init(ArenaBuilder::Usual());
     Net::ReplayMessageController playback(
         {Record(Wire::BeginNextTurn()), Record(shot, 30), Record(Wire::Ping(), 31), Record(Wire::Ping(), 32)},
         arena, true);
     HeardEvents<Events::EventAttributeType::OnToggleSkillResult> heard;
-    arena->IsChangeTurnProcessing = true; // somebody revives, and the bar has the last turn's marks
+    // It takes its time, and until it is over the bar has the last turn's marks.
+    const auto change = arena->PlayTurnChange({.SkipTurnResult = std::make_shared<Wire::ShotResult>()});
     const Engine::RoutineHandle playing = Engine::Routines::Start(playback.Do(dispatcher));
-    Wait(2);
-    EXPECT_TRUE(heard.Take().empty());
-    arena->IsChangeTurnProcessing = false;
+    WaitUntil([&] {
+        EXPECT_TRUE(heard.Take().empty());
+        return change->IsEnded();
+    });
     Wait(0.1);
     EXPECT_EQ(heard.Take().size(), 1u);
     Engine::Routines::Stop(playing);
@@ -247,7 +250,7 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     WaitUntil([] { return !IsShown("LoadingWnd"); });
     Wait(1.5);
     SavePicture("Replay-1-intro");
-    WaitUntil([&] { return Arena().TurnCount() == 2 && Arena().IsTurnProcessing; });
+    WaitUntil([&] { return Arena().TurnCount() == 2 && Arena().IsTurnProcessing(); });
     Wait(1);
 
     Press("Controls/Pause");

@@ -51,7 +51,7 @@ TEST_F(StageTest, TheMissionMayHoldTheEndOfATurn) {
     mission->MayEndTurn = false;
     Receive(ShotBuilder(11).Result);
     Wait(40);
-    EXPECT_TRUE(Arena().IsTurnProcessing);
+    EXPECT_TRUE(Arena().IsTurnProcessing());
     EXPECT_FALSE(IsShown("ReconnectMessageBox"));
     mission->MayEndTurn = true;
     Wait(0.2);

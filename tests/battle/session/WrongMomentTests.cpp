@@ -66,7 +66,7 @@ protected:
         else
             Battle::MotionAnimationController::Instance()->Animate("FinalBlow");
         Step(6);
-        EXPECT_EQ(Arena().IsChangeTurnProcessing, GetParam() == "TurnChange");
+        EXPECT_EQ(Arena().IsChangeTurnProcessing(), GetParam() == "TurnChange");
     }
     // Who has fallen is caught at the side's next turn, and comes back with the one after it.
     void ReviveInMyTurn() {

@@ -205,7 +205,7 @@ TEST_F(DefeatTest, TheEndOfATurnDoesNotUndoAResetThatHasOvertakenIt) {
     const Ref<Actor> first = ActorWith(Tortoise);
     bool isOvertaken = false;
     Arena().OnBeforeSync.Add([&](const auto&) { isOvertaken |= !first; });
-    WaitUntil([&] { return !first && !Arena().IsTurnProcessing; });
+    WaitUntil([&] { return !first && !Arena().IsTurnProcessing(); });
     EXPECT_TRUE(isOvertaken);
     ExpectSameAsServer();
     for (const TeamType side : {TeamType::Black, TeamType::White})
@@ -224,13 +224,14 @@ TEST_F(GoalTest, NeitherDoesTheEndOfASkippedTurn) {
     *state->mutable_position() = Battle::Wire::ToWire(frog->Position());
     *state->mutable_direction() = Battle::Wire::ToWire(frog->TowardDir());
     state->set_hp(5);
-    const Engine::RoutineHandle ending = Arena().Run(Arena().SkipTurnProcess(skipped));
+    const Engine::RoutineHandle ending = Arena().PlayTurnChange({.SkipTurnResult = skipped});
+    Step(3); // into the turn's end
     ASSERT_FALSE(ending->IsEnded());
 
     Battle::Wire::ResetSingleArenaResult reset;
     *reset.add_sync_infos()->mutable_base_sync_info() = *state;
     reset.mutable_sync_infos(0)->mutable_base_sync_info()->set_hp(15);
-    Arena().OvertakeShot(reset);
+    Arena().OvertakePlay(reset);
     WaitUntil([&] { return ending->IsEnded(); }, 20);
     EXPECT_EQ(frog->Hp(), 15);
 }

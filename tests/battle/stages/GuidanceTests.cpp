@@ -56,7 +56,7 @@ protected:
         Aim({ActorWith(id), About(Up, degrees) * Forward});
         Flinger::LetGo();
         Step(20);
-        return Arena().IsShooted || Arena().IsTurnProcessing;
+        return Arena().IsShooted || Arena().IsTurnProcessing();
     }
     static void CallOffAShot() { Events::Send(Event::OnInputRelease, Events::OnInputReleaseParam(false)); }
     static float HandAngle() {

@@ -71,7 +71,7 @@ TEST_F(ScriptTest, EachWaitEndsItsStepAtItsOwnMomentOfTheTurn) {
     FlingToward(Aside);
     WaitUntil([&] { return StepIndex() == 3; });
     Wait(3);
-    EXPECT_TRUE(Arena().IsTurnProcessing) << "The turn's end is held";
+    EXPECT_TRUE(Arena().IsTurnProcessing()) << "The turn's end is held";
     EXPECT_EQ(StepIndex(), 3);
 
     Steps().Conditions().front()->OnStopTurnEnd(false);

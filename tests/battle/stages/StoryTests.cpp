@@ -93,7 +93,7 @@ TEST_F(StoryTest, TheTrainerAnswersEveryShot) {
     WaitUntil([] { return !IsShown("FightMotion"); });
     for (int round = 0; round < 2; ++round) {
         FlingToward({0.3f, 0, 1});
-        WaitUntil([&] { return Arena().IsTurnProcessing && Arena().CurrentTurnTeam() == TeamType::White; },
+        WaitUntil([&] { return Arena().IsTurnProcessing() && Arena().CurrentTurnTeam() == TeamType::White; },
                   40);
         ASSERT_TRUE(AwaitMyShot());
         ExpectSameAsServer();

@@ -47,7 +47,7 @@ private:
         Hear(Event::OnInputPress, &ShotHelper::OnInputPress);
         Hear(Event::OnInputRelease, &ShotHelper::OnInputRelease);
         const ArenaEntity& arena = stepController->ArenaEntity();
-        _shot = arena.IsTurnProcessing;
+        _shot = arena.IsTurnProcessing();
         if (arena.CurrentTurnTeam() == MyTeam())
             BeginTurn();
     }

@@ -97,7 +97,7 @@ void StepController::ChangeStep(int index) {
         _arenaEntity->ClearSkillCoolTimes();
     if (step.ResetMpIncreasement)
         _arenaEntity->ClearMpIncreasement();
-    if (!_arenaEntity->IsTurnProcessing && !NeedServerReset(step))
+    if (!_arenaEntity->IsTurnProcessing() && !NeedServerReset(step))
         _arenaEntity->ForceEndAllSkills();
     CreateConditions(_info->StepInfos[index]);
     if (step.Description.Key.empty())

@@ -116,7 +116,7 @@ const MessageHandlers& ArenaController::GetMessageHandlers() const {
 }
 
 void ArenaController::Update() {
-    _arenaEndSequencer.Update(_session.Arena->IsTurnProcessing, MyInfo::Instance()->IsSingleMission());
+    _arenaEndSequencer.Update(_session.Arena->IsTurnProcessing(), MyInfo::Instance()->IsSingleMission());
 }
 
 void ArenaController::OnTeamInfo(const Wire::TeamInfo& info) {

@@ -56,14 +56,17 @@ std::vector<int> AnnounceReviveTurns(const Wire::ReviveRemainTurn& remain) {
     return serials;
 }
 
-::Battle::TurnOpening ToOpening(const Wire::BeginNextTurn& turn) {
-    return {.Team = static_cast<TeamType>(turn.current_turn_team()),
-            .ShooterSerial = turn.current_turn_serial(),
-            .NextTurnChangeMpAmount = turn.next_turn_change_mp_amount(),
-            .BlackShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().black_team()),
-            .WhiteShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().white_team()),
-            .Skipped = turn.turn_skipped(),
-            .AliveGainMp = Wire::AliveMonsterBonus(turn)};
+::Battle::TurnOpening ToOpening(const std::shared_ptr<const Wire::BeginNextTurn>& turn,
+                                std::vector<int> notReviveSerials) {
+    using SharedShot = ::Battle::ArenaEntity::SharedShot;
+    return {.Team = static_cast<TeamType>(turn->current_turn_team()),
+            .NotReviveSerials = std::move(notReviveSerials),
+            .ShooterSerial = turn->current_turn_serial(),
+            .NextTurnChangeMpAmount = turn->next_turn_change_mp_amount(),
+            .BlackShotRemainTurns = Wire::TurnsBySerial(turn->shot_remain_turn().black_team()),
+            .WhiteShotRemainTurns = Wire::TurnsBySerial(turn->shot_remain_turn().white_team()),
+            .SkipTurnResult = turn->turn_skipped() ? SharedShot(turn, &turn->skip_turn_result()) : nullptr,
+            .AliveGainMp = Wire::AliveMonsterBonus(*turn)};
 }
 
 }
@@ -101,21 +104,18 @@ void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotRes
     Arena().OnShotSent(); // the opponent's, too: no time runs while a summoner winds up
     Debug::FilterLog("ReNet",
                      fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
-    Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
-    Arena().IsTurnProcessing = true;
     _session.BeginPlay();
-    CoroutineManager::StartCoroutine(this, PlayShot(result));
+    const bool isOpponents = result->pid() != MyPid() && !MyInfo::Instance()->IsSinglePlay();
+    const RoutineHandle play = Arena().PlayShot(result, isOpponents);
+    CoroutineManager::StartCoroutine(this, FinishTurnAfter(play, Arena().TurnCount()));
     Events::Send(EventAttributeType::OnShot,
                  Events::OnShotParam(result->monster_serial(), result->team_black_rage_mode(),
                                      result->team_white_rage_mode()));
 }
 
-Routine GameLogicController::PlayShot(std::shared_ptr<const Wire::ShotResult> result) {
-    // In a recovery the next turn may begin before this one is reported.
-    const int turnCount = Arena().TurnCount();
-    if (result->pid() != MyPid() && !MyInfo::Instance()->IsSinglePlay())
-        co_yield Arena().Run(Arena().EnemyShotAnimation(result));
-    co_yield Arena().Run(Arena().ShotCoroutine(result));
+// In a recovery the next turn may begin before this one is reported.
+Routine GameLogicController::FinishTurnAfter(RoutineHandle play, int turnCount) {
+    co_yield play;
     OnFinishTurn(turnCount);
 }
 
@@ -148,10 +148,10 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     const auto ahead = TimeSpan::FromSeconds(::Battle::FrameController::Instance()->ServerUtcDiffSeconds);
     Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
 
-    Arena().IsChangeTurnProcessing = true;
     _session.BeginPlay();
-    _nextTurnCoroutine =
-        CoroutineManager::StartCoroutine(this, ChangeTurn(turn, std::move(notReviveSerials)));
+    _nextTurnCoroutine = Arena().PlayTurnChange(ToOpening(turn, std::move(notReviveSerials)));
+    if (turn->turn_skipped())
+        CoroutineManager::StartCoroutine(this, FinishTurnAfter(_nextTurnCoroutine, Arena().TurnCount()));
 }
 
 void GameLogicController::AnnounceDamageRate() const {
@@ -163,21 +163,6 @@ void GameLogicController::AnnounceDamageRate() const {
         Events::Send(EventAttributeType::OnChangeTeamDamageRate,
                      Events::OnChangeTeamDamageRate(
                          *rate, turn < std::ssize(damage->TeamDamageReduceRatesByTurn) ? turn : 0));
-}
-
-// Each step runs on its own, so that the gates open again whatever fails in it. Somebody may give up
-// meanwhile.
-Routine GameLogicController::ChangeTurn(std::shared_ptr<const Wire::BeginNextTurn> turn,
-                                        std::vector<int> notReviveSerials) {
-    const ::Battle::TurnOpening opening = ToOpening(*turn);
-    co_yield Arena().Run(Arena().ReviveAndPickPellixedMonsters(opening.Team, std::move(notReviveSerials)));
-    if (!BattleEnd::Instance()->IsDelivered())
-        co_yield Arena().Run(Arena().NextTurn(opening));
-    if (opening.Skipped && !BattleEnd::Instance()->IsDelivered())
-        co_yield Arena().Run(Arena().SkipTurnProcess({turn, &turn->skip_turn_result()}));
-    Arena().IsChangeTurnProcessing = false;
-    if (opening.Skipped)
-        OnFinishTurn(Arena().TurnCount());
 }
 
 void GameLogicController::OnSyncArrow(const Wire::SyncArrow& aim) {

@@ -16,13 +16,11 @@ public:
 private:
     bool CanDoShotResult(const Wire::ShotResult& result) const;
     void OnShotResult(const std::shared_ptr<const Wire::ShotResult>& result);
-    Engine::Routine PlayShot(std::shared_ptr<const Wire::ShotResult> result);
+    Engine::Routine FinishTurnAfter(Engine::RoutineHandle play, int turnCount);
     void OnFinishTurn(int turnCount);
 
     void OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn);
     void AnnounceDamageRate() const;
-    Engine::Routine ChangeTurn(std::shared_ptr<const Wire::BeginNextTurn> turn,
-                               std::vector<int> notReviveSerials);
 
     void OnSyncArrow(const Wire::SyncArrow& aim);
     void OnChangeShotActorResult(const Wire::ChangeShotActor& change);

@@ -115,9 +115,9 @@ bool SingleArenaController::OnChangeShotActor(int monsterSerial) {
 void SingleArenaController::OnResetSingleArenaResult(const Wire::ResetSingleArenaResult& result) {
     _session.Resend.End(result);
     ::Battle::ArenaEntity& arena = Arena();
-    if (!arena.IsTurnProcessing)
+    if (!arena.IsTurnProcessing())
         arena.ForceEndAllSkills();
-    arena.OvertakeShot(result);
+    arena.OvertakePlay(result);
     ActivateInput(true);
     RebuildField(result);
     if (result.has_shot_remain_turn())

@@ -70,7 +70,7 @@ Routine ReplayMessageController::Do(std::shared_ptr<LocalMessageDispatcher> disp
         else if (index + 2 < _list.size())
             co_yield Seconds{GetWaitTime(record, _list[index + 1])};
         else // the result comes when the last shot has been played, whatever its time says
-            co_yield While{[&] { return dispatcher->HasWaitingMessage() || _arena->IsTurnProcessing; }};
+            co_yield While{[&] { return dispatcher->HasWaitingMessage() || _arena->IsTurnProcessing(); }};
     }
 }
 
@@ -150,7 +150,7 @@ void ReplayMessageController::ProcessSkillRandomPick(size_t index) {
 Routine ReplayMessageController::UpdateRandomPick(const Wire::ShotResult& shot, float duration) const {
     const double start = Time::Now();
     co_yield NextFrame{};
-    co_yield While{[this] { return _arena->IsChangeTurnProcessing; }};
+    co_yield While{[this] { return _arena->IsChangeTurnProcessing(); }};
     duration = std::max(0.f, duration - static_cast<float>(Time::Now() - start));
     std::vector<int> selected;
     for (const auto& skill : shot.active_skill_infos()) {

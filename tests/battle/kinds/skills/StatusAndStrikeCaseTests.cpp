@@ -43,12 +43,11 @@ TEST_F(SkillCaseTest, ASkillThatNeverEndsIsGivenUpAfterAMinute) {
     OpenWith(WishingStars);
     ExpectErrors();
     Start(WishingStars, Mate, {StepFor(Foe, Key::Attack, "", 1000000)});
-    Arena().IsTurnProcessing = true;
-    Arena().Run(Arena().ShotCoroutine(std::make_shared<ShotResult>(Server::Fling(Board, *Hero, {0, 1}))));
+    Arena().PlayShot(std::make_shared<ShotResult>(Server::Fling(Board, *Hero, {0, 1})));
     Wait(55);
-    EXPECT_TRUE(Arena().IsTurnProcessing);
+    EXPECT_TRUE(Arena().IsTurnProcessing());
     Wait(10);
-    EXPECT_FALSE(Arena().IsTurnProcessing);
+    EXPECT_FALSE(Arena().IsTurnProcessing());
     EXPECT_TRUE(Logged.Has("Skill 90013 does not end"));
 }
 

@@ -80,14 +80,14 @@ Wire::BeginNextTurn ServedArenaTest::NextTurn() {
         for (const auto& change : *changes)
             _arena->ChangeMp(change);
     _arena->ApplyChangeTurn(team, Engine::Clock::UtcNow());
-    Await(_arena->ReviveAndPickPellixedMonsters(team, StayingDead(turn)));
-    Await(_arena->NextTurn({.Team = team,
-                            .ShooterSerial = turn.current_turn_serial(),
-                            .BlackShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().black_team()),
-                            .WhiteShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().white_team()),
-                            .Skipped = turn.turn_skipped()}));
+    TurnOpening opening{.Team = team,
+                        .NotReviveSerials = StayingDead(turn),
+                        .ShooterSerial = turn.current_turn_serial(),
+                        .BlackShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().black_team()),
+                        .WhiteShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().white_team())};
     if (turn.turn_skipped())
-        Await(_arena->SkipTurnProcess(std::make_shared<ShotResult>(turn.skip_turn_result())));
+        opening.SkipTurnResult = std::make_shared<ShotResult>(turn.skip_turn_result());
+    Await(_arena->PlayTurnChange(std::move(opening)));
     Await(_arena->AddBuffs(std::make_shared<Wire::AddBuffInfo>(start.Buffs), {}));
     _arena->Snapping(start.Snapping);
     for (int frames = 0; !Actors().IsSyncPositionEnd() && frames < LongestTurn; ++frames)
@@ -119,9 +119,8 @@ void ServedArenaTest::PlayTurnUnchecked(const ShotResult& shot) {
 void ServedArenaTest::PlayToTheEnd(const ShotResult& shot) {
     if (!_arena->CurrentTurnActor() || _arena->CurrentTurnActor()->Serial() != shot.monster_serial())
         _arena->SetBeginTurnActor(shot.monster_serial());
-    _arena->IsTurnProcessing = true;
-    const Engine::RoutineHandle turn = _arena->Run(_arena->ShotCoroutine(std::make_shared<ShotResult>(shot)));
-    for (int frames = 0; _arena->IsTurnProcessing; ++frames) {
+    _arena->PlayShot(std::make_shared<ShotResult>(shot));
+    for (int frames = 0; _arena->IsTurnProcessing(); ++frames) {
         ASSERT_LT(frames, LongestTurn) << "The turn does not end\n" << Logged.Text();
         Step();
         TakeDuePicture();
@@ -136,8 +135,11 @@ void ServedArenaTest::PlayToTheEnd(const ShotResult& shot) {
 }
 
 void ServedArenaTest::Await(Engine::Routine routine) {
-    const Engine::RoutineHandle running = _arena->Run(std::move(routine));
-    for (int frames = 0; running && !running->IsEnded(); ++frames) {
+    Await(_arena->Run(std::move(routine)));
+}
+
+void ServedArenaTest::Await(const Engine::RoutineHandle& running) {
+    for (int frames = 0; !running->IsEnded(); ++frames) {
         ASSERT_LT(frames, LongestTurn) << "The routine does not end";
         Step();
     }

@@ -40,6 +40,7 @@ protected:
     // The same for a script that was tampered with: the turn must only end.
     void PlayTurnUnchecked(const ShotResult& shot);
     void Await(Engine::Routine routine); // of the arena
+    void Await(const Engine::RoutineHandle& running);
 
     // With FILM set in the environment, the next turn leaves the pictures `name`-0, `name`-1, ... of these
     // frames of its shot. The arena then stands in a map.
