@@ -18,10 +18,10 @@ class IController;
 }
 
 // Plays every visual effect, effect sound and interface sound. A play has a picture half and a sound half,
-// and one serial to stop it by; 0 means that nothing was started.
+// and one serial to stop it by; 0 means that nothing was started. Whoever has to stop it holds it in a
+// StoppableEffect.
 //
-//     _trail = EffectManager::Instance()->Attach(&Owner(), info->Effect->ShotTrailEffectPath);
-//     EffectManager::Instance()->Detach(_trail);
+//     EffectManager::Instance()->Attach(&Owner(), info->Effect->ShotEndEffectPath);
 class EffectManager final : public Foundation::SingletonComponent<EffectManager> {
 public:
     using ObjectRef = Engine::Ref<Engine::SceneObject>;
