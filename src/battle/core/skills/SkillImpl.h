@@ -123,8 +123,7 @@ protected:
     // Hits and marks: SkillImplHits.cpp. Whatever is given nobody, or no number, does nothing.
     void Strike(Engine::Ref<Battle::ActorBase> victim, float damage, HitRule rule);
     void Strike(const Result& step, HitRule rule);
-    // Moves the cursor past every step whose frame has come, and deals those that are Damage. True at the
-    // end.
+    // Takes every step whose frame has come, and deals those that are Damage. True at the script's end.
     bool ApplyDueHits(int frameCount, HitRule rule);
     void ApplyRemainingHits(HitRule rule) { ApplyDueHits(SkillScript::BetweenTurns, rule); }
     // Those of the frame BetweenTurns, wherever they stand in the list.
@@ -164,9 +163,8 @@ protected:
     std::shared_ptr<Presentation::ShakeHolder> DoHitCameraShake() const;
     std::shared_ptr<Presentation::ShakeHolder> DoNoHitCameraShake() const;
 
-    SkillScript
-        _script;     // its cursor is for the kind, and at the start when a use begins and at each clean-up
-    float _time = 0; // for the kind; 0 when a use begins
+    SkillScript _script; // rewound when a use begins and at each clean-up
+    float _time = 0;     // for the kind; 0 when a use begins
     int _remainTurn = 0;
 
 private:

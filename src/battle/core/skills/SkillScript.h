@@ -3,6 +3,8 @@
 #include "battle/core/skills/SkillResultInfo.h"
 
 #include <limits>
+#include <optional>
+#include <utility>
 #include <vector>
 
 namespace Skill {
