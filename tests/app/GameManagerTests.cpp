@@ -6,7 +6,7 @@
 #include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "foundation/util/WordChecker.h"
-#include "lobby/shell/newcomer/LobbySound.h"
+#include "lobby/shell/LobbySound.h"
 #include "online/platform/Linker.h"
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/player/DeckModel.h"

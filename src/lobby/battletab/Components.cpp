@@ -8,6 +8,8 @@
 #include "lobby/battletab/elixir/ElixerSaleNotice.h"
 #include "lobby/battletab/elixir/ElixirStepButton.h"
 #include "lobby/battletab/elixir/ElixirTip.h"
+#include "lobby/battletab/lessons/NextStoryInfo.h"
+#include "lobby/battletab/lessons/TutorialState.h"
 #include "lobby/battletab/match/BattleRewardLimitMessageBox.h"
 #include "lobby/battletab/match/EarthController.h"
 #include "lobby/battletab/match/Globe.h"
@@ -32,14 +34,12 @@
 #include "lobby/battletab/slots/CubeSlotInfoPopup.h"
 #include "lobby/battletab/slots/CubeSlotsView.h"
 #include "lobby/battletab/slots/GetCubePieceMotion.h"
+#include "lobby/battletab/spare/LessonWidgets.h"
 #include "lobby/battletab/tab/BattleManager.h"
 #include "lobby/battletab/tab/BattleView.h"
 #include "lobby/battletab/tab/DeckImageView.h"
 #include "lobby/battletab/tab/ModePopups.h"
 #include "lobby/battletab/tab/PvPButton.h"
-#include "lobby/battletab/tutorials/NextStoryInfo.h"
-#include "lobby/battletab/tutorials/SceneGuides.h"
-#include "lobby/battletab/tutorials/TutorialState.h"
 
 COMPONENTS_OF_ROOM(lobby_battletab) {
     using namespace UI2::Lobby::Battle;

@@ -4,6 +4,7 @@
 #include "lobby/deck/DeckView.h"
 #include "lobby/deck/boards/Select.h"
 #include "lobby/deck/boards/SwapBoard.h"
+#include "lobby/deck/lessons/DeckTutorialMessage.h"
 #include "lobby/deck/list/ElementContainer.h"
 #include "lobby/deck/list/ElementContainerList.h"
 #include "lobby/deck/list/MonsterList.h"
@@ -11,7 +12,6 @@
 #include "lobby/deck/list/SubMenuButton.h"
 #include "lobby/deck/panel/BattleDeck.h"
 #include "lobby/deck/panel/CopyMessageBox.h"
-#include "lobby/deck/tutorials/DeckTutorialMessage.h"
 
 COMPONENTS_OF_ROOM(lobby_deck) {
     using namespace UI2::Lobby::Deck;

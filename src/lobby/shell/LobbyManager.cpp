@@ -12,7 +12,7 @@
 #include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "lobby/shell/FillOpeners.h"
 #include "lobby/shell/NoticePopup.h"
-#include "lobby/shell/newcomer/NoticePopupTutorial.h"
+#include "lobby/shell/lessons/NoticePopupTutorial.h"
 #include "lobby/shell/options/OptionPopup.h"
 #include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/platform/RateAppManager.h"

@@ -1,4 +1,4 @@
-#include "lobby/shell/newcomer/AgreeMessageBox.h"
+#include "lobby/shell/AgreeMessageBox.h"
 
 #include "engine/device/Device.h"
 #include "practice/content/WebPages.h"

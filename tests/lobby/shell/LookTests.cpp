@@ -1,4 +1,4 @@
-#include "lobby/deck/tutorials/DeckTutorialMessage.h"
+#include "lobby/deck/lessons/DeckTutorialMessage.h"
 #include "lobby/shell/topbar/PlayerLevelUp.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "ui/Widgets.h"

@@ -1,5 +1,5 @@
 #include "engine/ui/Slider.h"
-#include "lobby/shell/topbar/SmallWidgets.h"
+#include "lobby/shell/spare/SmallWidgets.h"
 #include "tests/support/ClientTest.h"
 
 #include <gmock/gmock.h>

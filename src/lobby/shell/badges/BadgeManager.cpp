@@ -3,7 +3,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/FadeGroup.h"
-#include "lobby/deck/tutorials/DeckTutorialMessage.h"
+#include "lobby/deck/lessons/DeckTutorialMessage.h"
 #include "lobby/shell/badges/BadgeConditions.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"

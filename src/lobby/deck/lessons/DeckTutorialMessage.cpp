@@ -1,4 +1,4 @@
-#include "lobby/deck/tutorials/DeckTutorialMessage.h"
+#include "lobby/deck/lessons/DeckTutorialMessage.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"

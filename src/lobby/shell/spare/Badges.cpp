@@ -1,4 +1,4 @@
-#include "lobby/shell/badges/Badges.h"
+#include "lobby/shell/spare/Badges.h"
 
 #include "engine/reflect/Describe.h"
 #include "online/requests/shop/Helper.h"

@@ -1,4 +1,4 @@
-#include "lobby/battletab/tutorials/TutorialState.h"
+#include "lobby/battletab/lessons/TutorialState.h"
 
 #include "engine/reflect/Describe.h"
 #include "lobby/battletab/single/SingleModePopup.h"

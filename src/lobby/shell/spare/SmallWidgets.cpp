@@ -1,4 +1,4 @@
-#include "lobby/shell/topbar/SmallWidgets.h"
+#include "lobby/shell/spare/SmallWidgets.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"

@@ -1,4 +1,4 @@
-#include "lobby/battletab/tutorials/SceneGuides.h"
+#include "lobby/battletab/spare/LessonWidgets.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"

@@ -1,4 +1,4 @@
-#include "lobby/social/widgets/SocialTopTab.h"
+#include "lobby/social/spare/SocialTopTab.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"

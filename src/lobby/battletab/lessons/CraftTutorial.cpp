@@ -1,4 +1,4 @@
-#include "lobby/battletab/tutorials/CraftTutorial.h"
+#include "lobby/battletab/lessons/CraftTutorial.h"
 
 #include "engine/scene/SceneObject.h"
 #include "lobby/battletab/slots/CubeSlot.h"

@@ -1,4 +1,4 @@
-#include "lobby/deck/tutorials/UpgradeTutorial.h"
+#include "lobby/deck/lessons/UpgradeTutorial.h"
 
 #include "collection/tooltips/MonsterTooltip.h"
 #include "lobby/deck/DeckView.h"

@@ -1,4 +1,4 @@
-#include "lobby/shell/newcomer/LobbySound.h"
+#include "lobby/shell/LobbySound.h"
 
 #include "online/player/MyInfo.h"
 #include "online/player/UserConfig.h"

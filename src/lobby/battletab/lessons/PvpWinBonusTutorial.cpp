@@ -1,4 +1,4 @@
-#include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"
+#include "lobby/battletab/lessons/PvpWinBonusTutorial.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"

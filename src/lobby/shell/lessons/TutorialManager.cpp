@@ -1,10 +1,10 @@
-#include "lobby/shell/newcomer/TutorialManager.h"
+#include "lobby/shell/lessons/TutorialManager.h"
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Canvas.h"
-#include "lobby/shell/newcomer/AgreeMessageBox.h"
-#include "lobby/shell/newcomer/LobbySound.h"
+#include "lobby/shell/AgreeMessageBox.h"
+#include "lobby/shell/LobbySound.h"
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "online/account/AgreeTermsController.h"

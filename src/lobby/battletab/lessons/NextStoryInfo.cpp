@@ -1,4 +1,4 @@
-#include "lobby/battletab/tutorials/NextStoryInfo.h"
+#include "lobby/battletab/lessons/NextStoryInfo.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"

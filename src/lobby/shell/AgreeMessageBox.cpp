@@ -1,4 +1,4 @@
-#include "lobby/shell/newcomer/AgreeMessageBox.h"
+#include "lobby/shell/AgreeMessageBox.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Toggle.h"

@@ -4,7 +4,6 @@
 
 #include <vector>
 
-// Guides that a scene can be given. The shipped lessons use none of them.
 namespace UI2::Lobby::Battle {
 
 // A row of steps, ticked up to the one that it is told.

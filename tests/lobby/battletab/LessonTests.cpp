@@ -1,7 +1,7 @@
 #include "foundation/events/lobby/TutorialEvents.h"
+#include "lobby/battletab/lessons/PvpWinBonusTutorial.h"
 #include "lobby/battletab/single/SingleModePopup.h"
-#include "lobby/battletab/tutorials/PvpWinBonusTutorial.h"
-#include "lobby/battletab/tutorials/SceneGuides.h"
+#include "lobby/battletab/spare/LessonWidgets.h"
 #include "online/service/models/MissionModels.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/battletab/BattleTabTest.h"
@@ -13,10 +13,10 @@ using Common::Types::LobbyCompleteConditionType;
 
 namespace {
 
-using GuideTest = BattleTabTest;
+using LessonTest = BattleTabTest;
 
 // No shipped lesson is of this kind, so another one takes it on.
-TEST_F(GuideTest, APlayerWhoLacksPiecesForACubeIsShownWhereToWinThem) {
+TEST_F(LessonTest, APlayerWhoLacksPiecesForACubeIsShownWhereToWinThem) {
     constexpr int mission = 1107;
     Given([](Ledger& books) { books.Me.Missions = {{1, true}, {2, true}, {3, true}, {4, true}}; });
     Events::OnActiveTutorialParam lesson;
@@ -42,7 +42,7 @@ TEST_F(GuideTest, APlayerWhoLacksPiecesForACubeIsShownWhereToWinThem) {
     EXPECT_FALSE(IsShown("LobbyTutorialHand"));
 }
 
-TEST_F(GuideTest, TheStepsOfANaviAreTickedUpToTheOneThatItIsTold) {
+TEST_F(LessonTest, TheStepsOfANaviAreTickedUpToTheOneThatItIsTold) {
     const auto navi = Build<TutorialNavi>(R"(<Object name="Navi" hidden="true">
         <TutorialNavi _steps="Steps/*" _checkIcon="Ticks/*"/>
         <Object name="Steps"><Object name="A" hidden="true"/><Object name="B" hidden="true"/></Object>
@@ -56,7 +56,7 @@ TEST_F(GuideTest, TheStepsOfANaviAreTickedUpToTheOneThatItIsTold) {
     EXPECT_FALSE(IsShown("Navi"));
 }
 
-TEST_F(GuideTest, TheBonusTipMovesOnWithTheBonusesCollected) {
+TEST_F(LessonTest, TheBonusTipMovesOnWithTheBonusesCollected) {
     const struct {
         int Collected;
         std::string Seen;
@@ -74,7 +74,7 @@ TEST_F(GuideTest, TheBonusTipMovesOnWithTheBonusesCollected) {
     }
 }
 
-TEST_F(GuideTest, TheGuidesButtonEntersItsMissionOnce) {
+TEST_F(LessonTest, TheGuidesButtonEntersItsMissionOnce) {
     Build(R"(<Object name="Guide" size="200"><Picture/><Button/><LobbyGuideLobbyTutorial/></Object>)");
     Press("Guide");
     EXPECT_EQ(Me().SelectedMissionId, 7);

@@ -1,4 +1,4 @@
-#include "lobby/shell/newcomer/NoticePopupTutorial.h"
+#include "lobby/shell/lessons/NoticePopupTutorial.h"
 
 #include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/shell/NoticePopup.h"

@@ -1,4 +1,4 @@
-#include "lobby/deck/tutorials/DeckChangeTutorial.h"
+#include "lobby/deck/lessons/DeckChangeTutorial.h"
 
 #include "lobby/deck/DeckView.h"
 #include "lobby/deck/boards/Select.h"
