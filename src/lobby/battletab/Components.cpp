@@ -25,7 +25,6 @@
 #include "lobby/battletab/single/PuzzleModeElement.h"
 #include "lobby/battletab/single/PuzzleModeList.h"
 #include "lobby/battletab/single/PuzzleModeTip.h"
-#include "lobby/battletab/single/SingleButton.h"
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/battletab/single/StoryModeElement.h"
 #include "lobby/battletab/single/StoryModeList.h"
@@ -40,6 +39,7 @@
 #include "lobby/battletab/tab/DeckImageView.h"
 #include "lobby/battletab/tab/ModePopups.h"
 #include "lobby/battletab/tab/PvPButton.h"
+#include "lobby/battletab/tab/SingleButton.h"
 
 COMPONENTS_OF_ROOM(lobby_battletab) {
     using namespace UI2::Lobby::Battle;

@@ -9,7 +9,7 @@
 #include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "lobby/eloroad/orb/LevelInfoElement.h"
 #include "lobby/eloroad/orb/MysticOrbInfo.h"
-#include "lobby/eloroad/rewards/EloAchievementMissionInfoPopupElement.h"
+#include "lobby/eloroad/road/EloAchievementMissionInfoPopupElement.h"
 #include "lobby/eloroad/road/EloInfoPopup.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Openers.h"

@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/RecyclingList.h"
 #include "foundation/events/EventAttributeType.h"
-#include "lobby/eloroad/rewards/EloAchievementMissionInfoPopupElement.h"
+#include "lobby/eloroad/road/EloAchievementMissionInfoPopupElement.h"
 #include "online/player/MyInfo.h"
 
 DESCRIBE_COMPONENT(Lobby::EloAchievementMissionInfo, (), (_scroll, _eloAchivementFocusOffset), ())

@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/lobby/LeagueEvents.h"
-#include "lobby/eloroad/rewards/EloAchievementMissionInfoPopupElement.h"
+#include "lobby/eloroad/road/EloAchievementMissionInfoPopupElement.h"
 #include "lobby/eloroad/road/EloInfoPopupBanners.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"

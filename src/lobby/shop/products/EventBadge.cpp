@@ -3,7 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "lobby/shop/popups/NextPackagePopup.h"
+#include "lobby/shop/products/NextPackagePopup.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/lobby/ProductInfo.h"

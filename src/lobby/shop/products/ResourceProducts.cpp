@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "lobby/shop/popups/CubeBuyPopup.h"
+#include "lobby/shop/products/CubeBuyPopup.h"
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/ProductInfo.h"

@@ -1,4 +1,4 @@
-#include "lobby/eloroad/rewards/EloAchievementMissionInfoPopupElement.h"
+#include "lobby/eloroad/road/EloAchievementMissionInfoPopupElement.h"
 
 #include "collection/cards/SummonerReward.h"
 #include "collection/levelup/OpenSummonerSkillPopup.h"

@@ -1,4 +1,4 @@
-#include "lobby/battletab/single/SingleButton.h"
+#include "lobby/battletab/tab/SingleButton.h"
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"

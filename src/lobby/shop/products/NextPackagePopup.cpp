@@ -1,4 +1,4 @@
-#include "lobby/shop/popups/NextPackagePopup.h"
+#include "lobby/shop/products/NextPackagePopup.h"
 
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"

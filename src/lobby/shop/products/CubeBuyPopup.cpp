@@ -1,4 +1,4 @@
-#include "lobby/shop/popups/CubeBuyPopup.h"
+#include "lobby/shop/products/CubeBuyPopup.h"
 
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/CubeTooltipGrade.h"

@@ -1,4 +1,4 @@
-#include "lobby/ranking/group/RankingPopupGroupLeagueView.h"
+#include "lobby/ranking/RankingPopupGroupLeagueView.h"
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
