@@ -9,14 +9,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
-#include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/shell/tabs/BottomMenuElement.h"
 #include "lobby/shell/tabs/LobbySceneHider.h"
-#include "online/player/MyInfo.h"
+#include "lobby/shell/tabs/StageReturn.h"
 #include "online/player/Places.h"
 #include "online/service/models/QuestModels.h"
-#include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>
 
@@ -24,44 +21,13 @@ DESCRIBE_COMPONENT(UI2::Lobby::BottomMenu, (), (_buttons, _container, _mainCamer
 
 namespace UI2::Lobby {
 
-using ::Common::StaticData::Mission::ArenaMissionInfo;
-using ::Common::Types::ArenaMissionType;
 using Events::EventAttributeType;
-using ::Lobby::MyInfo;
 
 namespace {
 
 // In tabs, from the middle one.
 float OffsetOf(SceneName tab) {
     return float(int(tab) - int(SceneName::Battle));
-}
-
-ArenaMissionType TypeOfStage(int missionId) {
-    const auto& missions = ::Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
-    const auto stage =
-        missionId != 0 ? dynamic_cast<const ArenaMissionInfo*>(missions[missionId].get()) : nullptr;
-    return stage != nullptr ? stage->MissionType : ArenaMissionType::Undefined;
-}
-
-// The player comes back to where they started a stage.
-SceneName TabAfter(ArenaMissionType stage) {
-    switch (stage) {
-    case ArenaMissionType::AIMatch:
-    case ArenaMissionType::Training:
-        return SceneName::Deck;
-    case ArenaMissionType::AIClanWarMatch:
-        return SceneName::Social;
-    default:
-        return SceneName::Battle;
-    }
-}
-
-void ReopenListOf(ArenaMissionType stage) {
-    using Battle::SingleModeTab;
-    if (stage == ArenaMissionType::Mission)
-        Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Puzzle, true);
-    else if (stage == ArenaMissionType::Story && !MyInfo::Instance()->IsAllCompleteStoryModeTutorial)
-        Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Story, true);
 }
 
 }
@@ -80,10 +46,10 @@ const Events::EventHandlers& BottomMenu::GetEventHandlers() const {
 }
 
 void BottomMenu::OnInitPlayerInfo() {
-    const ArenaMissionType lastStage = TypeOfStage(std::exchange(MyInfo::Instance()->SelectedMissionId, 0));
+    const StageReturn lastStage = StageReturn::Take();
     if (!_lobbySceneHider)
-        OnSetInit(TabAfter(lastStage));
-    ReopenListOf(lastStage); // after the tabs are set up, since it covers one
+        OnSetInit(lastStage.Tab());
+    lastStage.ReopenList(); // after the tabs are set up, since it covers one
 }
 
 void BottomMenu::OnSetInit(SceneName openingTab) {

@@ -1,0 +1,42 @@
+#include "lobby/shell/tabs/StageReturn.h"
+
+#include "lobby/battletab/single/SingleModePopup.h"
+#include "online/player/MyInfo.h"
+#include "staticdata/records/mission/MissionInfo.h"
+#include "staticdata/tables/StaticInfoManager.h"
+
+namespace UI2::Lobby {
+
+using ::Common::Types::ArenaMissionType;
+using ::Lobby::MyInfo;
+
+StageReturn StageReturn::Take() {
+    const int id = std::exchange(MyInfo::Instance()->SelectedMissionId, 0);
+    const auto& missions = ::Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
+    const auto stage =
+        id != 0 ? dynamic_cast<const ::Common::StaticData::Mission::ArenaMissionInfo*>(missions[id].get())
+                : nullptr;
+    return StageReturn(stage != nullptr ? stage->MissionType : ArenaMissionType::Undefined);
+}
+
+SceneName StageReturn::Tab() const {
+    switch (_stage) {
+    case ArenaMissionType::AIMatch:
+    case ArenaMissionType::Training:
+        return SceneName::Deck;
+    case ArenaMissionType::AIClanWarMatch:
+        return SceneName::Social;
+    default:
+        return SceneName::Battle;
+    }
+}
+
+void StageReturn::ReopenList() const {
+    using Battle::SingleModeTab;
+    if (_stage == ArenaMissionType::Mission)
+        Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Puzzle, true);
+    else if (_stage == ArenaMissionType::Story && !MyInfo::Instance()->IsAllCompleteStoryModeTutorial)
+        Battle::SingleModePopup::Instance()->OnShow(SingleModeTab::Story, true);
+}
+
+}
