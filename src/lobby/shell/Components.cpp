@@ -2,6 +2,7 @@
 #include "lobby/shell/AgreeMessageBox.h"
 #include "lobby/shell/LobbyManager.h"
 #include "lobby/shell/NoticePopup.h"
+#include "lobby/shell/OpenedCubes.h"
 #include "lobby/shell/badges/BadgeManager.h"
 #include "lobby/shell/lessons/TutorialManager.h"
 #include "lobby/shell/options/AppReviewPopup.h"
@@ -37,6 +38,7 @@ COMPONENTS_OF_ROOM(lobby_shell) {
     Add<SocialButtonMenuElement>();
     Add<LobbyManager>();
     Add<NoticePopup>();
+    Add<OpenedCubes>();
     Add<BadgeManager>();
     Add<Badges>();
     Add<AgreeMessageBox>();

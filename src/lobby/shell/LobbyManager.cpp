@@ -1,10 +1,8 @@
 #include "lobby/shell/LobbyManager.h"
 
-#include "collection/cubes/opening/CubeOpenPopup.h"
 #include "collection/rewards/NotEnoughJewels.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
-#include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Pointers.h"
 #include "lobby/eloroad/notices/BestEloUpNoticePopup.h"
@@ -12,6 +10,7 @@
 #include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "lobby/shell/FillOpeners.h"
 #include "lobby/shell/NoticePopup.h"
+#include "lobby/shell/OpenedCubes.h"
 #include "lobby/shell/lessons/NoticePopupTutorial.h"
 #include "lobby/shell/options/OptionPopup.h"
 #include "lobby/social/profile/RenameMessgeBox.h"
@@ -26,13 +25,11 @@
 #include "online/service/models/QuestModels.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/LocaleLoader.h"
-#include "staticdata/records/lobby/CubeUIInfo.h"
 #include "staticdata/records/lobby/TierLeagueInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/popups/OpenPopups.h"
 #include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::LobbyManager, (), (), ())
@@ -46,7 +43,6 @@ using Events::EventAttributeType;
 namespace {
 
 constexpr float dragThreshold = 30;
-constexpr int mostUnevenness = 5; // of the two halves of a pile
 
 const ::Common::StaticInfo::StaticInfoManager& Tables() {
     return ::Common::StaticInfo::StaticInfoManager::Instance();
@@ -64,28 +60,9 @@ bool IsLeagueReward(int missionRewardId) {
            rewards[missionRewardId]->Type == ::Common::Types::MissionRewardType::AwardForLeague;
 }
 
-// Its popup is being read. There is none if the app has ended since, or the player was quicker.
-bool IsAnnounced(int missionRewardId) {
-    return std::ranges::any_of(OpenPopups::Of<LeagueRewardPopup>(), [&](const auto& popup) {
-        return popup && popup->MissionRewardId() == missionRewardId;
-    });
-}
-
 bool HasReachedANewTier() {
     return Me().IsMysticOrbLevelUp && Me().MysticOrbLevel() > 1 &&
            App::IGameManager::Instance()->PrevContextType() != App::GameContextType::Replay;
-}
-
-std::string TitleOf(const Events::OnOpenCubeParam& cube) {
-    const auto& displays = Tables().CubeDisplayInfos();
-    return displays.Exist(cube.DisplayId) ? displays[cube.DisplayId]->Description.GetValue() : "";
-}
-
-int LeastKindsOf(const Events::OnOpenCubeParam& cube) {
-    const auto& looks = Tables().CubeUIInfos();
-    return cube.CubeType != ::Common::Types::CubeType::Fixed && looks.Exist(cube.Grade)
-               ? looks[cube.Grade]->MinCardKindCount
-               : 0;
 }
 
 // They would cover the shop.
@@ -109,8 +86,6 @@ const Events::EventHandlers& LobbyManager::GetEventHandlers() const {
         Handler<&LobbyManager::OnRewardCompletedMission>(EventAttributeType::OnRewardCompletedMission),
         Handler<&LobbyManager::OnCheckLinearQuestResult>(EventAttributeType::OnCheckLinearQuestResult),
         Handler<&LobbyManager::OnUpdatePeriodicMission>(EventAttributeType::OnUpdatePeriodicMission),
-        Handler<&LobbyManager::OnOpenCubeSlot>(EventAttributeType::OnOpenCubeSlot),
-        Handler<&LobbyManager::OnOpenCube>(EventAttributeType::OnOpenCube),
         Handler<&LobbyManager::OnCompletTierLeague>(EventAttributeType::OnCompletTierLeague),
         Handler<&LobbyManager::OnRefreshTierLeague>(EventAttributeType::OnRefreshTierLeague),
         Handler<&LobbyManager::OnChangeNickName>(EventAttributeType::OnChangeNickName),
@@ -129,9 +104,7 @@ void LobbyManager::Started() {
 }
 
 void LobbyManager::OnInitPlayerInfo() {
-    _isCraftCube = false;
     OnCheckLobbyMission();
-    LobbyModel::Instance().OpenCubeInfo.clear();
     if (HasReachedANewTier())
         BestEloUpNoticePopup::Instance()->OnShow();
     RateAppManager::OnInitPlayerInfo(Me().BestElo());
@@ -194,7 +167,7 @@ void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissi
         const auto popup = LeagueRewardPopup::Instance();
         popup->OnShow(*Tables().MissionRewardInfos()[id]);
         if (!reward.Cubes.empty())
-            popup->GetReward.Add(&OnShowRewardCubePopup);
+            popup->GetReward.Add(&OpenedCubes::OnShowRewardCubePopup);
     }
 }
 
@@ -213,61 +186,6 @@ void LobbyManager::OnUpdatePeriodicMission(const Events::OnUpdatePeriodicMission
     (*mine)->completeCount = now.completeCount;
     (*mine)->remainCount = now.remainCount;
     (*mine)->lastReceive = now.lastReceive;
-}
-
-void LobbyManager::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& slot) {
-    _isCraftCube = slot.ErrorCode == LobbyErrors::Success;
-}
-
-void LobbyManager::OnOpenCube(const Events::OnOpenCubeParam& cube) {
-    if (IsAnnounced(cube.MissionRewardId)) {
-        LobbyModel::Instance().OpenCubeInfo.push_back(std::make_shared<Events::OnOpenCubeParam>(cube));
-        Requests().Cubes().OnCubeOpenPopupClosed();
-    } else if (cube.Errors != LobbyErrors::Success) {
-        OpenPlainMessage(Engine::EnumName(cube.Errors));
-    } else {
-        StartRoutine(ShowCube(cube));
-    }
-}
-
-Engine::Routine LobbyManager::ShowCube(Events::OnOpenCubeParam cube) {
-    LobbyModel& model = LobbyModel::Instance();
-    while (model.IsChangeCraftCube && !model.IsCompleteCraftMotion)
-        co_yield Engine::NextFrame();
-    const auto popup = CubeOpenPopup::Instance();
-    popup->Claim = HeldGold::Claim(cube.WalletsTaken);
-    popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
-                     SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), _isCraftCube, TitleOf(cube));
-    popup->Close.Add({this, [] { Requests().Cubes().OnCubeOpenPopupClosed(); }});
-    _isCraftCube = model.IsChangeCraftCube = model.IsCompleteCraftMotion = false;
-}
-
-void LobbyManager::OnShowRewardCubePopup(int missionRewardId) {
-    auto& waiting = LobbyModel::Instance().OpenCubeInfo;
-    const auto found = std::ranges::find(waiting, missionRewardId, &Events::OnOpenCubeParam::MissionRewardId);
-    if (found == waiting.end())
-        return; // it is still on its way, and opens when it comes
-    const auto cube = *found;
-    waiting.erase(found); // its gold is paid once
-    const auto popup = CubeOpenPopup::Instance();
-    popup->Claim = HeldGold::Claim(cube->WalletsTaken);
-    popup->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
-    popup->Close.Add([missionRewardId] { OnShowRewardCubePopup(missionRewardId); }); // it may bring several
-}
-
-LobbyManager::CardList LobbyManager::SplitMaximumModels(CardList cards, int minimumCount) {
-    const auto splittable = [](const auto& pile) { return pile->GainOverflowCount == 0 ? pile->Count : 0; };
-    while (!cards.empty() && std::ssize(cards) < minimumCount) {
-        const auto largest = std::ranges::max_element(cards, {}, splittable);
-        if (splittable(*largest) < 2)
-            break;
-        const MonsterPellixModel pile = **largest;
-        cards.erase(largest);
-        const int first = std::max(1, pile.Count / 2 - Engine::Random::Int(0, mostUnevenness + 1));
-        for (const int count : {first, pile.Count - first})
-            cards.push_back(std::make_shared<MonsterPellixModel>(pile.Id, pile.Level, count));
-    }
-    return cards;
 }
 
 void LobbyManager::OnCompletTierLeague() {

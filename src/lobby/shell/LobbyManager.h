@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
-#include "foundation/events/lobby/CubeEvents.h"
 #include "foundation/events/lobby/LeagueEvents.h"
 #include "foundation/events/lobby/MenuEvents.h"
 #include "foundation/events/lobby/PlayerEvents.h"
@@ -11,17 +9,10 @@
 
 namespace UI2::Lobby {
 
-// Answers what concerns the whole lobby and no single tab: the steps after the entry, the rewards that come
-// unasked, and the cubes that are opened. The managers of the tabs are Manager::LobbyManagers.
+// Answers what concerns the whole lobby and no single tab: the steps after the entry, and the rewards that
+// come unasked. The managers of the tabs are Manager::LobbyManagers.
 class LobbyManager final : public Events::EventComponent {
 public:
-    using CardList = std::vector<std::shared_ptr<::Lobby::MonsterPellixModel>>;
-
-    // Splits the largest piles until there are so many, for a cube that would look poor with fewer.
-    static CardList SplitMaximumModels(CardList cards, int minimumCount);
-    // A league's cube waits in the LobbyModel until the popup of its reward has closed.
-    static void OnShowRewardCubePopup(int missionRewardId);
-
     const Events::EventHandlers& GetEventHandlers() const override;
 
 protected:
@@ -39,16 +30,11 @@ private:
     void OnCheckLinearQuestResult(const Events::OnCheckLinearQuestResultParam& quest);
     void OnUpdatePeriodicMission(const Events::OnUpdatePeriodicMissionParam* update);
 
-    void OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& slot);
-    void OnOpenCube(const Events::OnOpenCubeParam& cube);
-    Engine::Routine ShowCube(Events::OnOpenCubeParam cube);
-
     void OnCompletTierLeague();
     void OnRefreshTierLeague(const Events::OnRefreshTierLeagueParam& league);
     void OnChangeNickName(const Events::OnChangeNickNameParam& change);
     void OnFeedbackSubmit(const Events::OnFeedbackSubmitParam& feedback);
 
-    bool _isCraftCube = false; // the next cube comes from a slot
     bool _isOnBattleTab = false;
 };
 
