@@ -28,6 +28,7 @@
 #include "lobby/battletab/single/SingleModePopup.h"
 #include "lobby/battletab/single/StoryModeElement.h"
 #include "lobby/battletab/single/StoryModeList.h"
+#include "lobby/battletab/slots/CubeOpener.h"
 #include "lobby/battletab/slots/CubePiece.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "lobby/battletab/slots/CubeSlotInfoPopup.h"
@@ -52,6 +53,7 @@ COMPONENTS_OF_ROOM(lobby_battletab) {
     Add<ChallengeInfoPopup>();
     Add<CraftButton>();
     Add<CraftFailMessageBox>();
+    Add<CubeOpener>();
     Add<CubePiece>();
     Add<CubeSlot>();
     Add<CubeSlotInfoPopup>();

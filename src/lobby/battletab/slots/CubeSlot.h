@@ -22,7 +22,7 @@ namespace UI2::Lobby::Battle {
 class CubePiece;
 
 // One place in the row of cubes. It collects pieces, or holds a cube that waits, counts down or is ready. It
-// only shows; CubeSlotsView feeds it and acts on its taps.
+// only shows; CubeSlotsView feeds it and hears its taps.
 class CubeSlot final : public Engine::Component {
 public:
     // Also the index of its look.

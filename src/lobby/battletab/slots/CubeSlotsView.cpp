@@ -1,33 +1,26 @@
 #include "lobby/battletab/slots/CubeSlotsView.h"
 
 #include "collection/cubes/CubeLooks.h"
-#include "collection/rewards/BuyMessageBox.h"
-#include "collection/rewards/NotEnoughJewels.h"
 #include "engine/reflect/Describe.h"
-#include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/lobby/CubeEvents.h"
-#include "foundation/events/lobby/TutorialEvents.h"
 #include "lobby/battletab/craft/MakeCubeMotion.h"
-#include "lobby/battletab/lessons/CraftTutorial.h"
 #include "lobby/battletab/slots/CubeSlot.h"
-#include "lobby/battletab/slots/CubeSlotInfoPopup.h"
+#include "online/player/CubeSlotRules.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/Places.h"
 #include "online/requests/families/CubeRequests.h"
-#include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/SoundInfo.h"
-#include "staticdata/records/mission/MissionInfo.h"
 #include "ui/Widgets.h"
 #include "ui/badges/GroupBadge.h"
 #include "ui/tips/SystemMessage.h"
 #include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::CubeSlotsView, (),
-                   (_cubeSlots, _stockText, _badge, _changeGradeCubeBase, _elixirGaugeRt), ())
+                   (_cubeSlots, _stockText, _badge, _changeGradeCubeBase), ())
 
 namespace UI2::Lobby::Battle {
 
@@ -43,15 +36,6 @@ using ::Lobby::MyInfo;
 namespace {
 
 constexpr float tick = 0.3f;
-constexpr Engine::RealSeconds longestWaitForContents{12}; // past a request's own time-out
-
-bool IsCraftLesson(const Common::StaticData::Mission::LobbyMissionInfo& lesson) {
-    return lesson.CompleteConditionInfo.Type == Common::Types::LobbyCompleteConditionType::Craft;
-}
-
-void ShowError(LobbyErrors code) {
-    SystemMessage::Show(fmt::format("{}({})", Translate("UI.RunErrors.NetworkError"), int(code)));
-}
 
 // The lobby holds its cube popups back meanwhile.
 void SetGradeChanging(bool isChanging) {
@@ -65,11 +49,6 @@ const Events::EventHandlers& CubeSlotsView::GetEventHandlers() const {
     static const auto handlers = ::Lobby::Places::AtEachChange<&CubeSlotsView::Refresh>({
         Events::Handler<&CubeSlotsView::OnInitPlayerInfo>(EventAttributeType::OnInitPlayerInfo),
         Events::Handler<&CubeSlotsView::OnMakeCubeSlot>(EventAttributeType::OnMakeCubeSlot),
-        Events::Handler<&CubeSlotsView::OnActiveCubeSlot>(EventAttributeType::OnActiveCubeSlot),
-        Events::Handler<&CubeSlotsView::OnOpenCubeSlot>(EventAttributeType::OnOpenCubeSlot),
-        Events::Handler<&CubeSlotsView::EndWaiting>(EventAttributeType::OnOpenCube),
-        Events::Handler<&CubeSlotsView::OnActiveTutorial>(EventAttributeType::OnActiveTutorial),
-        Events::Handler<&CubeSlotsView::OnCompleteTutorial>(EventAttributeType::OnCompleteTutorial),
     });
     return handlers;
 }
@@ -91,19 +70,6 @@ void CubeSlotsView::OnInitPlayerInfo() {
 
 void CubeSlotsView::Refresh() {
     Reveal(Owner(), ::Lobby::Places::IsOpen(::Lobby::Place::Home));
-}
-
-void CubeSlotsView::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
-    if (!IsCraftLesson(*lesson.MissionInfo))
-        return;
-    _tutorialId = lesson.MissionInfo->Id;
-    if (!Get<CraftTutorial>())
-        Owner().Add<CraftTutorial>(lesson.MissionInfo);
-}
-
-void CubeSlotsView::OnCompleteTutorial(const Events::OnCompleteTutorialParam& lesson) {
-    if (IsCraftLesson(*lesson.MissionInfo))
-        _tutorialId.reset();
 }
 
 void CubeSlotsView::FrameStep() {
@@ -133,6 +99,10 @@ void CubeSlotsView::Reload() {
     SetCubePieceCount(MyInfo::Instance()->CubePiece());
 }
 
+void CubeSlotsView::ShowError(LobbyErrors code) {
+    SystemMessage::Show(fmt::format("{}({})", Translate("UI.RunErrors.NetworkError"), int(code)));
+}
+
 int CubeSlotsView::SlotThatNeedsThePlayer() const {
     using enum CubeSlot::State;
     for (const CubeSlot::State need :
@@ -157,16 +127,13 @@ void CubeSlotsView::ShowBadge(int slot) {
 }
 
 void CubeSlotsView::OnClickSlot(Ref<CubeSlot> slot) {
-    const ::Lobby::CubeSlotModel model = slot->Model();
     const bool isForCrafting = slot->CurrentState() == CubeSlot::State::PendingMaking;
     if (_slotInCrafting && (isForCrafting || slot == _slotInCrafting))
         return;
     if (isForCrafting)
         StartRoutine(Craft(slot));
-    else if (HasCube(model) && IsOver(model))
-        Open(model.SlotIndex, {});
-    else if (HasCube(model))
-        ShowInfo(model);
+    else if (HasCube(slot->Model()))
+        OnClickCube(slot);
 }
 
 // The request and the first half of the motion run side by side.
@@ -215,88 +182,6 @@ void CubeSlotsView::FlyIntoSlot(Ref<CubeSlot> slot, ConsumeGrade grade) {
                     slot->EnableCubeImage(true);
                     Engine::SceneObject::Destroy(cube);
                 }});
-}
-
-void CubeSlotsView::ShowInfo(const ::Lobby::CubeSlotModel& slot) {
-    const auto popup = CubeSlotInfoPopup::Instance();
-    const int index = slot.SlotIndex;
-    popup->OnClickActive = {this, [index] {
-                                PlaySound(&SoundInfo::CommonButtonSfxPath);
-                                AbstractLobbyHandler::Instance()->Cubes().ActiveCubeSlot(index);
-                            }};
-    popup->OnClickOpen = {this, [this, index](Price price) { Open(index, price); }};
-    popup->Show(slot);
-    if (!popup)
-        return;
-    popup->BorrowElixirGauge(_elixirGaugeRt);
-    if (_tutorialId)
-        popup->ShowTutorialHand();
-}
-
-void CubeSlotsView::OnActiveCubeSlot(const Events::OnActiveCubeSlotParam& reply) {
-    if (reply.ErrorCode == LobbyErrors::Success)
-        Reload();
-    else
-        ShowError(reply.ErrorCode);
-}
-
-void CubeSlotsView::Open(int slotIndex, const Price& price) {
-    if (price.UseJewel)
-        AskForJewels(slotIndex, price);
-    else
-        SendOpen(slotIndex, false, price.UseElixir);
-}
-
-void CubeSlotsView::AskForJewels(int slotIndex, const Price& price) {
-    const auto box = BuyMessageBox::OnShow();
-    box->OnSetMessage(Translate("UI.ElixirMatchErrors.NotEnoughJemWindow.Title"),
-                      Translate("UI.LobbyErrors.NotEnoughCraftCoin.Description",
-                                Translate("CraftInfo.TimeElixir"),
-                                price.Elixir - MyInfo::Instance()->TimeElixir->Count));
-    const auto pay = [this, box, slotIndex, jewels = price.Jewels] {
-        box->Close();
-        if (MyInfo::Instance()->NumericPlayerInfo()->Jewel < jewels)
-            ShowNotEnoughJewels();
-        else
-            SendOpen(slotIndex, true, false);
-    };
-    box->AddButton(std::to_string(price.Jewels), Common::Types::PaymentType::Jewel)->Clicked.Add({this, pay});
-}
-
-void CubeSlotsView::SendOpen(int slotIndex, bool useJewel, bool useElixir) {
-    PlaySound(&SoundInfo::CommonButtonSfxPath);
-    _busy.Show();
-    AbstractLobbyHandler::Instance()->Cubes().OpenCubeSlot(slotIndex, useJewel, useElixir);
-}
-
-void CubeSlotsView::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& reply) {
-    if (reply.ErrorCode == LobbyErrors::Success) {
-        if (_tutorialId)
-            AbstractLobbyHandler::Instance()->Missions().CompleteMission({*_tutorialId});
-        Reload();
-        _patience = StartRoutine(GiveUpOnTheContents());
-        return;
-    }
-    EndWaiting();
-    if (reply.ErrorCode == LobbyErrors::NotEnoughJewel) {
-        ShowNotEnoughJewels();
-    } else if (reply.ErrorCode == LobbyErrors::NotDone && reply.CubeSlotModel != nullptr) {
-        SystemMessage::Show(Translate("UI.Craft.NotUnlockedYet"));
-        ShowInfo(*reply.CubeSlotModel); // with the price of opening it now
-    } else {
-        ShowError(reply.ErrorCode);
-    }
-}
-
-// Nobody tells when the request for them fails. The cube is the player's, and opens at the next entry.
-Engine::Routine CubeSlotsView::GiveUpOnTheContents() {
-    co_yield longestWaitForContents;
-    EndWaiting();
-}
-
-void CubeSlotsView::EndWaiting() {
-    Engine::Routines::Stop(_patience);
-    _busy.Hide();
 }
 
 }

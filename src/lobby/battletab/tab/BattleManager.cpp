@@ -2,7 +2,9 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
-#include "foundation/events/EventAttributeType.h"
+#include "foundation/events/lobby/TutorialEvents.h"
+#include "lobby/battletab/lessons/CraftTutorial.h"
+#include "lobby/battletab/slots/CubeSlotsView.h"
 #include "lobby/battletab/tab/BattleView.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::BattleManager, (), (), ())
@@ -12,6 +14,7 @@ namespace UI2::Lobby::Battle {
 const Events::EventHandlers& BattleManager::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&BattleManager::OnChangeDeckOk>(Events::EventAttributeType::OnChangeDeckOk),
+        Events::Handler<&BattleManager::OnActiveTutorial>(Events::EventAttributeType::OnActiveTutorial),
     };
     return handlers;
 }
@@ -22,6 +25,13 @@ void BattleManager::OnInit() {
 
 void BattleManager::OnChangeDeckOk() {
     Get<BattleView>()->OnSetDeck();
+}
+
+void BattleManager::OnActiveTutorial(const Events::OnActiveTutorialParam& lesson) {
+    const auto slots = Owner().GetFromChildren<CubeSlotsView>();
+    if (::Lobby::Lessons::Is(lesson.MissionInfo, Common::Types::LobbyCompleteConditionType::Craft) &&
+        !slots->Get<CraftTutorial>())
+        slots->Owner().Add<CraftTutorial>(lesson.MissionInfo);
 }
 
 }
