@@ -1,7 +1,7 @@
 #include "battle/mission/StoryMissionResultController.h"
 
 #include "battle/core/world/Tables.h"
-#include "battle/hud/messages/MissionStarsContainer.h"
+#include "battle/hud/panels/MissionStarsContainer.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/events/EventAttributeType.h"

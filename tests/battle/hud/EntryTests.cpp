@@ -1,4 +1,4 @@
-#include "battle/hud/entry/Fight.h"
+#include "battle/hud/spare/Fight.h"
 #include "tests/battle/hud/HudTest.h"
 
 #include <gmock/gmock.h>

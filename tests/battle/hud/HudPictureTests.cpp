@@ -1,6 +1,6 @@
 #include "battle/arena/ArenaEntity.h"
-#include "battle/hud/actors/ActorExplain.h"
-#include "battle/hud/messages/MissionStarsContainer.h"
+#include "battle/hud/messages/ActorExplain.h"
+#include "battle/hud/panels/MissionStarsContainer.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Screen.h"
 #include "foundation/events/battle/AimEvents.h"

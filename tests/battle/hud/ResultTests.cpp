@@ -1,6 +1,6 @@
 #include "battle/arena/ArenaEntity.h"
-#include "battle/hud/results/ResultMotion.h"
 #include "battle/hud/screen/InGameModel.h"
+#include "battle/hud/spare/ResultMotion.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
 #include "foundation/events/lobby/CubeEvents.h"

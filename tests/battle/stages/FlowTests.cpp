@@ -1,5 +1,5 @@
 #include "battle/core/controllers/MonsterLifeCycleController.h"
-#include "battle/hud/messages/InGameInfoShowMotion.h"
+#include "battle/hud/panels/InGameInfoShowMotion.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"

@@ -1,6 +1,6 @@
 #include "battle/hud/results/InGameEndManager.h"
 
-#include "battle/hud/messages/InGameInfoShowMotion.h"
+#include "battle/hud/panels/InGameInfoShowMotion.h"
 #include "battle/hud/results/MatchResultPopup.h"
 #include "battle/hud/results/MissionResult.h"
 #include "battle/hud/results/ReplayResult.h"

@@ -1,18 +1,15 @@
 #include "battle/hud/screen/InGameController.h"
 
 #include "battle/core/world/BattleEnd.h"
-#include "battle/hud/panels/SelectSummonMonsterBox.h"
 #include "battle/hud/screen/InGameModel.h"
 #include "battle/hud/screen/SkipButton.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/battle/MatchEvents.h"
-#include "foundation/events/battle/StageEvents.h"
 #include "foundation/util/ApplicationUtility.h"
 #include "online/player/MyInfo.h"
 #include "services/IGameManager.h"
-#include "ui/CreateFromAsset.h"
 #include "ui/popups/BackButtonController.h"
 #include "ui/popups/MessageBox.h"
 
@@ -42,10 +39,6 @@ const EventHandlers& InGameController::GetEventHandlers() const {
         Handler<&InGameController::OnArenaResult>(EventAttributeType::OnArenaResult),
         Handler<&InGameController::OnSetCountdownFinish>(EventAttributeType::OnSetCountdownFinish),
         Handler<&InGameController::RequestReturnTOLobby>(EventAttributeType::RequestReturnTOLobby),
-        Handler<&InGameController::OnStartSelectSummonMonster>(
-            EventAttributeType::OnStartSelectSummonMonster),
-        Handler<&InGameController::OnReleaseSelectSummonMonster>(
-            EventAttributeType::OnReleaseSelectSummonMonster),
     };
     return handlers;
 }
@@ -202,7 +195,6 @@ void InGameController::OnWaitingArena(const OnWaitingArenaParam& waiting) {
 void InGameController::OnArenaResult() {
     if (_messageBox)
         SceneObject::Destroy(&_messageBox->Owner());
-    OnReleaseSelectSummonMonster();
 }
 
 void InGameController::OnSetCountdownFinish() {
@@ -214,21 +206,6 @@ void InGameController::RequestReturnTOLobby() {
     const Ref<Component> self = this;
     LoadLobby();
     SceneObject::Destroy(self);
-}
-
-void InGameController::OnStartSelectSummonMonster(const OnStartSelectSummonMonsterParam* offer) {
-    const Ref<SceneObject> layout = Scenes::FindByPath("Main Canvas/Layout/Layout");
-    if (offer == nullptr || !layout)
-        return;
-    _selectSummonMonsterBox =
-        UI2::CreateFromAsset<SelectSummonMonsterBox>("ui2/in_game:SelectSummonMonsterBox", layout);
-    if (_selectSummonMonsterBox)
-        _selectSummonMonsterBox->Init(*offer);
-}
-
-void InGameController::OnReleaseSelectSummonMonster() {
-    if (_selectSummonMonsterBox)
-        _selectSummonMonsterBox->Release();
 }
 
 }

@@ -10,7 +10,6 @@ class ArenaEntity;
 
 namespace Events {
 struct OnArenaMatchResultParam;
-struct OnStartSelectSummonMonsterParam;
 struct OnWaitingArenaParam;
 }
 
@@ -19,8 +18,6 @@ class MessageBox;
 }
 
 namespace Hud {
-
-class SelectSummonMonsterBox;
 
 // The hub of the battle screen, and the only way from it back to the battle: all else on the screen just
 // listens to events. It also asks the player who wants to leave.
@@ -70,12 +67,9 @@ private:
     void OnArenaResult();
     void OnSetCountdownFinish();
     void RequestReturnTOLobby();
-    void OnStartSelectSummonMonster(const Events::OnStartSelectSummonMonsterParam* offer);
-    void OnReleaseSelectSummonMonster();
 
     Engine::Ref<Engine::Object> _arenaController;
     Engine::Ref<Battle::ArenaEntity> _arenaEntity;
-    Engine::Ref<SelectSummonMonsterBox> _selectSummonMonsterBox;
     Engine::Ref<UI2::MessageBox> _messageBox; // asks whether to give up
 };
 

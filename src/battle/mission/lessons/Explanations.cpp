@@ -1,6 +1,6 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/world/Tables.h"
-#include "battle/hud/actors/ActorExplain.h"
+#include "battle/hud/messages/ActorExplain.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/AbstractCondition.h"
