@@ -12,6 +12,8 @@
 #include "ui/popups/NetworkAlarmPopup.h"
 #include "ui/popups/OpenPopups.h"
 
+#include <fmt/format.h>
+
 using namespace Engine;
 using namespace UI2;
 using testing::ElementsAre;
@@ -145,6 +147,30 @@ TEST_F(PopupTest, BackKeyReachesNothingThatIsCovered) {
     PressBack();
     PressBack();
     EXPECT_THAT(Heard, ElementsAre("board on the page", "page", "screen"));
+}
+
+TEST_F(PopupTest, ABoxThatFloatsGetsTheBackKeyUnlessACoverIsDrawnAboveIt) {
+    const auto backKey = StartBackKey();
+    for (const int order : {950, 20000})
+        for (const bool isCoverFirst : {true, false}) {
+            SCOPED_TRACE(testing::Message() << order << ' ' << isCoverFirst);
+            const auto cover = Build<Canvas>(fmt::format(R"(<Object><Canvas order="{}"/></Object>)", order));
+            const Action<> close{cover.Get(), [this] { Heard.push_back("cover"); }};
+            if (isCoverFirst)
+                backKey->OnAddCover(close);
+            const auto box = OpenBox();
+            box->FloatOnTop();
+            if (!isCoverFirst)
+                backKey->OnAddCover(close);
+
+            PressBack();
+            const bool isBoxAbove = order < PopupController::TopOrder;
+            EXPECT_EQ(bool(box), !isBoxAbove);
+            EXPECT_EQ(std::exchange(Heard, {}).size(), isBoxAbove ? 0u : 1u);
+            if (box)
+                box->Close();
+            SceneObject::Destroy(&cover->Owner());
+        }
 }
 
 TEST_F(PopupTest, AnAnswerRunsItsActionAloneAndEveryOtherWayOutTheCloseCallback) {

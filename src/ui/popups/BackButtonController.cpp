@@ -39,7 +39,7 @@ void BackButtonController::OnAddBack(Action<> action) {
 
 void BackButtonController::OnAddCover(Action<> action) {
     const int order = OrderOf(action);
-    Add({std::move(action), PopupController::Topmost(), order});
+    Add({.Close = std::move(action), .CoverOrder = order});
 }
 
 void BackButtonController::Add(Board board) {
@@ -67,7 +67,8 @@ void BackButtonController::Press() {
         return;
     std::erase_if(_boards, [](const Board& board) { return !board.Close; }); // their owners are gone
     const auto takesKey = [&](const Board& board) {
-        return board.Popup == popup || (board.CoverOrder != 0 && !isOnTop);
+        return board.CoverOrder != 0 ? !isOnTop || board.CoverOrder > PopupController::TopOrder
+                                     : board.Popup == popup;
     };
     if (const auto board = std::ranges::find_if(_boards.rbegin(), _boards.rend(), takesKey);
         board != _boards.rend()) {

@@ -23,8 +23,8 @@ public:
 
     // One that is there already keeps its place.
     void OnAddBack(Engine::Action<> action);
-    // For a board that covers the whole screen: what opens while it is there lies behind it, but for covers
-    // that are drawn above.
+    // For a board that covers the whole screen: all popups lie behind it, but for those that float on top
+    // when it is drawn below them. Of several covers the highest gets the key.
     void OnAddCover(Engine::Action<> action);
     void OnRemoveBack(const Engine::Action<>& action);
 
@@ -36,8 +36,9 @@ protected:
 private:
     struct Board {
         Engine::Action<> Close;
-        Engine::Ref<PopupController> Popup; // on which it was opened; none for one on the screen
-        int CoverOrder = 0;                 // as covers are drawn; 0 for one that is none
+        Engine::Ref<PopupController>
+            Popup;          // on which it was opened; none for one on the screen and for covers
+        int CoverOrder = 0; // as covers are drawn; 0 for one that is none
     };
 
     void Press();
