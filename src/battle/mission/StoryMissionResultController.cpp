@@ -41,6 +41,9 @@ StoryMissionResultController::StoryMissionResultController(int missionId) : _mis
 void StoryMissionResultController::Reset() {
     _starCount = AllStars;
     _infoIndex = 0;
+    for (StepLimits& step : _infos)
+        for (Limit& limit : step.Limits)
+            limit.IsKept = true;
 }
 
 void StoryMissionResultController::DecreaseStar() {
