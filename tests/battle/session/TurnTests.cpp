@@ -6,6 +6,7 @@
 #include "battle/input/touch/InputHandler.h"
 #include "engine/Frame.h"
 #include "engine/base/Clock.h"
+#include "engine/base/MainThread.h"
 #include "engine/draw/Material.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
@@ -407,6 +408,18 @@ protected:
     }
     int Shown() const { return _shown.LimitSecond == 0 ? -1 : _shown.RemainSecond; }
 
+    // In another app, while this one stands still.
+    static void BeAway(double seconds) {
+        Clock::Set(Clock::UtcNow());
+        Time::SetLongestFrame(1.0 / 3);
+        SetPaused(true);
+        Clock::Advance(seconds);
+        MainThread::Post([] { SetPaused(false); }); // in the frame that lasts as long as that
+    }
+    const Wire::ChangeHp Penalty = MakeFromText<Wire::ChangeHp>(
+        fmt::format("reason: {} delta_hps {{ serial: {} }}", int(ChangeHpReason::TimeOver),
+                    int(ArenaBuilder::BlackSummoner)));
+
 private:
     HeardEvents<OnChangeTurnRemainTime> _heard;
     Events::OnChangeTurnRemainTimeParam _shown{0, 0, TeamType::Black};
@@ -427,13 +440,33 @@ TEST_F(CountdownTest, KeepsTheServersTimeHoweverFastTheBattleRuns) {
 }
 
 TEST_F(CountdownTest, TellsWhatIsLeftAlsoWhenPenaltiesAreHeardOfLate) {
+    for (const bool isReadAtOnce : {true, false}) {
+        Receive(Turn(TeamType::Black, 11));
+        Wait(5);
+        BeAway(40);
+        if (!isReadAtOnce)
+            Engine::Step(40);
+        Enqueue(Penalty); // of the 30th second
+        Enqueue(Penalty); // of the 40th
+        isReadAtOnce ? Engine::Step(40) : Step();
+        EXPECT_EQ(Shown(), 4);
+        Wait(1);
+    }
+}
+
+TEST_F(CountdownTest, APenaltyTellsTheTimeOfAServerThatHasWaitedForBothPlayers) {
     Receive(Turn(TeamType::Black, 11));
-    Wait(45); // in another app; the server has punished at 30 and 40 seconds
-    const auto penalty = MakeFromText<Wire::ChangeHp>(fmt::format("reason: {} delta_hps {{ serial: {} }}",
-                                                                  int(ChangeHpReason::TimeOver),
-                                                                  int(ArenaBuilder::BlackSummoner)));
-    Receive(penalty);
-    Receive(penalty);
+    Wait(42); // for 12 of them neither had a line
+    Receive(Penalty);
+    EXPECT_EQ(Shown(), 9);
+}
+
+TEST_F(CountdownTest, APenaltyThatWasMissedOnADeadLineLeavesWhatIsLeft) {
+    Receive(Turn(TeamType::Black, 11));
+    Wait(35);
+    Enqueue(Wire::StartRecovery());
+    Enqueue(Penalty);
+    Receive(Wire::WaitForRecovery());
     EXPECT_EQ(Shown(), 4);
 }
 

@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/SummonerEffects.h"
+#include "battle/core/world/FrameController.h"
 #include "battle/core/world/Tables.h"
 #include "engine/base/Clock.h"
 #include "engine/routine/Routines.h"
@@ -70,6 +71,7 @@ void TurnController::OnChangeTurn(Common::Types::TeamType team, DateTime utcStar
     Reset();
     if (!App::IsReplaying())
         _turnElapsedTime = static_cast<float>(std::abs((utcStartTime - Clock::UtcNow()).TotalSeconds()));
+    PassedSeconds(); // those until now are none of this turn's
     _countdown = Routines::Start(TimeElapseProcess(), this);
 }
 
@@ -83,11 +85,12 @@ Routine TurnController::TimeElapseProcess() {
             PostRemainTime();
         }
         co_yield NextFrame{};
-        _turnElapsedTime += PassedSeconds();
+        const float passed = PassedSeconds();
+        _turnElapsedTime += passed;
         if (TurnRemainTime() > 0) {
             overTurnTime = 0;
         } else if (overTurnTime < SilenceAtZeroSeconds && !_isShotSent) {
-            overTurnTime += PassedSeconds();
+            overTurnTime += passed;
             if (overTurnTime >= SilenceAtZeroSeconds)
                 UI2::ReconnectMessageBox::OnTriggerZero();
         }
@@ -95,10 +98,11 @@ Routine TurnController::TimeElapseProcess() {
 }
 
 // The server counts real time, however fast the battle runs here. A recorded turn keeps the viewer's pace.
-float TurnController::PassedSeconds() const {
-    if (App::IsReplaying())
-        return Time::FrameSeconds();
-    return _isHeld ? 0 : Time::RealFrameSeconds();
+float TurnController::PassedSeconds() {
+    const bool isRecorded = App::IsReplaying();
+    const double now = isRecorded ? Time::Now() : Time::RealNow();
+    const double passed = now - std::exchange(_countedUntil, now);
+    return _isHeld && !isRecorded ? 0 : static_cast<float>(passed);
 }
 
 void TurnController::PostRemainTime() const {
@@ -142,9 +146,13 @@ void TurnController::TimeOver() {
         Presentation::CameraShaker::Instance()->StartShake(directing->CameraShakePreset().TurnEndWarningId);
 
     const int penaltySeconds = Tables().DamageInfo()->TurnDamageInfo().PenaltyIntervalSeconds;
-    // Heard of late, after a stay in another app, it leaves less.
-    _turnElapsedTime = std::max(_turnElapsedTime - static_cast<float>(penaltySeconds),
-                                static_cast<float>(TotalTurnSeconds + 1 - penaltySeconds));
+    _turnElapsedTime += PassedSeconds(); // in the first frame after a stay in another app, all of that
+    // Heard at once, it tells the server's time, which has stood still while neither player had a line. Heard
+    // late, it leaves less.
+    const auto rewound = static_cast<float>(TotalTurnSeconds + 1 - penaltySeconds);
+    _turnElapsedTime = FrameController::Instance()->IsCatchingUp()
+                           ? std::max(_turnElapsedTime - static_cast<float>(penaltySeconds), rewound)
+                           : rewound;
     _turnElapsedSeconds = std::min(Common::WholeNumber(_turnElapsedTime), TotalTurnSeconds);
     _isShotSent = false; // it has come too late
     PostRemainTime();

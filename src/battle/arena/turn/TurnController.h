@@ -50,7 +50,7 @@ public:
 private:
     void Reset();
     Engine::Routine TimeElapseProcess();
-    float PassedSeconds() const;
+    float PassedSeconds(); // since it was asked for last
     void PostRemainTime() const;
     void HideRemainTime() const;
     void InitPickedSign();
@@ -60,6 +60,7 @@ private:
     Common::Types::TeamType _currentTeam{};
     float _turnElapsedTime = 0;  // without what penalties have added; it runs on at zero
     int _turnElapsedSeconds = 0; // those that were announced
+    double _countedUntil = 0;
     bool _isArrowReleased = false;
     bool _isShotSent = false;
     bool _isHeld = false;

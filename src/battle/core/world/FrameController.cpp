@@ -38,8 +38,12 @@ void FrameController::SpeedUpForSeconds(float time) {
     if (time <= 0 || CoroutineManager::ManuallyUpdate) // a recovery is catching up already, and faster
         return;
     _catchUpEnd = std::max(_catchUpEnd, Time::RealNow() + time / CatchUpSpeed);
-    if (_catchingUp == nullptr || _catchingUp->IsEnded())
+    if (!IsCatchingUp())
         _catchingUp = CoroutineManager::StartCoroutine(this, CatchUp());
+}
+
+bool FrameController::IsCatchingUp() const {
+    return CoroutineManager::ManuallyUpdate || (_catchingUp != nullptr && !_catchingUp->IsEnded());
 }
 
 Routine FrameController::CatchUp() {

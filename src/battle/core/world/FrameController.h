@@ -30,6 +30,8 @@ public:
     // Plays what was missed in so many seconds: ten times as fast, and only while anything waits to be
     // played.
     void SpeedUpForSeconds(float time);
+    // Or a recovery plays what was missed. What is heard now may be old.
+    bool IsCatchingUp() const;
     // Whether anything does. Without an answer all that time is played.
     std::function<bool()> IsBehind;
 
