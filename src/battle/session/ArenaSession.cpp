@@ -100,11 +100,15 @@ void ArenaSession::GoLive() {
 
 void ArenaSession::BeginPlay() {
     ++PlayCount;
-    PlayedIndex = Dispatcher->HandledIndex();
+    NotePlayed();
     // Whoever came back to a running battle plays it like any other now.
     using enum Lobby::MyInfo::ReconnectStateInfo;
     if (IsLive() && Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
         Lobby::MyInfo::Instance()->CheckReconnect = None;
+}
+
+void ArenaSession::NotePlayed() {
+    _playedIndex = Dispatcher->HandledIndex();
 }
 
 // Their routines end with them, before any could miss the arena.

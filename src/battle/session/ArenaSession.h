@@ -34,9 +34,11 @@ public:
     void GoLive();
     bool IsLive() const; // with a server, and caught up
 
-    void BeginPlay();     // of a shot or a turn
-    int PlayCount = 0;    // of those that were begun
-    int PlayedIndex = -1; // of the last message that would count twice if it came again
+    void BeginPlay();  // of a shot or a turn
+    int PlayCount = 0; // of those that were begun
+    // The message whose handler runs would count twice if it came again.
+    void NotePlayed();
+    int PlayedIndex() const { return _playedIndex; } // of the last of these
     ServersMove BeginServersMove() const;
 
     const Engine::Ref<::Battle::ArenaEntity> Arena;
@@ -56,6 +58,7 @@ private:
     bool IsBehind() const;
 
     std::unique_ptr<Controllers> _controllers;
+    int _playedIndex = -1;
 };
 
 }

@@ -21,6 +21,7 @@
 #include "practice/flinger/Flinger.h"
 #include "protocol/TickDate.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
+#include "protocol/battle/AddBuffInfo.pb.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/ChangeHp.pb.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
@@ -34,6 +35,7 @@
 #include "protocol/battle/ReconnectResult.pb.h"
 #include "protocol/battle/RecordedArenaInfo.pb.h"
 #include "protocol/battle/RequestArenaInfo.pb.h"
+#include "protocol/battle/ResetSingleArenaResult.pb.h"
 #include "protocol/battle/ResumeInfo.pb.h"
 #include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
@@ -540,23 +542,36 @@ TEST_F(TurnTest, AServerThatHangsUpAfterItsResultIsNotLookedForWhileTheLastShotP
     EXPECT_TRUE(Sent<Wire::ReconnectInfo>().empty());
 }
 
-TEST_F(TurnTest, ATurnThatComesLateRightBehindAnEchoIsNotAskedForAgain) {
+TEST_F(TurnTest, WhatComesLateRightBehindAnEchoIsNotAskedForAgain) {
     ReconnectOnLoss();
-    BeginMyTurn();
-    Session->Pings.StartCheck();
-    Receive(LongShot().Result);
-    WaitForFinishedTurns(1);
-    EchoPingsUntilAnAnswerIsMissed();
-    Enqueue(Sent<Wire::Ping>().back());
-    Receive(Turn(TeamType::White, 21));
-    EXPECT_FALSE(Client->Connected);
-    EXPECT_EQ(Arena().TurnCount(), 2);
+    const Wire::BeginNextTurn turn = Turn(TeamType::White, 21);
+    const Wire::AddBuffInfo itsBuffs;
+    const Wire::ResetSingleArenaResult aStep;
+    size_t losses = 0;
+    for (const Common::Protocol::Message* last :
+         std::initializer_list<const Common::Protocol::Message*>{&turn, &itsBuffs, &aStep}) {
+        SCOPED_TRACE(Common::Protocol::NameOf(*last));
+        BeginMyTurn();
+        Session->Pings.StartCheck();
+        Receive(LongShot().Result);
+        WaitForFinishedTurns(++losses);
+        EchoPingsUntilAnAnswerIsMissed();
+        Enqueue(Sent<Wire::Ping>().back());
+        if (last != &turn)
+            Enqueue(turn);
+        Receive(*last);
+        EXPECT_FALSE(Client->Connected);
+        EXPECT_EQ(Arena().CurrentTurnTeam(), TeamType::White);
 
-    const int played = Session->Dispatcher->LastReceivedIndex();
-    Client->Connected = true;
-    Receive(MakeFromText<Wire::ReconnectResult>("result: Success"));
-    ASSERT_EQ(Sent<Wire::RequestArenaInfo>().size(), 1u);
-    EXPECT_GE(Sent<Wire::RequestArenaInfo>()[0].last_received_index(), played);
+        const int played = Session->Dispatcher->LastReceivedIndex();
+        Client->Connected = true;
+        Receive(MakeFromText<Wire::ReconnectResult>("result: Success"));
+        ASSERT_EQ(Sent<Wire::RequestArenaInfo>().size(), losses);
+        EXPECT_GE(Sent<Wire::RequestArenaInfo>().back().last_received_index(), played);
+        Enqueue(Wire::StartRecovery());
+        Receive(Wire::WaitForRecovery());
+        WaitUntil([&] { return Session->IsLive(); });
+    }
 }
 
 TEST_F(TurnTest, ATurnThatBeginsDuringACatchUpIsNotMissedAfterwards) {

@@ -188,7 +188,7 @@ void GameLogicController::OnChangeShotActorResult(const Wire::ChangeShotActor& c
 
 void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceSkillResult& result) {
     if (result.skill_id() != 0) {
-        _session.PlayedIndex = _session.Dispatcher->HandledIndex();
+        _session.NotePlayed();
         return Arena().ActiveSkill(result);
     }
     Debug::Log("Failed ActiveInstantSkill.");
@@ -198,7 +198,7 @@ void GameLogicController::OnActiveInstantSkillResult(const Wire::ActiveInstanceS
 void GameLogicController::OnChangeHp(const Wire::ChangeHp& change) {
     if (IsForAnotherTurn(change))
         return LeaveBattle::ToCatchUpAnew();
-    _session.PlayedIndex = _session.Dispatcher->HandledIndex();
+    _session.NotePlayed();
     for (const auto& pair : change.delta_hps())
         Arena().ChangeHp(pair.serial(), static_cast<Common::Types::ChangeHpReason>(change.reason()),
                          pair.delta_hp());
@@ -220,6 +220,7 @@ void GameLogicController::OnChangeMp(const Wire::ChangeMp& change) {
 }
 
 void GameLogicController::OnAddBuffs(const std::shared_ptr<const Wire::AddBuffInfo>& buffs) {
+    _session.NotePlayed();
     Arena().Run(Arena().AddBuffs(buffs, _nextTurnCoroutine));
 }
 

@@ -114,6 +114,7 @@ bool SingleArenaController::OnChangeShotActor(int monsterSerial) {
 
 void SingleArenaController::OnResetSingleArenaResult(const Wire::ResetSingleArenaResult& result) {
     _session.Resend.End(result);
+    _session.NotePlayed();
     ::Battle::ArenaEntity& arena = Arena();
     if (!arena.IsTurnProcessing())
         arena.ForceEndAllSkills();

@@ -149,7 +149,7 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
 void RecoveryController::RequestArenaInfo() {
     // What has been played since stays so. An answer that was only late may have come right behind the echo.
     if (const auto lost = std::exchange(_lost, std::nullopt))
-        _session.Dispatcher->GoBackTo(std::max(lost->LastIndex, _session.PlayedIndex));
+        _session.Dispatcher->GoBackTo(std::max(lost->LastIndex, _session.PlayedIndex()));
     const int index = _session.Dispatcher->LastReceivedIndex();
     _slowRecovery = index != -1;
     Debug::FilterLog(
