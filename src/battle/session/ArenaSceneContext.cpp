@@ -61,9 +61,9 @@ void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher,
 void ArenaSceneContext::EnterContext() {
     using enum Lobby::MyInfo::ReconnectStateInfo;
     if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect && _session->Reconnects)
-        _session->Reconnects->RefreshConnectionWithRetry();
-    else
-        _connecting = _session->StartRoutine(Connect(_session));
+        return _session->Reconnects->RefreshConnectionWithRetry();
+    LeaveBattle::ForgetGap();
+    _connecting = _session->StartRoutine(Connect(_session));
 }
 
 Routine ArenaSceneContext::Connect(Ref<ArenaSession> session) {

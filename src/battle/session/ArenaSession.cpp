@@ -4,6 +4,7 @@
 #include "battle/core/world/BattleEnd.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/hud/screen/InGameController.h"
+#include "battle/session/LeaveBattle.h"
 #include "battle/session/handlers/ArenaController.h"
 #include "battle/session/handlers/GameLogicController.h"
 #include "battle/session/handlers/PlayerActionController.h"
@@ -95,16 +96,18 @@ void ArenaSession::GoLive() {
     if (Reconnects)
         Reconnects->StopRetrying();
     Link.IsReconnecting = false;
+    // Whoever came back to a running battle plays it like any other now.
+    using enum Lobby::MyInfo::ReconnectStateInfo;
+    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
+        Lobby::MyInfo::Instance()->CheckReconnect = None;
     Pings.StartCheck();
 }
 
 void ArenaSession::BeginPlay() {
     ++PlayCount;
     NotePlayed();
-    // Whoever came back to a running battle plays it like any other now.
-    using enum Lobby::MyInfo::ReconnectStateInfo;
-    if (IsLive() && Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
-        Lobby::MyInfo::Instance()->CheckReconnect = None;
+    if (IsLive())
+        LeaveBattle::ForgetGap();
 }
 
 void ArenaSession::NotePlayed() {

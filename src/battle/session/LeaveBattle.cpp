@@ -1,6 +1,7 @@
 #include "battle/session/LeaveBattle.h"
 
 #include "battle/core/world/PlayedAlone.h"
+#include "engine/OfThisRun.h"
 #include "foundation/core/Debug.h"
 #include "online/player/MyInfo.h"
 #include "services/IGameManager.h"
@@ -17,6 +18,10 @@ using Common::LocaleType;
 using Lobby::MyInfo;
 
 namespace {
+
+struct Gap {
+    bool IsOpen = false; // a match was entered anew for it, and nothing has begun there since
+};
 
 void TellAndThen(const std::string& textKey, const Engine::Action<>& leave) {
     IGameManager::Instance()->Disconnect();
@@ -61,11 +66,15 @@ void ToCatchUpAnew() {
     const auto game = IGameManager::Instance();
     if (::Battle::IsPlayedAlone())
         return ToEnterAnew();
-    if (std::exchange(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect) ==
-        MyInfo::ReconnectStateInfo::Reconnect)
+    if (std::exchange(Engine::OfThisStart<Gap>().IsOpen, true))
         return Disconnected();
+    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
     game->Disconnect();
     game->LoadGameContext(game->CurrentContextType());
+}
+
+void ForgetGap() {
+    Engine::OfThisStart<Gap>().IsOpen = false;
 }
 
 }

@@ -19,7 +19,9 @@ void Disconnected();
 void ToEnterAnew();
 
 // A message is missing, and the arena no longer follows the server. A match comes back as after a restart of
-// the app, all of it; one that does not get through that is given up.
+// the app, all of it; one in which the next is missing before anything has begun is given up.
 void ToCatchUpAnew();
+// Something has begun since, or another match.
+void ForgetGap();
 
 }

@@ -611,17 +611,22 @@ TEST_F(TurnTest, WhatCameBeforeALostAnswerIsNotAskedForAgain) {
 }
 
 // Else each penalty for the turn that nobody sees here would load the match once more.
-TEST_F(TurnTest, AMatchThatWasEnteredAnewInVainIsGivenUp) {
-    using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
+TEST_F(TurnTest, OnlyAMatchThatWasEnteredAnewInVainIsGivenUp) {
     ReconnectOnLoss();
-    Lobby::MyInfo::Instance()->CheckReconnect = Reconnect::Reconnect;
-    Receive(Wire::WaitForRecovery());
-    Receive(Turn(static_cast<TeamType>(9), 11));
     Wire::ChangeHp penalty = MakeFromText<Wire::ChangeHp>("delta_hps { serial: 1 delta_hp: 5 }");
     penalty.set_reason(static_cast<int>(ChangeHpReason::TimeOver));
-    Receive(penalty);
+    const auto missATurn = [&] {
+        Receive(Wire::WaitForRecovery());
+        Receive(Turn(static_cast<TeamType>(9), 11));
+        Receive(penalty);
+        return std::exchange(Game->Loaded, {});
+    };
+    // The app was started again, and the lobby has led back.
+    Lobby::MyInfo::Instance()->CheckReconnect = Lobby::MyInfo::ReconnectStateInfo::Reconnect;
+    EXPECT_EQ(missATurn(), std::vector{App::GameContextType::MatchGame});
+    EXPECT_FALSE(IsShown("MessageBox"));
+    EXPECT_TRUE(missATurn().empty());
     EXPECT_TRUE(IsShown("MessageBox"));
-    EXPECT_TRUE(Game->Loaded.empty());
 }
 
 TEST_F(TurnTest, WhatAReturningPlayerIsToldOfTheirSideWaitsForTheShotBeforeIt) {
