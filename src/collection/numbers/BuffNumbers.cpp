@@ -2,14 +2,13 @@
 
 #include "staticdata/records/battle/BuffInfo.h"
 #include "staticdata/records/battle/skills/SkillTables.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 
 #include <algorithm>
 
 namespace Common::BuffNumbers {
 namespace {
 
-using StaticInfo::MonoStaticInfoManager;
 using StaticInfo::StaticInfoManager;
 
 auto Find(const std::string& buffId) {
@@ -27,9 +26,7 @@ float Value(const std::string& buffId, int level, Types::StatusType status, bool
     const auto buff = Find(buffId);
     if (!buff || std::ranges::find(buff->TypeList, status) == buff->TypeList.end())
         return 0;
-    const auto& table =
-        isMono ? MonoStaticInfoManager::Instance().BuffTable() : StaticInfoManager::Instance().BuffTable();
-    return table.Get({buffId, level, status})->Value;
+    return StaticInfo::Parameters(isMono).BuffTable().Get({buffId, level, status})->Value;
 }
 
 }

@@ -5,7 +5,7 @@
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/battle/skills/SkillTables.h"
 #include "staticdata/records/battle/skills/SkillTooltipInfo.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 
 #include <algorithm>
 
@@ -14,7 +14,6 @@ namespace {
 
 using StaticData::Skill::SkillInfo;
 using StaticData::Skill::SkillTooltipInfo;
-using StaticInfo::MonoStaticInfoManager;
 using StaticInfo::StaticInfoManager;
 using Types::SkillParamType;
 using Types::SkillTooltipType;
@@ -42,9 +41,7 @@ struct Calculator {
     float GetSkillTableValue(SkillTooltipType type, SkillParamType param, bool isMonsterValue) const {
         if (!IsListed(type))
             return 0;
-        const auto& table = IsMono ? MonoStaticInfoManager::Instance().SkillTable()
-                                   : StaticInfoManager::Instance().SkillTable();
-        const auto row = table.Get({Skill.Id, Level, param});
+        const auto row = StaticInfo::Parameters(IsMono).SkillTable().Get({Skill.Id, Level, param});
         return isMonsterValue ? row->MonsterValue : row->SummonerValue;
     }
 

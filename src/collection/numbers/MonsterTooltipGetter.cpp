@@ -4,14 +4,14 @@
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 
 #include <algorithm>
 
 namespace Common::StaticData::Tooltip {
 namespace {
 
-using StaticInfo::MonoStaticInfoManager;
+using StaticInfo::Parameters;
 using StaticInfo::StaticInfoManager;
 using Types::ActionTableType;
 using enum MonsterTooltipType;
@@ -67,24 +67,18 @@ float MonsterTooltipGetter::GetNumberOfTargetAction(ActionType actionType, Monst
 }
 
 float MonsterTooltipGetter::GetNumberOnSlingAction(MonsterTooltipType type, int id, int level, bool isMono) {
-    const auto& common = StaticInfoManager::Instance();
-    const auto& table =
-        isMono ? MonoStaticInfoManager::Instance().SlingActionParamTable() : common.SlingActionParamTable();
-    return GetNumberOnInfo(type, common.SlingActionInfos()[id].get(), level, table, isMono);
+    return GetNumberOnInfo(type, StaticInfoManager::Instance().SlingActionInfos()[id].get(), level,
+                           Parameters(isMono).SlingActionParamTable(), isMono);
 }
 
 float MonsterTooltipGetter::GetNumberOnComboAction(MonsterTooltipType type, int id, int level, bool isMono) {
-    const auto& common = StaticInfoManager::Instance();
-    const auto& table =
-        isMono ? MonoStaticInfoManager::Instance().ComboActionParamTable() : common.ComboActionParamTable();
-    return GetNumberOnInfo(type, common.ComboActionInfos()[id].get(), level, table, isMono);
+    return GetNumberOnInfo(type, StaticInfoManager::Instance().ComboActionInfos()[id].get(), level,
+                           Parameters(isMono).ComboActionParamTable(), isMono);
 }
 
 float MonsterTooltipGetter::GetNumberOnAutoAction(MonsterTooltipType type, int id, int level, bool isMono) {
-    const auto& common = StaticInfoManager::Instance();
-    const auto& table =
-        isMono ? MonoStaticInfoManager::Instance().AutoActionParamTable() : common.AutoActionParamTable();
-    return GetNumberOnInfo(type, common.AutoActionInfos()[id].get(), level, table, isMono);
+    return GetNumberOnInfo(type, StaticInfoManager::Instance().AutoActionInfos()[id].get(), level,
+                           Parameters(isMono).AutoActionParamTable(), isMono);
 }
 
 bool MonsterTooltipHelper::IsUsableToolTipType(MonsterTooltipType tooltipType, bool isSummoner) {

@@ -5,7 +5,7 @@
 #include "staticdata/records/battle/actions/AutoActionInfo.h"
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 
 #include <algorithm>
 #include <cmath>
@@ -158,9 +158,7 @@ Terms Read(const SlingAction::SummonMinion& action) {
     if (action.SummonInfos.empty())
         return {};
     const auto hitPoints = [id = action.SummonInfos.front()->Id](const CardLevel& card) {
-        const auto& table = card.IsMono ? StaticInfo::MonoStaticInfoManager::Instance().MinionTable()
-                                        : StaticInfo::StaticInfoManager::Instance().MinionTable();
-        return float(table.Get({id, card.Level})->Hp);
+        return float(StaticInfo::Parameters(card.IsMono).MinionTable().Get({id, card.Level})->Hp);
     };
     return {{MinionCount, action.SummonInfos.size()}, {MinionHp, 1, hitPoints}};
 }

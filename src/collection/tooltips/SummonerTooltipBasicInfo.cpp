@@ -10,24 +10,20 @@
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
-#include "staticdata/tables/StaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::SummonerTooltipBasicInfo, (), (_nameText, _hpText, _damageText, _portrait), ())
 
 namespace UI2 {
 
-using Common::StaticInfo::MonoStaticInfoManager;
-using Common::StaticInfo::StaticInfoManager;
+using Common::StaticInfo::Parameters;
 using Foundation::FormatNumber;
 using Foundation::FormatText;
 using ::Lobby::MyInfo;
 
 void SummonerTooltipBasicInfo::OnSetInfo(int summonerId, int summonerLevel, int actionLevel, int extraHp) {
-    const auto& actions = MyInfo::Instance()->IsMonoStage()
-                              ? MonoStaticInfoManager::Instance().SummonerActionParamTable()
-                              : StaticInfoManager::Instance().SummonerActionParamTable();
+    const auto& actions = Parameters(MyInfo::Instance()->IsMonoStage()).SummonerActionParamTable();
     _portrait->SetTexture(
         LoadAllSprite::Instance().GetSummonerTexture(FormatText("Summoner_{0}", summonerId)));
     SetLabel(_nameText, UIStaticInfo::GetCardName(summonerId).GetValue());

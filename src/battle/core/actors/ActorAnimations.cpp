@@ -5,6 +5,7 @@
 #include "staticdata/records/battle/actions/ComboActionInfo.h"
 #include "staticdata/records/battle/actions/SlingActionInfo.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
+#include "ui/Widgets.h"
 
 namespace Battle {
 
@@ -100,7 +101,7 @@ void Actor::ShowEmotion(const std::string& stateId) {
         std::ranges::find_if(states, [&](const auto& known) { return known && known->Id == stateId; });
     if (state == states.end())
         return;
-    Presentation::EffectManager::Instance()->PlayUISound((*state)->SpeechSoundPath);
+    UI2::PlaySound((*state)->SpeechSoundPath);
     if (!IsDead())
         Animation()->Emotion(static_cast<int>(state - states.begin()));
     Events::Send(EventAttributeType::OnEmotionSpeech, Events::OnEmotionSpeechParam(Team(), *state));

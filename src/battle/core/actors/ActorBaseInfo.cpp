@@ -49,12 +49,11 @@ void ActorBaseInfo::ChangeLevel(int level) {
 }
 
 void ActorBaseInfo::ApplyLevelData() {
-    TableInfo = (IsMono ? MonoTables().ActorTable() : Tables().ActorTable())[{Id, Level}];
+    TableInfo = Parameters(IsMono).ActorTable()[{Id, Level}];
     if (SummonerActionInfo == nullptr)
         return;
-    const auto& table =
-        IsMono ? MonoTables().SummonerActionParamTable() : Tables().SummonerActionParamTable();
-    SummonerActionTableInfo = table[{ActorInfo->SummonerActionInfoId, Level}];
+    SummonerActionTableInfo =
+        Parameters(IsMono).SummonerActionParamTable()[{ActorInfo->SummonerActionInfoId, Level}];
 }
 
 int ActorBaseInfo::Hp() const {
@@ -79,13 +78,13 @@ glm::vec3 ActorBaseInfo::Position() const {
 
 float ActorBaseInfo::GetComboActionTableValue(const Actor& target,
                                               Common::Types::ActionTableType type) const {
-    const auto& table = IsMono ? MonoTables().ComboActionParamTable() : Tables().ComboActionParamTable();
+    const auto& table = Parameters(IsMono).ComboActionParamTable();
     return ValueAgainst(target, *table[{ActorInfo->ComboActionInfoId, Level, type}]);
 }
 
 float ActorBaseInfo::GetSlingActionTableValue(const Actor& target,
                                               Common::Types::ActionTableType type) const {
-    const auto& table = IsMono ? MonoTables().SlingActionParamTable() : Tables().SlingActionParamTable();
+    const auto& table = Parameters(IsMono).SlingActionParamTable();
     return ValueAgainst(target, *table[{ActorInfo->SlingActionInfoId, Level, type}]);
 }
 

@@ -33,8 +33,7 @@ void Minion::Init(ActorContainer& actorContainer, IStatusController& statusContr
     _level = entry.Level;
     _hp = entry.Hp;
     _info = Tables().MinionInfos()[Id()];
-    const bool isMono = Lobby::MyInfo::Instance()->IsMonoStage();
-    _tableInfo = (isMono ? MonoTables().MinionTable() : Tables().MinionTable())[{Id(), _level}];
+    _tableInfo = Parameters(Lobby::MyInfo::Instance()->IsMonoStage()).MinionTable()[{Id(), _level}];
     Get<SphereCollider>()->SetRadius(DefenseSize());
     _rotationCont = MakeRotationController(_info->RotateMinValue, _info->RotateMaxValue);
 }

@@ -16,8 +16,7 @@ namespace {
 
 // What one stack adds; none, and an error in the log, when the table lacks the row.
 std::optional<float> ValueOf(const Actor& owner, const std::string& buffId, int level, StatusType type) {
-    const auto& table = owner.Info()->IsMono ? MonoTables().BuffTable() : Tables().BuffTable();
-    if (const auto row = table.TryGet({buffId, level, type}))
+    if (const auto row = Parameters(owner.Info()->IsMono).BuffTable().TryGet({buffId, level, type}))
         return row->Value;
     Debug::LogErrorFormat("BuffTable not found, BuffId : {}, Level : {}, Type : {}", buffId, level,
                           Common::StaticData::ToText(type));

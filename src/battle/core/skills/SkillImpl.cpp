@@ -13,16 +13,16 @@
 #include "foundation/util/TypesHelper.h"
 #include "online/player/MyInfo.h"
 #include "presentation/camera/CameraShaker.h"
-#include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/battle/skills/SkillTables.h"
+#include "ui/Widgets.h"
 
 namespace Skill {
 
 using namespace Engine;
 using Battle::Actor;
-using Battle::MonoTables;
+using Battle::Parameters;
 using Battle::Tables;
 using Common::StaticData::VAHeader;
 using Common::StaticInfo::RecordPointer;
@@ -38,8 +38,7 @@ float SpeechBubbleDelay() {
 }
 
 void Speak(const Actor& summoner, const Common::StaticData::IdAudioCollection<int>& voices) {
-    if (const std::string voice = voices.Get(summoner.Id()); !voice.empty())
-        Presentation::EffectManager::Instance()->PlayUISound(voice);
+    UI2::PlaySound(voices.Get(summoner.Id()));
 }
 
 }
@@ -54,9 +53,7 @@ void SkillImpl::ThrowWrongKind(const std::string& expected) const {
 
 RecordPointer<Common::StaticData::Skill::SkillTable>
 SkillImpl::GetTable(Common::Types::SkillParamType paramType) const {
-    const bool isMono = Lobby::MyInfo::Instance()->IsMonoStage();
-    const auto& table = isMono ? MonoTables().SkillTable() : Tables().SkillTable();
-    return table.TryGet({_id, _level, paramType});
+    return Parameters(Lobby::MyInfo::Instance()->IsMonoStage()).SkillTable().TryGet({_id, _level, paramType});
 }
 
 SkillImpl::TeamType SkillImpl::GetTeam() const {

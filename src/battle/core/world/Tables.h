@@ -1,15 +1,14 @@
 #pragma once
 
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 
 // The game data, as a battle reads it.
 namespace Battle {
 
+using Common::StaticInfo::Parameters;
+
 inline const Common::StaticInfo::StaticInfoManager& Tables() {
     return Common::StaticInfo::StaticInfoManager::Instance();
-}
-inline const Common::StaticInfo::MonoStaticInfoManager& MonoTables() {
-    return Common::StaticInfo::MonoStaticInfoManager::Instance();
 }
 
 }

@@ -7,14 +7,13 @@
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
 namespace UI2 {
 
 using namespace Engine;
-using Common::StaticInfo::MonoStaticInfoManager;
 using Common::StaticInfo::StaticInfoManager;
 using Foundation::FormatText;
 using ::Lobby::MyInfo;
@@ -39,9 +38,8 @@ int ActionOf(int cardId, Common::StaticData::Tooltip::ActionType family) {
 }
 
 const Common::StaticData::Actor::ActorTable& GetActorTable(int cardId, int level) {
-    const auto& table = MyInfo::Instance()->IsMonoStage() ? MonoStaticInfoManager::Instance().ActorTable()
-                                                          : StaticInfoManager::Instance().ActorTable();
-    return *table.Get({cardId, level});
+    const Common::StaticInfo::Parameters parameters(MyInfo::Instance()->IsMonoStage());
+    return *parameters.ActorTable().Get({cardId, level});
 }
 
 float GetActionValue(const Record::TooltipInfo& entry, int cardId, int level) {

@@ -5,12 +5,11 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
-#include "staticdata/tables/MonoStaticInfoManager.h"
+#include "staticdata/tables/Parameters.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby::AccountLevel {
 
-using ::Common::StaticInfo::MonoStaticInfoManager;
 using ::Common::StaticInfo::StaticInfoManager;
 
 constexpr int firstSummoner = 1; // stands for all
@@ -28,10 +27,8 @@ int HpAt(int level) {
 }
 
 float DamageAt(int level) {
-    const auto& actions = ::Lobby::MyInfo::Instance()->IsMonoStage()
-                              ? MonoStaticInfoManager::Instance().SummonerActionParamTable()
-                              : StaticInfoManager::Instance().SummonerActionParamTable();
-    return actions.Get({firstSummoner, level})->Damage;
+    const ::Common::StaticInfo::Parameters parameters(::Lobby::MyInfo::Instance()->IsMonoStage());
+    return parameters.SummonerActionParamTable().Get({firstSummoner, level})->Damage;
 }
 
 }
