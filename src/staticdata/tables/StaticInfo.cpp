@@ -1,6 +1,6 @@
 #include "staticdata/tables/StaticInfo.h"
 
-#include "foundation/shared/FileUtil.h"
+#include "staticdata/tables/TableLoading.h"
 
 namespace Common::StaticInfo {
 
@@ -32,23 +32,17 @@ void StaticInfoFile<Key_T>::Init(const std::string& resourcePath, bool isBinary,
     if (keepsObjects)
         std::swap(held, Infos);
     try {
-        for (const std::string& path : Utility::FileUtil::GetFilePathsFromPattern(resourcePath + _path)) {
-            TableFile::LogInit(Class.Type(), path, isBinary, truncate, isReload);
-            TableFile::Load(path, ". Exception Message : ", [&] {
-                if (isBinary)
-                    this->InitFromBinary(path, truncate, isReload);
+        TableFile::LoadAll(
+            resourcePath + _path, Class.Type(), {isBinary, truncate, isReload},
+            ". Exception Message : ", [&](const std::string& path, TableFile::LoadOrder order) {
+                if (order.IsBinary)
+                    this->InitFromBinary(path, order.Truncate, order.IsReload);
                 else if (TableFile::IsJson(path))
-                    this->InitFromJson(path, truncate, isReload);
+                    this->InitFromJson(path, order.Truncate, order.IsReload);
                 else
-                    InitFromFile(path, truncate, isReload);
+                    InitFromFile(path, order.Truncate, order.IsReload);
             });
-            truncate = false; // only the first file may clear the table
-        }
-        if (Class.Verifiable != nullptr)
-            for (const SomeRecord& info : Infos.GetList())
-                if (std::string log; !Class.Verifiable(info)->Verify(log))
-                    TableFile::FailVerification(typeid(*this), StaticData::ToText(KeyOf(info)), log,
-                                                resourcePath);
+        TableFile::VerifyAll(Infos, Class, KeyOf, typeid(*this), resourcePath);
     } catch (...) {
         if (keepsObjects)
             std::swap(held, Infos);

@@ -1,6 +1,6 @@
 #include "staticdata/tables/StaticTableInfo.h"
 
-#include "foundation/shared/FileUtil.h"
+#include "staticdata/tables/TableLoading.h"
 
 namespace Common::StaticInfo {
 
@@ -9,20 +9,14 @@ using Utility::SomeRecord;
 template <class Key_T>
 void StaticTableInfoFile<Key_T>::Init(const std::string& resourcePath, bool isBinary, bool truncate,
                                       bool isReload) {
-    for (const std::string& path : Utility::FileUtil::GetFilePathsFromPattern(resourcePath + _path)) {
-        TableFile::LogInit(Class.Type(), path, isBinary, truncate, isReload);
-        TableFile::Load(path, ". Message : ", [&] {
-            if (isBinary)
-                InitFromBinary(path, truncate, isReload);
-            else
-                InitFromJson(path, truncate, isReload);
-        });
-        truncate = false; // only the first file may clear the table
-    }
-    if (Class.Verifiable != nullptr)
-        for (const SomeRecord& row : Infos.GetList())
-            if (std::string log; !Class.Verifiable(row)->Verify(log))
-                TableFile::FailVerification(typeid(*this), StaticData::ToText(KeyOf(row)), log, resourcePath);
+    TableFile::LoadAll(resourcePath + _path, Class.Type(), {isBinary, truncate, isReload},
+                       ". Message : ", [&](const std::string& path, TableFile::LoadOrder order) {
+                           if (order.IsBinary)
+                               InitFromBinary(path, order.Truncate, order.IsReload);
+                           else
+                               InitFromJson(path, order.Truncate, order.IsReload);
+                       });
+    TableFile::VerifyAll(Infos, Class, KeyOf, typeid(*this), resourcePath);
 }
 
 template <class Key_T>
