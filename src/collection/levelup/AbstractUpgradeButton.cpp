@@ -17,8 +17,6 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
 
-#include <cmath>
-
 DESCRIBE_COMPONENT(UI2::AbstractUpgradeButton, (),
                    (_costField, _titleField, _background, _goldIcon, _upgradeButton, _animation, _shine,
                     _upgradeClanWarReward),
@@ -70,8 +68,7 @@ void AbstractUpgradeButton::Pay() {
 }
 
 void AbstractUpgradeButton::OfferJewels(int missingGold) {
-    const int price = int(std::ceil(
-        StaticInfoManager::Instance().GameLogicInfo()->Numerics->GoldJewelExchange * float(missingGold)));
+    const int price = StaticInfoManager::Instance().GameLogicInfo()->Numerics->GetJewelsForGold(missingGold);
     const auto box = BuyMessageBox::OnShow();
     box->AddButton(std::to_string(price), Common::Types::PaymentType::Jewel)
         ->Clicked.Add({this, [this, box, price] {

@@ -15,6 +15,7 @@
 #include "online/service/models/DeckModels.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
+#include "ui/popups/CoveredTab.h"
 
 #include <utility>
 
@@ -91,12 +92,8 @@ void CardTooltip::OnSetMyInfo(int cardId, int count) {
 
 // The lobby counts who hides its tab, so each hiding is undone exactly once.
 void CardTooltip::ShowLobbyTab(bool isShown) {
-    if (std::exchange(_hidesLobbyTab, !isShown) == !isShown)
-        return;
-    Events::OnShowHideSceneParam tab;
-    tab.SceneName = Lobby::SceneName::Undefined;
-    tab.IsShow = isShown;
-    Events::Send(EventAttributeType::OnShowHideScene, &tab);
+    if (std::exchange(_hidesLobbyTab, !isShown) == isShown)
+        Lobby::ShowTab(Lobby::SceneName::Undefined, isShown);
 }
 
 void CardTooltip::Use() {

@@ -53,4 +53,18 @@ const char* TextOfRefusedJoin(Lobby::LobbyErrors code) {
     }
 }
 
+const char* TextOfRefusedAd(Lobby::LobbyErrors code) {
+    switch (code) {
+        using enum Lobby::LobbyErrors;
+    case NotDone:
+        return "UI.System.Error.InputError";
+    case NeedJoinClan:
+        return "UI.ClanAdEdit.NeedJoinClan";
+    case NeedPermission:
+        return "UI.ClanAdEdit.NeedPermission";
+    default:
+        return NetworkErrorKey;
+    }
+}
+
 }

@@ -20,5 +20,7 @@ bool IsChatReady();
 const char* TextOfRefusal(Lobby::LobbyErrors code);
 // The key for why the player's own application was.
 const char* TextOfRefusedJoin(Lobby::LobbyErrors code);
+// The key for why the clan's advertisement was.
+const char* TextOfRefusedAd(Lobby::LobbyErrors code);
 
 }

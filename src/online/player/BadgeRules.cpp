@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/util/TimeUtility.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/mission/StoryModeInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -10,14 +11,13 @@
 namespace Lobby {
 
 bool BadgeRules::CheckCanClearStoryMode() {
-    const MyInfo& me = *MyInfo::Instance();
     const auto story = Common::StaticInfo::StaticInfoManager::Instance().GetStoryModeInfo();
     for (const auto& region : story->RegionInfos) {
-        if (region.Number > me.BestTier())
+        if (region.Number > Missions::BestTier())
             break;
         for (const auto& page : region.Pages)
             for (const auto& stage : page.StageInfos)
-                if (!me.CompletedMissions.contains(stage.MissionId))
+                if (!Missions::IsCleared(stage.MissionId))
                     return true;
     }
     return false;

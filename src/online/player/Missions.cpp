@@ -34,6 +34,10 @@ std::optional<int> TierThatOpens(const MissionInfo& mission) try {
     return std::nullopt;
 }
 
+bool IsWaiting(const MissionInfo& puzzle) {
+    return !IsCleared(puzzle.Id) && TierThatOpens(puzzle).value_or(0) <= BestTier();
+}
+
 const MissionRewardInfo* RewardOf(int id) {
     const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
     return rewards.Exist(id) ? rewards[id].get() : nullptr;

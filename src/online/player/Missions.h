@@ -20,6 +20,8 @@ bool IsCleared(int id);
 int BestTier();
 // None without such a condition, or with one that is no number.
 std::optional<int> TierThatOpens(const Common::StaticData::Mission::MissionInfo& mission);
+// A player may enter it and has not cleared it yet.
+bool IsWaiting(const Common::StaticData::Mission::MissionInfo& puzzle);
 // Null when it pays nothing.
 const Common::StaticData::Mission::MissionRewardInfo* RewardOf(int id);
 // Those that some tier opens, in the order of their table.

@@ -2,10 +2,8 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
-#include "foundation/events/EventAttributeType.h"
-#include "foundation/events/EventSystem.h"
-#include "foundation/events/lobby/MenuEvents.h"
 #include "ui/Widgets.h"
+#include "ui/popups/CoveredTab.h"
 
 DESCRIBE_COMPONENT(UI2::ClosablePopup, (UI2::PopupController), (_closeButton, _blackButton), (Close))
 
@@ -32,12 +30,8 @@ void ClosablePopup::Destroyed() {
 }
 
 void ClosablePopup::ShowCoveredScene(bool show) const {
-    if (!_manners.CoveredScene)
-        return;
-    Events::OnShowHideSceneParam param;
-    param.SceneName = *_manners.CoveredScene;
-    param.IsShow = show;
-    Events::Send(Events::EventAttributeType::OnShowHideScene, &param);
+    if (_manners.CoveredScene)
+        Lobby::ShowTab(*_manners.CoveredScene, show);
 }
 
 }

@@ -5,7 +5,6 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/battletab/match/EarthController.h"
 #include "online/player/ClanRegion.h"
@@ -22,6 +21,7 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/popups/BackButtonController.h"
+#include "ui/popups/CoveredTab.h"
 #include "ui/popups/OpenPopups.h"
 
 DESCRIBE_COMPONENT(UI2::InGame::View::Matching, (),
@@ -41,13 +41,6 @@ namespace {
 
 constexpr Engine::Seconds untilTheComputerIsOffered{10}, untilTheCountryIsNamed{1.3f};
 
-void ShowLobbyTab(bool show) {
-    Events::OnShowHideSceneParam tab;
-    tab.SceneName = Lobby::SceneName::Undefined;
-    tab.IsShow = show;
-    Events::Send(Events::EventAttributeType::OnShowHideScene, &tab);
-}
-
 LoadAllSprite::Sprite FlagOf(const std::string& country) {
     for (const std::string& name : {"FlagAtlas_" + country, std::string("FlagAtlas_Default")})
         if (const auto flag = LoadAllSprite::Instance().GetFlagAtlas(name))
@@ -64,7 +57,7 @@ bool IsClanWar() {
 void Matching::OnShow() {
     AnalyticsMgr::LogEarth_Start();
     if (!std::exchange(_isShowing, true)) {
-        ShowLobbyTab(false);
+        Lobby::ShowTab(Lobby::SceneName::Undefined, false);
         OpenPopups::Add(&Owner()); // no swiping to another tab meanwhile
     }
     Owner().SetShown(true);
@@ -84,7 +77,7 @@ void Matching::OnShow() {
 void Matching::OnHide() {
     FPSRateTuner::ToLow();
     if (std::exchange(_isShowing, false)) {
-        ShowLobbyTab(true);
+        Lobby::ShowTab(Lobby::SceneName::Undefined, true);
         OpenPopups::Remove(&Owner());
     }
     StopRoutines();

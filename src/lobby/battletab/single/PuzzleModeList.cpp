@@ -57,8 +57,8 @@ void PuzzleModeList::OnCheckUsable() {
     _easiestPage = 0;
     for (int i = 0; i < std::ssize(_pageInfos); ++i) {
         const Page& page = _pageInfos[i];
-        const bool isPlayable =
-            page.Tier <= Missions::BestTier() && page.ClearedInARow() < std::ssize(page.Puzzles);
+        const bool isPlayable = std::ranges::any_of(
+            page.Puzzles, [](const ArenaMissionInfo* puzzle) { return Missions::IsWaiting(*puzzle); });
         if (isPlayable && (!std::exchange(Usable, true) || page.Tier < _pageInfos[_easiestPage].Tier))
             _easiestPage = i;
     }

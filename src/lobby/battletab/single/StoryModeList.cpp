@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/battletab/single/StoryModeElement.h"
+#include "online/player/BadgeRules.h"
 #include "online/player/Missions.h"
 #include "online/requests/families/AccountRequests.h"
 #include "services/LoadAllSprite.h"
@@ -43,9 +44,7 @@ void StoryModeList::OnInit() {
     _paging->OnSetData(std::move(titles));
     _paging->OnChangeIndex.Clear();
     _paging->OnChangeIndex.Add({this, [this](int page, bool) { OnSetList(page); }});
-
-    const auto next = std::ranges::find_if_not(_pageInfos, &Page::IsCleared);
-    Usable = next != _pageInfos.end() && next->Region <= Missions::BestTier();
+    Usable = ::Lobby::BadgeRules::CheckCanClearStoryMode();
 }
 
 void StoryModeList::OnShow() {

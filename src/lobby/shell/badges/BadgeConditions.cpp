@@ -41,7 +41,7 @@ const MyInfo& Me() {
 
 bool ArePuzzlesWaiting() {
     return IsUnseenToday(PuzzlesSeen) && std::ranges::any_of(Missions::Puzzles(), [](const auto* puzzle) {
-               return !Missions::IsCleared(puzzle->Id) && Missions::TierThatOpens(*puzzle) <= Me().BestTier();
+               return Missions::IsWaiting(*puzzle);
            });
 }
 

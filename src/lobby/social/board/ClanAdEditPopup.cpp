@@ -36,19 +36,6 @@ auto Rules() {
     return Common::StaticInfo::StaticInfoManager::Instance().GetClanAdSystemInfo();
 }
 
-const char* TextOf(LobbyErrors code) {
-    switch (code) {
-    case LobbyErrors::NotDone:
-        return "UI.System.Error.InputError";
-    case LobbyErrors::NeedJoinClan:
-        return "UI.ClanAdEdit.NeedJoinClan";
-    case LobbyErrors::NeedPermission:
-        return "UI.ClanAdEdit.NeedPermission";
-    default:
-        return NetworkErrorKey;
-    }
-}
-
 Lobby::ClanInfo MyClanCard() {
     const Lobby::ClanModel& clan = *MyInfo::Instance()->MyClanInfo->Info;
     const auto& war = Lobby::MyClanWarInfo::Instance().ClanInfo;
@@ -70,9 +57,9 @@ std::string LengthOf(const TextField& field) {
 
 void ClanAdEditPopup::Show(Action<> notEnoughJewelCallback) {
     if (MyClan::Id() == 0)
-        return ShowErrorBox(TextOf(LobbyErrors::NeedJoinClan));
+        return ShowErrorBox(TextOfRefusedAd(LobbyErrors::NeedJoinClan));
     if (!MyClan::AmILeader())
-        return ShowErrorBox(TextOf(LobbyErrors::NeedPermission));
+        return ShowErrorBox(TextOfRefusedAd(LobbyErrors::NeedPermission));
     const auto popup = Instance();
     popup->_notEnoughJewelCallback = std::move(notEnoughJewelCallback);
     popup->_view->SetData(MyClanCard());
@@ -126,7 +113,7 @@ void ClanAdEditPopup::OnAnswered(const Lobby::DefaultResponseModel& reply) {
     } else if (reply.ErrorCode == LobbyErrors::NotEnoughJewel) {
         UI2::ShowNotEnoughJewels({this, &ClanAdEditPopup::LeaveForShop});
     } else {
-        ShowErrorBox(TextOf(reply.ErrorCode));
+        ShowErrorBox(TextOfRefusedAd(reply.ErrorCode));
     }
 }
 
