@@ -2,8 +2,9 @@
 
 #include "engine/Frame.h"
 #include "engine/routine/Routines.h"
+#include "staticdata/records/SoundInfo.h"
 #include "ui/LettersAhead.h"
-#include "ui/sound/UISound.h"
+#include "ui/Widgets.h"
 
 // What a player has behind them before a screen can open: the letters, drawn while the lobby loaded, and a
 // tap, whose sound opened the device.
@@ -11,6 +12,6 @@ inline void FirstTap() {
     const auto letters = Engine::Routines::Start(UI2::DrawLettersAhead());
     while (!letters->IsEnded())
         Engine::Step(1.0 / 60);
-    UI2::UISound::Play(UI2::UISound::SoundType::CommonButtonDown);
+    UI2::PlaySound(&Common::StaticData::SoundInfo::CommonButtonSfxPath);
     Engine::Step(1.0 / 60);
 }

@@ -47,7 +47,11 @@ float ShareOf(int value, int maximum) {
 
 int PlaySound(std::string SoundInfo::* path) {
     const auto sounds = StaticInfoManager::Instance().SoundInfo();
-    return sounds && path != nullptr ? UISound::Play((*sounds).*path) : 0;
+    return sounds && path != nullptr ? PlaySound((*sounds).*path) : 0;
+}
+
+int PlaySound(const std::string& path) {
+    return path.empty() ? 0 : UISound::Play(path);
 }
 
 }

@@ -37,7 +37,10 @@ void Tint(Engine::Ref<Engine::Graphic> graphic, const Engine::Colour& colour);
 // 0 of a maximum that is 0.
 float ShareOf(int value, int maximum);
 
-// PlaySound(&SoundInfo::MyTurnSfxPath). None is silence. Gives the serial, as UISound::Play does.
+// The sounds of screens: one that the game data names, as PlaySound(&SoundInfo::MyTurnSfxPath), or any other
+// of the bundles. None is silence. Gives the serial by which the effect manager stops it, 0 when nothing
+// plays.
 int PlaySound(std::string Common::StaticData::SoundInfo::* path);
+int PlaySound(const std::string& path);
 
 }

@@ -9,7 +9,7 @@
 #include "staticdata/tables/VAEffectInfo.h"
 #include "tests/presentation/PresentationTest.h"
 #include "tests/support/CaughtLog.h"
-#include "ui/sound/UISound.h"
+#include "ui/Widgets.h"
 
 #include <gmock/gmock.h>
 
@@ -79,7 +79,7 @@ TEST_F(EffectTest, ABurstEndsByItselfAndALastingEffectWhenItIsDetached) {
 
 TEST_F(EffectTest, TheSoundOfADetachedEffectPlaysOutButAnInterfaceSoundStops) {
     const int blast = Effects->Attach(Monster, VAHeader("Fire.Blast"));
-    const int fanfare = UI2::UISound::Play("sound/ui:Flourish");
+    const int fanfare = UI2::PlaySound("sound/ui:Flourish");
     Step(2);
     ASSERT_TRUE(Effects->Exist(fanfare));
     Effects->Detach(blast);

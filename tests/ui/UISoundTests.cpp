@@ -1,6 +1,8 @@
 #include "engine/platform/SoundDevice.h"
 #include "engine/sound/Sounds.h"
+#include "staticdata/records/SoundInfo.h"
 #include "tests/ui/UiTest.h"
+#include "ui/Widgets.h"
 
 #include <algorithm>
 
@@ -47,10 +49,11 @@ protected:
 };
 
 TEST_F(UISoundTest, TheCommonSoundsReachTheLoudspeakerSideBySide) {
-    using enum UISound::SoundType;
-    for (const auto sound : {CommonButtonDown, CommonPopupShow, CommonPopupHide, CommonPageSlide})
-        UISound::Play(sound);
-    UISound::Play("sound/ui:NoSuchSound");
+    using Common::StaticData::SoundInfo;
+    for (const auto sound : {&SoundInfo::CommonButtonSfxPath, &SoundInfo::CommonPopupShowSfxPath,
+                             &SoundInfo::CommonPopupHideSfxPath, &SoundInfo::CommonPageSlideSfxPath})
+        PlaySound(sound);
+    PlaySound("sound/ui:NoSuchSound");
     Wait(0.5);
     EXPECT_THAT(Peaks, testing::AllOf(testing::SizeIs(4), testing::Each(testing::Gt(500))));
 }

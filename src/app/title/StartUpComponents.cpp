@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Screen.h"
 #include "foundation/core/Debug.h"
-#include "ui/sound/UISound.h"
+#include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(App::AppStartSoundPlayer, (), (_soundPath), ())
 DESCRIBE_COMPONENT(App::PCResolutionSetter, (), (), ())
@@ -29,7 +29,7 @@ void AppStartSoundPlayer::Destroyed() {
 }
 
 void AppStartSoundPlayer::OnUpdateDone() {
-    UI2::UISound::Play(_soundPath);
+    UI2::PlaySound(_soundPath);
 }
 
 void PCResolutionSetter::Created() {

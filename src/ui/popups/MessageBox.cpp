@@ -6,9 +6,9 @@
 #include "engine/scene/Clone.h"
 #include "engine/ui/GridLayout.h"
 #include "engine/ui/Text.h"
+#include "staticdata/records/SoundInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "ui/sound/UISound.h"
 
 #include <algorithm>
 
@@ -36,7 +36,7 @@ Ref<MessageBox> MessageBox::Instance() {
 }
 
 void MessageBox::Open(const std::string& title, const std::string& message) {
-    UISound::Play(UISound::SoundType::CommonPopupShow);
+    PlaySound(&Common::StaticData::SoundInfo::CommonPopupShowSfxPath);
     Owner().SetShown(true);
     _textField->SetText("\n" + WithLineBreaks(message) + "\n");
     _titleField->SetText(WithLineBreaks(title));
@@ -90,7 +90,7 @@ void MessageBox::Close() {
 }
 
 void MessageBox::Dismiss() {
-    UISound::Play(UISound::SoundType::CommonPopupHide);
+    PlaySound(&Common::StaticData::SoundInfo::CommonPopupHideSfxPath);
     SceneObject::Destroy(&Owner());
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Component.h"
 #include "engine/ui/PointerHandlers.h"
-#include "ui/sound/UISound.h"
 
 namespace UI2 {
 
@@ -12,7 +11,7 @@ class UIEventSound final : public Engine::Component,
                            public Engine::IPressHandler,
                            public Engine::IClickHandler {
 public:
-    using SoundType = UISound::SoundType;
+    enum class SoundType { CommonButtonDown, CommonPopupShow, CommonPopupHide, CommonPageSlide };
     enum class TriggerType { PointerEnter, PointerExit, PointerDown, PointerUp, PointerClick };
 
     void PointerEntered(const Engine::PointerEvent&) override { Sound(TriggerType::PointerEnter); }

@@ -3,8 +3,6 @@
 #include "engine/Frame.h"
 #include "engine/sound/SoundSource.h"
 #include "services/BundleManager.h"
-#include "staticdata/records/SoundInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 #include <list>
 
@@ -25,29 +23,7 @@ Engine::SoundSource& FreeSource() {
 
 }
 
-void Play(SoundType type) {
-    const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo();
-    if (!sounds)
-        return;
-    switch (type) {
-    case SoundType::CommonButtonDown:
-        Play(sounds->CommonButtonSfxPath);
-        break;
-    case SoundType::CommonPopupShow:
-        Play(sounds->CommonPopupShowSfxPath);
-        break;
-    case SoundType::CommonPopupHide:
-        Play(sounds->CommonPopupHideSfxPath);
-        break;
-    case SoundType::CommonPageSlide:
-        Play(sounds->CommonPageSlideSfxPath);
-        break;
-    }
-}
-
 int Play(const std::string& path) {
-    if (path.empty())
-        return 0;
     if (Player)
         return Player(path);
     if (auto clip = BundleManager::Load<Engine::SoundClip>(path)) {

@@ -3,16 +3,10 @@
 #include <functional>
 #include <string>
 
-// The sounds of screens: clicks, popups, pages. They belong to no place in the world.
+// What lies behind UI2::PlaySound, which screens call: sounds that belong to no place in the world.
 namespace UI2::UISound {
 
-// Those that every screen shares; the game data names their files.
-enum class SoundType { CommonButtonDown, CommonPopupShow, CommonPopupHide, CommonPageSlide };
-
-// Silent while the game data is not loaded.
-void Play(SoundType type);
-// Any sound of the bundles, once. An empty path is silence. Gives the serial by which the effect manager
-// stops it; 0 when nothing plays, and before that manager is there.
+// Gives the serial of `Player`, and 0 before there is one.
 int Play(const std::string& path);
 
 // Takes over the playing, when it is set: for the manager of the battle's effects, which also knows at what

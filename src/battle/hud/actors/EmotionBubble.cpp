@@ -54,8 +54,7 @@ void EmotionBubble::OnSetIcon(const std::shared_ptr<const Template>& content, co
     if (const Ref<Text> label = LabelOf(_icon, "Label"); label && !textKey.empty())
         label->SetText(Translate(textKey));
     Owner().SetShown(true);
-    _emotionSoundSerial =
-        Presentation::StoppableEffect(Presentation::EffectManager::Instance()->PlayUISound(soundPath));
+    _emotionSoundSerial = Presentation::StoppableEffect(PlaySound(soundPath));
     _sequence = Tween::Later(2.7f, HideAction(&Owner()));
 }
 

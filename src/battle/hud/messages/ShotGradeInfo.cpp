@@ -11,7 +11,6 @@
 #include "services/Replaying.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/CreateFromAsset.h"
-#include "ui/sound/UISound.h"
 
 #include <algorithm>
 
@@ -69,7 +68,7 @@ void ShotGradeInfo::OnShow(int totalDamage) {
 
 void ShotGradeInfo::OnStartSound() {
     if (const auto sounds = Tables().SoundInfo(); sounds && _currentIndex)
-        UI2::UISound::Play(sounds->GetShotGradeSoundPath(_shotGrades[*_currentIndex].Type));
+        PlaySound(sounds->GetShotGradeSoundPath(_shotGrades[*_currentIndex].Type));
 }
 
 void ShotGradeInfo::OnHide() {

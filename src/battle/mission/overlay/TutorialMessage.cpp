@@ -16,7 +16,6 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/buttons/ButtonController.h"
 #include "ui/buttons/UIButton.h"
-#include "ui/sound/UISound.h"
 
 DESCRIBE_COMPONENT(Battle::TutorialMessage, (),
                    (_blank, _directionTextField, _popupTitleTextField, _popupTextField, _popupImage,
@@ -212,7 +211,7 @@ TutorialMessage::Task TutorialMessage::AwaitNpcLine(float time) {
 // Other messages
 
 TutorialMessage::Task TutorialMessage::OnShowDirectionMessage(const std::string& message) {
-    UI2::UISound::Play("CraftAtlas_Cube_Platinum");
+    PlaySound("CraftAtlas_Cube_Platinum");
     _directionTextField->SetText(WithLineBreaks(message));
     return OnShow(_directionMessage, DirectionSeconds, false);
 }

@@ -30,7 +30,6 @@
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
-#include "ui/sound/UISound.h"
 
 DESCRIBE_COMPONENT(UI2::CubeOpenPopup, (UI2::PopupController),
                    (_cubeContainer, _elementContainer, _pellixElement, _discElement, _goldElement,
@@ -94,7 +93,7 @@ void CubeOpenPopup::OnSetData(ConsumeGrade grade, int gold, bool needGoldSync, c
 void CubeOpenPopup::OnSetDataDummy(ConsumeGrade grade, int gold,
                                    const std::vector<::Lobby::MonsterPellixModel>& cards,
                                    const std::vector<MonsterGrade>& grades) {
-    UISound::Play("sound/ui:CraftResultOpen_audio");
+    PlaySound("sound/ui:CraftResultOpen_audio");
     ShowCube(grade, cards.size() + (gold > 0 ? 1 : 0));
     const auto buildTiles = [this, cards, grades] {
         for (size_t i = 0; i < cards.size(); ++i) {

@@ -8,7 +8,6 @@
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
-#include "ui/sound/UISound.h"
 
 DESCRIBE_COMPONENT(UI2::ICubeOpenPopupElement, (),
                    (_hide, _completeEffect, _openEffectNormal, _openEffectEpic, _openEffectLegendary), ())
@@ -26,7 +25,7 @@ constexpr float restingScale = 0.8f;
 // A preview may run before the tables are loaded.
 void PlayOr(std::string SoundInfo::* path, const char* otherwise) {
     const auto sounds = Common::StaticInfo::StaticInfoManager::Instance().SoundInfo();
-    UISound::Play(sounds ? (*sounds).*path : otherwise);
+    PlaySound(sounds ? (*sounds).*path : otherwise);
 }
 
 }
