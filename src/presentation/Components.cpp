@@ -10,7 +10,7 @@
 #include "presentation/scenery/Paving.h"
 #include "presentation/scenery/Strewing.h"
 #include "presentation/sound/AudioController.h"
-#include "presentation/sound/BgmPlayer.h"
+#include "presentation/spare/BgmPlayer.h"
 
 COMPONENTS_OF_ROOM(presentation) {
     using namespace Presentation;

@@ -1,6 +1,6 @@
 #include "engine/Frame.h"
-#include "foundation/core/GetComponentCache.h"
 #include "foundation/core/SingletonComponent.h"
+#include "foundation/spare/GetComponentCache.h"
 #include "tests/support/CaughtLog.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "foundation/shared/EnumDictionary.h"
-#include "foundation/shared/EnumUtility.h"
+#include "foundation/spare/EnumUtility.h"
 
 #include <gtest/gtest.h>
 

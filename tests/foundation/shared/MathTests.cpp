@@ -2,9 +2,9 @@
 
 #include "engine/base/Errors.h"
 #include "engine/math/Random.h"
-#include "foundation/shared/Bounds.h"
-#include "foundation/shared/ValueCastTo.h"
 #include "foundation/shared/WholeNumber.h"
+#include "foundation/spare/Bounds.h"
+#include "foundation/spare/ValueCastTo.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "engine/base/Errors.h"
-#include "foundation/shared/Transform.h"
 #include "foundation/shared/Vector3.h"
+#include "foundation/spare/Transform.h"
 
 #include <gtest/gtest.h>
 

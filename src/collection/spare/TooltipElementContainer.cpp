@@ -1,4 +1,4 @@
-#include "collection/tooltips/widgets/TooltipElementContainer.h"
+#include "collection/spare/TooltipElementContainer.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/GridLayout.h"

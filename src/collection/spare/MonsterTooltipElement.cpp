@@ -1,4 +1,4 @@
-#include "collection/tooltips/widgets/MonsterTooltipElement.h"
+#include "collection/spare/MonsterTooltipElement.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"

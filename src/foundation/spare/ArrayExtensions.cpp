@@ -1,4 +1,4 @@
-#include "foundation/shared/ArrayExtensions.h"
+#include "foundation/spare/ArrayExtensions.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "foundation/shared/Bounds.h"
+#include "foundation/spare/Bounds.h"
 
 namespace Common::Utility {
 

@@ -1,4 +1,4 @@
-#include "presentation/sound/BgmPlayer.h"
+#include "presentation/spare/BgmPlayer.h"
 
 #include "engine/reflect/Describe.h"
 #include "presentation/sound/BgmManager.h"

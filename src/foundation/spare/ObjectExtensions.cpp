@@ -1,4 +1,4 @@
-#include "foundation/shared/ObjectExtensions.h"
+#include "foundation/spare/ObjectExtensions.h"
 
 #include "engine/base/Errors.h"
 #include "foundation/shared/SomeRecord.h"

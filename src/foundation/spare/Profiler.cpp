@@ -1,4 +1,4 @@
-#include "foundation/shared/Profiler.h"
+#include "foundation/spare/Profiler.h"
 
 #include "engine/base/Clock.h"
 

@@ -1,4 +1,4 @@
-#include "foundation/shared/EnumUtility.h"
+#include "foundation/spare/EnumUtility.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "ui/widgets/CurveHolder.h"
+#include "ui/spare/CurveHolder.h"
 
 #include "engine/reflect/Describe.h"
 

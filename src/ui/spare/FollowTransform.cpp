@@ -1,4 +1,4 @@
-#include "ui/widgets/FollowTransform.h"
+#include "ui/spare/FollowTransform.h"
 
 #include "engine/base/EraseFirst.h"
 #include "engine/reflect/Describe.h"

@@ -1,7 +1,7 @@
 #include "engine/base/Clock.h"
-#include "foundation/shared/Profiler.h"
-#include "foundation/shared/SerialIssuer.h"
-#include "foundation/shared/StatusValue.h"
+#include "foundation/spare/Profiler.h"
+#include "foundation/spare/SerialIssuer.h"
+#include "foundation/spare/StatusValue.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "ui/buttons/testNetAlarmButton.h"
+#include "ui/spare/testNetAlarmButton.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"

@@ -1,4 +1,4 @@
-#include "foundation/shared/SimulationState.h"
+#include "foundation/spare/SimulationState.h"
 
 namespace Common::Simulation::State {
 

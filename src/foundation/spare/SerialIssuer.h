@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/shared/SimulationState.h"
+#include "foundation/spare/SimulationState.h"
 
 namespace Common::Simulation::State {
 

@@ -1,4 +1,4 @@
-#include "ui/widgets/SkeletonMask.h"
+#include "ui/spare/SkeletonMask.h"
 
 #include "engine/animation/Skeleton.h"
 #include "engine/reflect/Describe.h"

@@ -1,4 +1,4 @@
-#include "foundation/shared/Transform.h"
+#include "foundation/spare/Transform.h"
 
 namespace Common::Logic {
 

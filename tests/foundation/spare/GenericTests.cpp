@@ -1,6 +1,6 @@
-#include "foundation/shared/ArrayExtensions.h"
-#include "foundation/shared/Constructor.h"
-#include "foundation/shared/EqualityUtility.h"
+#include "foundation/spare/ArrayExtensions.h"
+#include "foundation/spare/Constructor.h"
+#include "foundation/spare/EqualityUtility.h"
 
 #include <gtest/gtest.h>
 
