@@ -5,7 +5,6 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/battle/SummonerEvents.h"
-#include "presentation/effects/EffectManager.h"
 #include "services/BundleManager.h"
 #include "staticdata/records/battle/EmotionInfo.h"
 

@@ -11,6 +11,7 @@
 #include "collection/tooltips/MonsterTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "foundation/events/battle/AimEvents.h"
+#include "foundation/events/battle/MatchEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/events/battle/SkillEvents.h"
 #include "foundation/events/battle/SummonerEvents.h"
