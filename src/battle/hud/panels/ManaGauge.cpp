@@ -1,6 +1,6 @@
 #include "battle/hud/panels/ManaGauge.h"
 
-#include "battle/hud/screen/SkillCosts.h"
+#include "battle/hud/panels/SkillCosts.h"
 #include "battle/hud/screen/Widgets.h"
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"

@@ -2,9 +2,9 @@
 
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/core/world/Tables.h"
+#include "battle/hud/panels/SkillCosts.h"
 #include "battle/hud/panels/SkillIcon.h"
 #include "battle/hud/screen/InGameController.h"
-#include "battle/hud/screen/SkillCosts.h"
 #include "battle/hud/screen/Viewer.h"
 #include "battle/hud/screen/Widgets.h"
 #include "collection/tooltips/SkillTooltip.h"

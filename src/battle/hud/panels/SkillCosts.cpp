@@ -1,4 +1,4 @@
-#include "battle/hud/screen/SkillCosts.h"
+#include "battle/hud/panels/SkillCosts.h"
 
 #include "battle/core/skills/SkillHelper.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
