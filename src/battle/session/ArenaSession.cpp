@@ -110,8 +110,10 @@ void ArenaSession::BeginPlay() {
         LeaveBattle::ForgetGap();
 }
 
+// While a turn is awaited, what comes may stand behind it: if it was lost, it must be asked for.
 void ArenaSession::NotePlayed() {
-    _playedIndex = Dispatcher->HandledIndex();
+    if (!NextTurn.Awaited())
+        _playedIndex = Dispatcher->HandledIndex();
 }
 
 // Their routines end with them, before any could miss the arena.

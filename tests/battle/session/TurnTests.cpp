@@ -574,6 +574,22 @@ TEST_F(TurnTest, WhatComesLateRightBehindAnEchoIsNotAskedForAgain) {
     }
 }
 
+TEST_F(TurnTest, ATurnThatIsLostIsAskedForThoughItsBuffsHaveCome) {
+    ReconnectOnLoss();
+    BeginMyTurn();
+    Session->Pings.StartCheck();
+    Receive(LongShot().Result);
+    WaitForFinishedTurns(1);
+    const int played = Session->Dispatcher->LastReceivedIndex();
+    Receive(Wire::AddBuffInfo());
+    EchoPingsUntilAnAnswerIsMissed();
+    Receive(Sent<Wire::Ping>().back());
+    EXPECT_FALSE(Client->Connected);
+    Client->Connected = true;
+    Receive(MakeFromText<Wire::ReconnectResult>("result: Success"));
+    EXPECT_LE(Sent<Wire::RequestArenaInfo>().at(0).last_received_index(), played);
+}
+
 TEST_F(TurnTest, ATurnThatBeginsDuringACatchUpIsNotMissedAfterwards) {
     ReconnectOnLoss();
     BeginMyTurn();
