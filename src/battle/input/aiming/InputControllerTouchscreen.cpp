@@ -1,6 +1,7 @@
 #include "battle/input/aiming/InputControllerTouchscreen.h"
 
 #include "battle/core/actors/Actor.h"
+#include "battle/core/actors/ActorEffects.h"
 #include "battle/core/queries/UtilityTool.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/aiming/ArrowSharer.h"
