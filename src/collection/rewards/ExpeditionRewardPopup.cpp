@@ -6,6 +6,7 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/Gains.h"
 #include "online/service/models/DeckModels.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/SoundInfo.h"
@@ -21,6 +22,15 @@ using Common::StaticData::SoundInfo;
 
 Ref<ExpeditionRewardPopup> ExpeditionRewardPopup::Instance() {
     return CreateFromAsset<ExpeditionRewardPopup>("ui2/battle:ExpeditionRewardPopup");
+}
+
+void ExpeditionRewardPopup::Open(std::function<void(ExpeditionRewardPopup&)> fill) {
+    const HeldGold::Claim claim; // older than a popup that has to wait
+    ::Lobby::Gains::Show([claim, fill = std::move(fill)] {
+        const auto popup = Instance();
+        popup->_elementGrid->Claim = claim;
+        fill(*popup);
+    });
 }
 
 ClosablePopup::Manners ExpeditionRewardPopup::GetManners() const {

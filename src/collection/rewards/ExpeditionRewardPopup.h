@@ -3,6 +3,7 @@
 #include "online/service/models/QuestModels.h"
 #include "ui/popups/ClosablePopup.h"
 
+#include <functional>
 #include <vector>
 
 namespace UI2 {
@@ -18,6 +19,8 @@ public:
 
     // A new one with every call.
     static Engine::Ref<ExpeditionRewardPopup> Instance();
+    // For what a reply has brought: once the player can see it.
+    static void Open(std::function<void(ExpeditionRewardPopup&)> fill);
 
     // A second reward is the bonus, which gets a popup of its own when this one closes. `pellixs` are the
     // cards of both.

@@ -97,7 +97,8 @@ void ExpeditionManager::OnCheckExpeditionResult(const Events::OnCheckExpeditionR
     if (reply.NewExpedition != nullptr)
         ExpeditionPositions::ResetPosition(reply.NewExpedition->questIndex);
     InitExpedtions(*reply.Context);
-    ExpeditionRewardPopup::Instance()->OnShow(reply.Result->Rewards, reply.Result->Pellixes, false);
+    ExpeditionRewardPopup::Open(
+        [result = reply.Result](auto& popup) { popup.OnShow(result->Rewards, result->Pellixes, false); });
 }
 
 void ExpeditionManager::InitExpedtions(const ::Lobby::ExpeditionContext& context) {

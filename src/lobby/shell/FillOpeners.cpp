@@ -14,9 +14,11 @@ void FillOpeners() {
 
     // Rewards and cards
     openers.Rewards.Open = [](const auto& rewards, const auto& cards, bool isBonus) {
-        ExpeditionRewardPopup::Instance()->OnShow(rewards, cards, isBonus);
+        ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShow(rewards, cards, isBonus); });
     };
-    openers.Cards.Open = [](const auto& cards) { ExpeditionRewardPopup::Instance()->OnShowPellixs(cards); };
+    openers.Cards.Open = [](const auto& cards) {
+        ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
+    };
     openers.CardSelect.Open = [](int rewardId) { ProductCardSelectPopup::Instance()->OnShow(rewardId); };
 
     // Mail

@@ -17,6 +17,7 @@
 #include "online/platform/RateAppManager.h"
 #include "online/player/Lessons.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
 #include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
@@ -63,6 +64,13 @@ bool IsLeagueReward(int missionRewardId) {
 bool HasReachedANewTier() {
     return Me().IsMysticOrbLevelUp && Me().MysticOrbLevel() > 1 &&
            App::IGameManager::Instance()->PrevContextType() != App::GameContextType::Replay;
+}
+
+void ShowLeagueReward(int missionRewardId, bool hasCubes) {
+    const auto popup = LeagueRewardPopup::Instance();
+    popup->OnShow(*Tables().MissionRewardInfos()[missionRewardId]);
+    if (hasCubes)
+        popup->GetReward.Add(&OpenedCubes::OnShowRewardCubePopup);
 }
 
 // They would cover the shop.
@@ -158,16 +166,12 @@ void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissi
         Requests().Cubes().OpenUnReward();
     }
     for (const int summoner : reward.Summoners)
-        GetSummonerPopup::Instance()->OnShow(summoner);
+        Gains::Show([summoner] { GetSummonerPopup::Instance()->OnShow(summoner); });
     if (!reward.Ids.empty())
         Me().UpdateCompletedMission();
     for (const int id : reward.Ids) {
-        if (!IsLeagueReward(id))
-            continue;
-        const auto popup = LeagueRewardPopup::Instance();
-        popup->OnShow(*Tables().MissionRewardInfos()[id]);
-        if (!reward.Cubes.empty())
-            popup->GetReward.Add(&OpenedCubes::OnShowRewardCubePopup);
+        if (IsLeagueReward(id))
+            Gains::Show([id, hasCubes = !reward.Cubes.empty()] { ShowLeagueReward(id, hasCubes); });
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/Gains.h"
 #include "online/requests/families/CubeRequests.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -80,11 +81,13 @@ Engine::Routine OpenedCubes::ShowCube(Events::OnOpenCubeParam cube) {
     LobbyModel& model = LobbyModel::Instance();
     while (model.IsChangeCraftCube && !model.IsCompleteCraftMotion)
         co_yield Engine::NextFrame();
-    const auto popup = CubeOpenPopup::Instance();
-    popup->Claim = HeldGold::Claim(cube.WalletsTaken);
-    popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
-                     SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), _isCraftCube, TitleOf(cube));
-    popup->Close.Add({this, [] { AbstractLobbyHandler::Instance()->Cubes().OnCubeOpenPopupClosed(); }});
+    ::Lobby::Gains::Show([cube, isCrafted = _isCraftCube] {
+        const auto popup = CubeOpenPopup::Instance();
+        popup->Claim = HeldGold::Claim(cube.WalletsTaken);
+        popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
+                         SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), isCrafted, TitleOf(cube));
+        popup->Close.Add([] { AbstractLobbyHandler::Instance()->Cubes().OnCubeOpenPopupClosed(); });
+    });
     _isCraftCube = model.IsChangeCraftCube = model.IsCompleteCraftMotion = false;
 }
 

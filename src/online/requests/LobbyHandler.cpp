@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/util/TimeUtility.h"
 #include "online/platform/MessageBoxExtension.h"
+#include "online/requests/Gains.h"
 #include "online/requests/LobbyEntry.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/QuestRequests.h"
@@ -54,6 +55,7 @@ void LobbyHandler::FrameStep() {
         Shop().RefreshIfDue();
         Quests().RefreshIfDue();
     }
+    Gains::ShowNext();
     AbstractLobbyHandler::FrameStep();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/OfThisRun.h"
 #include "engine/reflect/Describe.h"
+#include "engine/scene/SceneObject.h"
 #include "foundation/util/MatchTypeConverter.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
@@ -14,6 +15,10 @@ namespace {
 struct Enqueuing {
     bool IsOut = false;
     MatchAPI::Done Done;
+};
+
+struct WaitScreen {
+    Engine::Ref<Engine::SceneObject> Object;
 };
 
 }
@@ -45,6 +50,15 @@ bool MatchAPI::IsEnqueuing() {
 void MatchAPI::EnqueuePlayerResponse(const EnqueuePlayerResult& reply) {
     if (const Done done = std::exchange(Engine::OfThisRun<Enqueuing>(), {}).Done)
         done(reply);
+}
+
+bool MatchAPI::IsSearching() {
+    const auto& screen = Engine::OfThisRun<WaitScreen>().Object;
+    return IsEnqueuing() || (screen && screen->IsShown());
+}
+
+void MatchAPI::SetWaitScreen(Engine::Ref<Engine::SceneObject> screen) {
+    Engine::OfThisRun<WaitScreen>().Object = screen;
 }
 
 }

@@ -1,10 +1,15 @@
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "foundation/shared/Types.h"
 #include "online/service/web/MessageData.h"
 
 #include <functional>
 #include <string>
+
+namespace Engine {
+class SceneObject;
+}
 
 namespace Lobby {
 
@@ -26,6 +31,10 @@ public:
     static bool IsEnqueuing();
     // The matching screen has the answer, or is gone.
     static void EnqueuePlayerResponse(const EnqueuePlayerResult& reply);
+
+    // From the request until the wait screen goes, which covers all that opens meanwhile.
+    static bool IsSearching();
+    static void SetWaitScreen(Engine::Ref<Engine::SceneObject> screen);
 };
 
 }

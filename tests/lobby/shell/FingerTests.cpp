@@ -23,8 +23,7 @@ protected:
         Step(); // what was pressed last is answered
         if (IsShown("Matching"))
             Tap("Buttons/Cancel");
-        for (const auto& popup : std::vector(UI2::OpenPopups::All()))
-            Engine::SceneObject::Destroy(popup);
+        ClosePopups();
         App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
         Wait(1);
     }

@@ -1,9 +1,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Pointers.h"
 #include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/LeagueRequests.h"
 #include "online/requests/families/MailRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/requests/families/QuestRequests.h"
+#include "online/service/models/LeagueModels.h"
 #include "online/service/models/QuestModels.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/support/StepUntil.h"
@@ -12,6 +14,7 @@ namespace {
 
 namespace Path = RestfulAPI::Lobby;
 using Common::Types::ConsumeGrade;
+using Engine::TimeSpan;
 
 // Answers that come when the player has gone on.
 class LateAnswerTest : public LobbyTest {
@@ -21,9 +24,18 @@ protected:
         StepUntil([] { return IsShown("Matching"); });
         Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid].PollsLeft = 100; });
     }
+
+    // Reads what else there is first.
+    static bool Comes(const char* screen) {
+        for (int popups = 0; popups < 10 && !IsShown(screen); ++popups) {
+            ClosePopups();
+            Wait(0.5);
+        }
+        return IsShown(screen);
+    }
 };
 
-TEST_F(LateAnswerTest, NothingOpensOverTheSearchForAnOpponentAndAllOfItWaitsBehind) {
+TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACancelAndAfterABattle) {
     const struct {
         const char* Path;
         const char* Screen; // that it opens
@@ -48,30 +60,53 @@ TEST_F(LateAnswerTest, NothingOpensOverTheSearchForAnOpponentAndAllOfItWaitsBehi
          [] { Handler().Missions().RewardCompletedMission(); }},
         {Path::CheckExpeditionResult, "ExpeditionRewardPopup",
          [](Ledger& books) {
-             books.Me.Expeditions.at(0).slotIndex = 0;
-             books.Me.Expeditions.at(0).startedTime = books.Now - Engine::TimeSpan::FromDays(2);
+             Lobby::Quest& expedition = books.Me.Expeditions.at(0);
+             expedition.slotIndex = 0;
+             expedition.startedTime = books.Now - TimeSpan::FromDays(2);
+             expedition.jsonData = R"({"Monsters":[920]})";
          },
          [](Ledger&) {},
          [] { Handler().Quests().CheckExpeditionResult(*Me().ExpeditionContext->Expeditions.at(0)); }},
+        {RestfulAPI::GroupLeague::GetPlayers, "GroupLeagueResultPopup",
+         [](Ledger& books) {
+             Lobby::GroupLeagueModel& group = books.Me.Round.Group;
+             group.StartTime = books.Now - TimeSpan::FromDays(3);
+             group.EndTime = books.Now;
+             group.RewardTime = books.Now + TimeSpan::FromMinutes(1);
+         },
+         [](Ledger&) {},
+         [] {
+             Later(TimeSpan::FromMinutes(2));
+             Handler().Leagues().RefreshGroupLeague();
+         }},
     };
     LogIn(Profile::Veteran);
-    for (const auto& [path, screen, given, meanwhile, press, answer] : cases) {
-        SCOPED_TRACE(screen);
-        EnterLobbyWith(given);
-        Service().Edit(Me().Pid, meanwhile);
-        Service().Fail(path, {.Body = answer, .Delay = 0.7});
-        press();
-        Search();
-        StepUntil([&] { return IsShown(screen); });
-        Wait(0.5);
-        SavePicture(std::string("LateAnswer-") + screen);
-        const auto hit = Engine::Pointers::At(PlaceOf("Buttons/Cancel"));
-        EXPECT_TRUE(hit && hit->IsBelow(*Find("Matching")));
-        PressBack();
-        Wait(0.5);
-        EXPECT_FALSE(IsShown("Matching"));
-        EXPECT_TRUE(IsShown(screen));
-    }
+    for (const auto& [path, screen, given, meanwhile, press, answer] : cases)
+        for (const bool isFound : {false, true}) {
+            if (isFound && path == Path::MakeCubeSlot)
+                continue; // its slot shows the cube
+            SCOPED_TRACE(fmt::format("{}, {}", screen, isFound ? "battle" : "cancel"));
+            EnterLobbyWith(given);
+            Service().Edit(Me().Pid, meanwhile);
+            Service().Fail(path, {.Body = answer, .Delay = 0.7});
+            press();
+            Search();
+            Wait(0.5);
+            SavePicture(std::string("LateAnswer-") + screen);
+            const auto hit = Engine::Pointers::At(PlaceOf("Buttons/Cancel"));
+            EXPECT_TRUE(hit && hit->IsBelow(*Find("Matching")));
+            if (isFound) {
+                EnterLobbyWithGreetings();
+            } else {
+                PressBack();
+                Wait(0.5);
+                EXPECT_FALSE(IsShown("Matching"));
+                EXPECT_TRUE(IsShown(screen));
+            }
+            EXPECT_TRUE(Comes(screen));
+            ClosePopups();
+            EXPECT_FALSE(Comes(screen));
+        }
 }
 
 }

@@ -24,6 +24,10 @@ void LobbyTest::EnterLobbyWithGreetings(Profile profile) {
 
 void LobbyTest::EnterLobby(Profile profile) {
     EnterLobbyWithGreetings(profile);
+    ClosePopups();
+}
+
+void LobbyTest::ClosePopups() {
     for (const auto& popup : std::vector(UI2::OpenPopups::All()))
         Engine::SceneObject::Destroy(popup);
 }

@@ -22,6 +22,9 @@ protected:
     // Changes the player's record at the service, and enters anew.
     void EnterLobbyWith(const std::function<void(Ledger&)>& change, Profile profile = Profile::Veteran);
 
+    // All popups, as if the player had read them.
+    static void ClosePopups();
+
     // By the tab's button, to the end of the slide.
     static void GoTo(SceneName tab);
     static SceneName CurrentTab();

@@ -178,6 +178,7 @@ void MatchController::ShowWaitScreen() {
         _matching = CreateFromAsset<InGame::View::Matching>("ui2/in_game:Matching");
         if (!_matching)
             throw Engine::InvalidOperationError("Matching Page cannot load!");
+        MatchAPI::SetWaitScreen(&_matching->Owner());
         _matching->Cancel.Add({this, &MatchController::LeaveQueue});
         _matching->AIMatch.Add([] { PostAndWait(Path::MakeMatchWithAI); });
     }

@@ -7,6 +7,7 @@
 #include "foundation/util/StoredJson.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/Gains.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/Openers.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -29,6 +30,10 @@ constexpr const char* lastOrderKey = "PrevGroupLeaguePlayers";
 constexpr const char* lastPopupKey = "LastShowGroupLeaguePopupTime";
 constexpr int groupLeagueTab = 0;
 constexpr int noZone = -1;
+
+bool IsResultSeen(int64_t groupId) {
+    return SettingsStore::Shared().Get<int64_t>(lastGroupKey) >= groupId;
+}
 
 // From 1; 0 for somebody who is not there.
 int RankIn(const std::vector<int64_t>& order, int64_t player) {
@@ -128,21 +133,25 @@ void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) 
     Events::Send(EventAttributeType::OnRefreshGroupLeague, Events::OnRefreshGroupLeagueParam());
 }
 
-// Once for each group; what gets lost on the way is tried again at the next refresh. The members of the new
-// group have to wait for this answer, and the ranking, if it opens for them, lies under the result.
+// Once for each group; what gets lost on the way, or is never seen, is tried again at the next refresh. The
+// members of the new group have to wait for this answer, and the ranking, if it opens for them, lies under
+// the result.
 void LeagueRequests::ShowResultOfLastRound() {
     const auto now = Me().GroupLeaguePlayerModel, last = Me().LastGroupLeaguePlayerModel;
-    if (now == nullptr || last == nullptr || now->GroupId == last->GroupId ||
-        SettingsStore::Shared().Get<int64_t>(lastGroupKey) >= last->GroupId)
+    if (now == nullptr || last == nullptr || now->GroupId == last->GroupId || IsResultSeen(last->GroupId))
         return;
     SettingsStore::Shared().Remove(lastOrderKey); // a place among others is no rise or fall
     GetGroupLeaguePlayers(last->GroupId, [this, now, last](const Members& group) {
         GetMyGroupLeaguePlayers([now, last, group](const Members&) {
             if (group == nullptr)
                 return;
-            SettingsStore::Shared().Set(lastGroupKey, last->GroupId);
             GroupLeagueHelper::SortRanks(group->Players);
-            Openers::Instance().LeagueResult(last->Tier, group->Players, Me().Pid, now->Tier);
+            Gains::Show([now, last, group] {
+                if (IsResultSeen(last->GroupId))
+                    return;
+                SettingsStore::Shared().Set(lastGroupKey, last->GroupId);
+                Openers::Instance().LeagueResult(last->Tier, group->Players, Me().Pid, now->Tier);
+            });
         });
     });
 }

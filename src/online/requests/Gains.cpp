@@ -1,0 +1,42 @@
+#include "online/requests/Gains.h"
+
+#include "engine/OfThisRun.h"
+#include "online/requests/MatchAPI.h"
+#include "services/IGameManager.h"
+#include "ui/popups/OpenPopups.h"
+
+#include <deque>
+
+namespace Lobby {
+namespace {
+
+struct Unseen {
+    std::deque<std::function<void()>> Gains;
+};
+
+// The curtain counts as open until the lobby is entered.
+bool IsNothingElseToSee() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::Lobby && !MatchAPI::IsSearching() &&
+           UI2::OpenPopups::All().empty();
+}
+
+}
+
+void Gains::Show(std::function<void()> open) {
+    if (MatchAPI::IsSearching())
+        Engine::OfThisStart<Unseen>().Gains.push_back(std::move(open));
+    else
+        open();
+}
+
+void Gains::ShowNext() {
+    auto& unseen = Engine::OfThisStart<Unseen>().Gains;
+    if (unseen.empty() || !IsNothingElseToSee())
+        return;
+    const auto open = std::move(unseen.front());
+    unseen.pop_front();
+    open();
+}
+
+}
