@@ -104,7 +104,7 @@ TEST_F(LeagueRequestsTest, TheRankingOpensWhenThePlayerCrossesALine) {
     for (const auto [before, now, opens] :
          {std::array{6, 5, 1}, {5, 6, 1}, {7, 6, 0}, {17, 18, 1}, {18, 20, 0}, {3, 3, 0}}) {
         rankingsOpened = 0;
-        LeagueRequests::CheckShowRankingPopupGroupLeagueView(withMeAt(now), withMeAt(before));
+        Leagues().CheckShowRankingPopupGroupLeagueView(withMeAt(now), withMeAt(before));
         EXPECT_EQ(rankingsOpened, opens) << before << " to " << now;
     }
     using Ids = std::vector<int64_t>;
@@ -116,8 +116,9 @@ TEST_F(LeagueRequestsTest, TheRankingWaitsUntilAllOtherNewsIsRead) {
     const auto news = Engine::SceneObject::Create("News");
     UI2::OpenPopups::Add(news);
     rankingsOpened = 0;
-    LeagueRequests::CheckShowRankingPopupGroupLeagueView(std::vector{Me().Pid},
-                                                         std::vector<int64_t>{1, 2, 3, 4, 5, Me().Pid});
+    for (int update = 0; update < 2; ++update)
+        Leagues().CheckShowRankingPopupGroupLeagueView(std::vector{Me().Pid},
+                                                       std::vector<int64_t>{1, 2, 3, 4, 5, Me().Pid});
     Engine::Step(1);
     EXPECT_EQ(rankingsOpened, 0);
     UI2::OpenPopups::Remove(news);

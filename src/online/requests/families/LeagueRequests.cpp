@@ -79,6 +79,7 @@ const HttpMessageHandlers& LeagueRequests::GetHttpMessageHandlers() const {
 
 void LeagueRequests::Release() {
     Engine::Routines::Stop(_updates);
+    Engine::Routines::Stop(_ranking);
     _refreshGroupLeagueCallback = nullptr;
     _getGroupLeaguePlayersCallback = nullptr;
 }
@@ -168,7 +169,7 @@ void LeagueRequests::GetGroupLeaguePlayers(int64_t groupId,
 void LeagueRequests::GetMyGroupLeaguePlayers(std::function<void(const Members&)> doneCallback) {
     const auto& mine = Me().GroupLeagueModel;
     GetGroupLeaguePlayers(mine != nullptr ? mine->GroupId : 0,
-                          [done = std::move(doneCallback)](const Members& group) {
+                          [this, done = std::move(doneCallback)](const Members& group) {
                               if (group != nullptr)
                                   TakeMyGroup(*group);
                               if (done)
@@ -221,11 +222,9 @@ void LeagueRequests::CheckShowRankingPopupGroupLeagueView(const Order& cur, cons
     if (GroupLeagueHelper::CurrentState() != GroupLeagueState::InProgress ||
         GroupLeagueHelper::NotEnoughTierToJoin())
         return;
-    const bool isNewDay = BadgeRules::IsUnseenToday(lastPopupKey);
-    if (isNewDay)
-        BadgeRules::NoteSeen(lastPopupKey);
-    if (isNewDay || (cur && prev && CrossesALine(RankIn(*prev, Me().Pid), RankIn(*cur, Me().Pid))))
-        Engine::Routines::Start(ShowRankingLast());
+    if (BadgeRules::IsUnseenToday(lastPopupKey) ||
+        (cur && prev && CrossesALine(RankIn(*prev, Me().Pid), RankIn(*cur, Me().Pid))))
+        Restart(_ranking, ShowRankingLast());
 }
 
 // What else greets the player comes first: a new tier, its summoner and its cube.
@@ -236,6 +235,7 @@ Engine::Routine LeagueRequests::ShowRankingLast() {
         if (!IsInLobby())
             co_return;
     }
+    BadgeRules::NoteSeen(lastPopupKey);
     Openers::Instance().Ranking(groupLeagueTab);
 }
 

@@ -27,7 +27,7 @@ public:
     // The places gained by everybody who is in both.
     static std::map<int64_t, int> CheckRankChanged(const Order& prev, const Order& cur);
     // Opens the ranking once a day, and when the player has crossed the line of promotion or demotion.
-    static void CheckShowRankingPopupGroupLeagueView(const Order& cur, const Order& prev);
+    void CheckShowRankingPopupGroupLeagueView(const Order& cur, const Order& prev);
 
     void Release() override;
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
@@ -38,12 +38,13 @@ private:
     void OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply);
     void ShowResultOfLastRound();
     void OnGetGroupLeaguePlayers(const Members& reply);
-    static void TakeMyGroup(GetGroupLeaguePlayersModel& group);
+    void TakeMyGroup(GetGroupLeaguePlayersModel& group);
     static Engine::Routine ShowRankingLast();
     Engine::Routine KeepUpdating();
     void Update();
 
     Engine::RoutineHandle _updates;
+    Engine::RoutineHandle _ranking; // waits for its turn
     std::function<void(bool)> _refreshGroupLeagueCallback;
     std::function<void(const Members&)> _getGroupLeaguePlayersCallback;
 };
