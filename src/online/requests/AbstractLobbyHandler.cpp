@@ -67,6 +67,7 @@ void AbstractLobbyHandler::RequestContents() {
         _daily.RefreshAttendanceEvent();
     _quests.GetProgressList();
     _daily.RefreshDailyFreeReward();
+    _daily.RestartWatcher();
     _quests.RefreshQuest();
     _account.StatusAds();
     _shop.ShopList();

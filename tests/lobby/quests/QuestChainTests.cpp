@@ -89,14 +89,19 @@ TEST_F(QuestChainTest, TheButtonWaitsForAllThreeSourcesAndSpeaksForThem) {
     EXPECT_TRUE(HasBadge("QuestButton"));
 }
 
-TEST_F(QuestChainTest, TheButtonIsLateButNotLostWithAnAnswerOfTheCalendar) {
-    Service().Fail(Path::RefreshAttendanceEvent, {.Status = 502});
-    Wait(1.1);
-    LogIn();
-    Wait(1);
-    EXPECT_FALSE(Get<Engine::Button>("QuestButton")->IsInteractable());
-    Wait(10);
-    EXPECT_TRUE(Get<Engine::Button>("QuestButton")->IsInteractable());
+TEST_F(QuestChainTest, TheButtonIsLateButNotLostWithAnAnswer) {
+    const std::vector<std::string> sources{Path::RefreshAttendanceEvent, Path::RefreshDailyFreeReward,
+                                           Path::RefreshQuest};
+    for (const auto& lost : {std::vector{sources[0]}, {sources[1]}, {sources[2]}, sources}) {
+        SCOPED_TRACE(testing::PrintToString(lost));
+        for (const std::string& path : lost)
+            Service().Fail(path, {.Code = Lobby::LobbyErrors::DbError});
+        Wait(1.1);
+        LogIn();
+        EXPECT_FALSE(Get<Engine::Button>("QuestButton")->IsInteractable());
+        Wait(11);
+        EXPECT_TRUE(Get<Engine::Button>("QuestButton")->IsInteractable());
+    }
 }
 
 TEST_F(QuestChainTest, ARowSurvivesFaultyTables) {

@@ -61,7 +61,7 @@ const HttpMessageHandlers& DailyRequests::GetHttpMessageHandlers() const {
 void DailyRequests::Release() {
     StopWatcher();
     _refreshedMissions.clear();
-    _isCalendarMissing = false;
+    _isCalendarMissing = _areGiftsMissing = false;
 }
 
 void DailyRequests::RestartWatcher() {
@@ -89,8 +89,9 @@ void DailyRequests::RefreshWhatANewDayChanges() {
         me.RefreshDailyFreeRewardInfo != nullptr ? me.RefreshDailyFreeRewardInfo->DailyFreeReward : nullptr;
     const int giftsOfADay =
         StaticInfoManager::Instance().GetDailyFreeRewardSystemInfo()->SystemData.MaxCompleteCount;
-    if (_forNewGifts.IsDue(gifts != nullptr && gifts->CompleteCount == giftsOfADay &&
-                           isNewDaySince(gifts->LastReceive)))
+    const bool areGiftsNew =
+        gifts != nullptr && gifts->CompleteCount == giftsOfADay && isNewDaySince(gifts->LastReceive);
+    if (_forNewGifts.IsDue(_areGiftsMissing || areGiftsNew))
         RefreshDailyFreeReward();
     const auto& attendance = me.AttendanceModel;
     const bool hasNewGift = attendance != nullptr && HasGiftAfter(attendance->ReceiveRewardDays) &&
@@ -110,7 +111,8 @@ Engine::Routine DailyRequests::RefreshDailyFreeReward(float seconds) {
 }
 
 void DailyRequests::OnRefreshDailyFreeReward(const std::shared_ptr<RefreshDailyFreeRewardModel>& reply) {
-    if (!Succeeded(*reply) || reply->DailyFreeReward == nullptr)
+    _areGiftsMissing = !Succeeded(*reply) || reply->DailyFreeReward == nullptr;
+    if (_areGiftsMissing)
         return;
     Me().RefreshDailyFreeRewardInfo = reply;
     ShowFreeGifts("OnRefreshDailyFreeReward", reply->DailyFreeReward);

@@ -91,6 +91,7 @@ const HttpMessageHandlers& QuestRequests::GetHttpMessageHandlers() const {
 
 void QuestRequests::Release() {
     _refreshClock.Stop();
+    _areQuestsMissing = false;
 }
 
 void QuestRequests::RefreshQuest() {
@@ -98,7 +99,7 @@ void QuestRequests::RefreshQuest() {
 }
 
 void QuestRequests::RefreshIfDue() {
-    if (_refreshClock.Strikes())
+    if (_refreshClock.Strikes() || _forTheQuests.IsDue(_areQuestsMissing))
         RefreshQuest();
 }
 
@@ -114,7 +115,9 @@ void QuestRequests::CheckEventDay() {
 
 void QuestRequests::OnRefreshQuest(const RefreshQuestResponse& reply) {
     Unlock(Path::RefreshQuest);
-    if (!LogResult(reply) || reply.ExpeditionContext == nullptr || reply.EventContext == nullptr)
+    _areQuestsMissing =
+        !LogResult(reply) || reply.ExpeditionContext == nullptr || reply.EventContext == nullptr;
+    if (_areQuestsMissing)
         return;
     MyInfo& me = Me();
     for (const std::string& key : reply.RemovedProgress)

@@ -2,6 +2,7 @@
 
 #include "engine/base/Signal.h"
 #include "online/requests/RefreshClock.h"
+#include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/models/QuestModels.h"
@@ -16,7 +17,7 @@ public:
     Engine::Signal<> StartFailed; // of an expedition; the player has been told
 
     void RefreshQuest();
-    // Once a second: when the service has said that the quests change.
+    // Once a second: when the service has said that the quests change, or has failed to tell them.
     void RefreshIfDue();
     // Makes that due when there are events, and a new day has begun in UTC.
     void CheckEventDay();
@@ -42,6 +43,8 @@ private:
     void OnCheckEventQuestResult(const std::shared_ptr<CheckEventQuestResultResponse>& reply);
 
     RefreshClock _refreshClock{"quest refresh"};
+    bool _areQuestsMissing = false; // their answer got lost, and their button waits for it
+    RepeatedQuestion _forTheQuests{10};
 };
 
 }
