@@ -88,7 +88,7 @@ TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACanc
             SCOPED_TRACE(fmt::format("{}, {}", screen, isFound ? "battle" : "cancel"));
             EnterLobbyWith(given);
             Service().Edit(Me().Pid, meanwhile);
-            Service().Fail(path, {.Body = answer, .Delay = 0.7});
+            Service().Fail(path, {.Body = answer, .Delay = 1.5});
             press();
             Search();
             Wait(0.5);
