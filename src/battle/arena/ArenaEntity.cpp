@@ -232,6 +232,18 @@ bool ArenaEntity::MissionResetDone() const {
     return !_mission->Active() || _mission->StepResetDone();
 }
 
+void ArenaEntity::OnRetryMission() {
+    _mission->OnRetryMission();
+}
+
+void ArenaEntity::OnResetMission(int stepIndex) {
+    _mission->OnResetMission(stepIndex);
+}
+
+void ArenaEntity::OnEndMission(Common::Types::EndMissionType type) {
+    _mission->OnEndMission(type);
+}
+
 bool ArenaEntity::IsGameStartReady() const {
     return _gameStartReadyed && (!_mission->Active() || _mission->TurnEndAvailable());
 }

@@ -126,6 +126,9 @@ public:
     bool IsAllActionEnd() const;
     bool ShotAllowable() const;
     bool MissionResetDone() const;
+    void OnRetryMission();
+    void OnResetMission(int stepIndex);
+    void OnEndMission(Common::Types::EndMissionType type);
     bool IsGameStartReady() const;
     // The wait after a change of turn in which the player cannot pick a shooter; none once it is over.
     Engine::RoutineHandle PickShotControllerCoroutine() const;
@@ -220,13 +223,6 @@ public:
     void ClearMpIncreasement();
     void ForceEndAllSkills();
     void InvalidateSkillUI(TeamType team);
-
-    // Missions (ArenaEntityMission.cpp)
-
-    void OnRetryMission();
-    void OnResetMission(int stepIndex);
-    void OnEndMission(Common::Types::EndMissionType type);
-    static void OnCompleteMission(const Wire::CompleteMission& completed);
 
 protected:
     void Created() override;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
+#include "protocol/battle/Forward.h"
 
 #include <optional>
 #include <string>
@@ -12,7 +13,8 @@ struct MissionInfo;
 struct MissionRewardInfo;
 }
 
-// What the lists of story stages, puzzles and computer opponents all ask of a mission, and the way into one.
+// What the lists of story stages, puzzles and computer opponents all ask of a mission, the way into one, and
+// what it gives.
 namespace Lobby::Missions {
 
 bool IsCleared(int id);
@@ -33,5 +35,7 @@ std::string StarsKey(int id);
 
 // Leaves for its arena: as a Mission, or as an AIMatch.
 void Start(int id, Common::Types::ArenaMatchType type);
+// The game server's word at the end of a stage, maybe with a cube, which opens over the result.
+void OnCompleteMission(const Common::Protocol::Battle::CompleteMission& completed);
 
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
 #include "online/player/LobbyModel.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/PlayerModels.h"
 #include "protocol/battle/EndSingleArena.pb.h"
@@ -169,7 +170,7 @@ TEST_F(StoryTest, ACubeOpensOverTheResultPaysItsGoldOnceAndThenTheStarsCome) {
     cube.set_cube_gold(40);
     cube.add_reward_list()->set_id(920);
     cube.mutable_reward_list(0)->set_count(1);
-    Battle::ArenaEntity::OnCompleteMission(completed);
+    ::Lobby::Missions::OnCompleteMission(completed);
     Steps().Conditions().front()->OnEndMission(Common::Types::EndMissionType::Clear);
 
     WaitUntil([] { return IsShown("CubeOpenPopup"); }, 20);

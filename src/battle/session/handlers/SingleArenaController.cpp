@@ -4,6 +4,7 @@
 #include "battle/session/ArenaSession.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
+#include "online/player/Missions.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
@@ -146,7 +147,7 @@ void SingleArenaController::RebuildField(const Wire::ResetSingleArenaResult& res
 
 void SingleArenaController::OnMissionRewardResult(const Wire::CompleteMission& completed) {
     _session.Resend.End(completed);
-    ::Battle::ArenaEntity::OnCompleteMission(completed);
+    Lobby::Missions::OnCompleteMission(completed);
 }
 
 }
