@@ -4,9 +4,9 @@
 
 namespace Presentation::Viewer {
 
-bool IsOn(Common::Types::TeamType team) {
-    const auto player = Lobby::MyInfo::Instance();
-    return player && player->IsOurTeam(team);
+bool IsWhite() {
+    const auto player = Lobby::MyInfo::Instance(); // none while the app shuts down
+    return player && player->IsOurTeam(Common::Types::TeamType::White);
 }
 
 }

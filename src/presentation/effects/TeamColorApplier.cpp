@@ -4,8 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/world/ParticleSystem.h"
 #include "foundation/core/Debug.h"
+#include "online/player/MyInfo.h"
 #include "presentation/TeamMember.h"
-#include "presentation/Viewer.h"
 
 DESCRIBE_COMPONENT(Presentation::TeamColorApplier, (), (_startColor, _ourTeamColor, _enemyTeamColor), ())
 
@@ -18,7 +18,8 @@ void TeamColorApplier::Apply(const Engine::SceneObject& target, Engine::Particle
         Debug::LogWarning("Can't apply TeamColor! It's not child of actor, " + Owner().Name() + ", " +
                           target.Name());
     if (member && _startColor)
-        system.StartColour = Viewer::IsOn(member->Team()) ? _ourTeamColor : _enemyTeamColor;
+        system.StartColour =
+            Lobby::MyInfo::Instance()->IsOurTeam(member->Team()) ? _ourTeamColor : _enemyTeamColor;
 }
 
 }

@@ -29,7 +29,7 @@ void Actor::Drag(glm::vec3 pos) {
     if (!_inputController)
         return;
     _isAimed = true;
-    if (!_pressCont->IsPressed() && Presentation::Viewer::IsOn(Team()))
+    if (!_pressCont->IsPressed() && Lobby::MyInfo::Instance()->IsOurTeam(Team()))
         DontDragMonsterController::OnMonsterNotPressed();
     Animation()->SetShotReady(true);
     if (!_inputController->Drag(pos))

@@ -62,7 +62,7 @@ Routine Actor::DelaySummonerActionAnimation() {
     using Speech = Events::OnShowSpeechBubbleParam;
     Events::Send(EventAttributeType::OnShowSpeechBubble,
                  Speech(Speech::SpeechType::SummonerAction, ActorInfo().SummonerActionInfoId,
-                        Presentation::Viewer::IsOn(Team()), "", ""));
+                        Lobby::MyInfo::Instance()->IsOurTeam(Team()), "", ""));
 }
 
 void Actor::StopComboActionAnimation(bool hasExitTime) {

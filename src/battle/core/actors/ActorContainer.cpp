@@ -159,7 +159,7 @@ Ref<Actor> ActorContainer::AddMonster(const MonsterEntry& monster) {
         return nullptr;
     if (actor->IsSummoner()) {
         const auto effects = Tables().EffectInfo();
-        ActorEffects::Attach(*actor, Presentation::Viewer::IsOn(actor->Team())
+        ActorEffects::Attach(*actor, Lobby::MyInfo::Instance()->IsOurTeam(actor->Team())
                                          ? effects->OurTeamCollideRangeEffectPath
                                          : effects->EnemyCollideRangeEffectPath);
     }

@@ -108,8 +108,9 @@ void Actor::ShowShotableEffect(bool enable) {
         return;
     if (enable && _isShotable) {
         const auto colours = Tables().ColorInfo();
-        const auto colour = Colour::Parse(Viewer::IsOn(Team()) ? colours->MyTeamShotAbleColor
-                                                               : colours->EnemyTeamShotAbleColor);
+        const auto colour =
+            Colour::Parse(Lobby::MyInfo::Instance()->IsOurTeam(Team()) ? colours->MyTeamShotAbleColor
+                                                                       : colours->EnemyTeamShotAbleColor);
         _modelCont->SetOutlineColor(colour.value_or(Colour::Clear), colours->ShotAbleOutlineWidth);
     } else {
         _modelCont->SetOutlineColor(Colour::Black, 0);

@@ -21,6 +21,7 @@
 #include "battle/core/world/Tables.h"
 #include "foundation/core/CoroutineManager.h"
 #include "foundation/events/EventSystem.h"
+#include "online/player/MyInfo.h"
 #include "presentation/Viewer.h"
 #include "presentation/camera/ShakeController.h"
 #include "presentation/effects/EffectManager.h"

@@ -6,7 +6,7 @@
 #include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/events/battle/SummonerEvents.h"
 #include "foundation/shared/WholeNumber.h"
-#include "presentation/Viewer.h"
+#include "online/player/MyInfo.h"
 #include "protocol/battle/HitPoints.h"
 #include "services/TestGame.h"
 #include "staticdata/records/battle/EffectInfo.h"
@@ -99,8 +99,9 @@ void HpController::Post(int deltaHp, int deltaShield, ChangeHpReason reason) con
     }
     auto change = HpChangeOf<Events::OnChangeSummonerHpParam>(*_actor, deltaHp, deltaShield);
     change.Reason = reason;
-    Events::Send(Presentation::Viewer::IsOn(change.Team) ? EventAttributeType::OnChangeSummonerHp
-                                                         : EventAttributeType::OnChangeEnemySummonerHp,
+    Events::Send(Lobby::MyInfo::Instance()->IsOurTeam(change.Team)
+                     ? EventAttributeType::OnChangeSummonerHp
+                     : EventAttributeType::OnChangeEnemySummonerHp,
                  &change);
     // A blow that kills, or giving up, enrages nobody.
     const bool isInRage = _hp > 0 && HpRatio(_hp, change.Max) < Tables().MpInfo()->RageModeHpThreshold;

@@ -6,7 +6,7 @@
 #include "battle/core/world/Tables.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/SummonerEvents.h"
-#include "presentation/Viewer.h"
+#include "online/player/MyInfo.h"
 #include "presentation/effects/EffectManager.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
@@ -49,7 +49,7 @@ Routine MonsterAliveGainMpController::ProcessAliveGainMp(Common::Types::TeamType
     if (gainMp < 1)
         co_return;
     const auto& effect =
-        Presentation::Viewer::IsOn(turnTeam) ? GainInfo().MyTeamEffect : GainInfo().EnemyTeamEffect;
+        Lobby::MyInfo::Instance()->IsOurTeam(turnTeam) ? GainInfo().MyTeamEffect : GainInfo().EnemyTeamEffect;
     const auto summoner = _actorContainer->GetSummoner(turnTeam);
     for (const auto& giver : _actorContainer->GetMonsters(turnTeam)) {
         if (!summoner || giver->IsDead() || giver->ActorInfo().AliveGainMp <= 0)

@@ -6,7 +6,7 @@
 #include "battle/core/looks/AnimationController.h"
 #include "battle/core/world/Tables.h"
 #include "engine/world/WorldGraphic.h"
-#include "presentation/Viewer.h"
+#include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
 #include "ui/CreateFromAsset.h"
@@ -19,7 +19,7 @@ ReviveController::ReviveController(Ref<Actor> ownerSummoner) : _ownerSummoner(ow
     const std::string& path = ownerSummoner->ActorInfo().RevivePellix_ModelPath;
     if (!path.empty())
         _revivePellixModel = UI2::CreateFromAsset(
-            path + (Presentation::Viewer::IsOn(ownerSummoner->Team()) ? "_Blue" : "_Red"),
+            path + (Lobby::MyInfo::Instance()->IsOurTeam(ownerSummoner->Team()) ? "_Blue" : "_Red"),
             &ownerSummoner->Owner());
     if (!_revivePellixModel)
         return;

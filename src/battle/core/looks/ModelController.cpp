@@ -6,6 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/assets/Template.h"
 #include "engine/world/ShadowProjector.h"
+#include "online/player/MyInfo.h"
 #include "presentation/Viewer.h"
 #include "presentation/effects/EffectManager.h"
 #include "services/BundleManager.h"
@@ -136,7 +137,8 @@ void ModelController::OnDamaged() {
     const auto colours = Tables().ColorInfo();
     const auto times = Tables().DirectingInfo();
     const auto colour =
-        Colour::Parse(Viewer::IsOn(_owner->Team()) ? colours->MyTeamHitColor : colours->EnemyTeamHitColor);
+        Colour::Parse(Lobby::MyInfo::Instance()->IsOurTeam(_owner->Team()) ? colours->MyTeamHitColor
+                                                                           : colours->EnemyTeamHitColor);
     _colorAnimationTask =
         _materials->ColorAnimation(colour.value_or(Colour::White), times->HitColorChangeTime,
                                    times->HitColorTime, times->HitColorReturnTime);

@@ -6,7 +6,7 @@
 #include "engine/scene/Time.h"
 #include "engine/world/ShadowProjector.h"
 #include "foundation/core/CoroutineManager.h"
-#include "presentation/Viewer.h"
+#include "online/player/MyInfo.h"
 #include "staticdata/records/battle/ColorInfo.h"
 
 namespace Battle {
@@ -36,7 +36,7 @@ Colour ColourOf(const std::string& text) {
 ModelMaterialController::ModelMaterialController(Ref<SceneObject> model, Ref<ShadowProjector> shadow,
                                                  Common::Types::TeamType team)
     : _shadowProjector(shadow), _originMaterials(GetMaterials(*model)) {
-    ApplyTeamColor(_originMaterials, Presentation::Viewer::IsOn(team));
+    ApplyTeamColor(_originMaterials, Lobby::MyInfo::Instance()->IsOurTeam(team));
     for (const auto& material : _originMaterials)
         if (HasActorShader(*material))
             _originMaterialInfos.push_back({material, material->GetColour(tintColor),
