@@ -91,6 +91,9 @@ RoutineHandle ArenaEntity::DoShotAnimation(const std::vector<int>& skillIds, boo
 RoutineHandle ArenaEntity::PlayShot(SharedShot result, bool isOpponents) {
     Debug::FilterLog("IsTurnProcessing", "IsTurnProcessing is true");
     _play = Play::Shot;
+    IsShooted = false;
+    EndOthersAim();
+    OnShotSent(); // the opponent's, too: no time runs while a summoner winds up
     return Run(isOpponents ? OpponentsShot(result) : ShotCoroutine(result));
 }
 

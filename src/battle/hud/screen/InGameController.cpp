@@ -35,7 +35,6 @@ void LoadLobby() {
 const EventHandlers& InGameController::GetEventHandlers() const {
     static const EventHandlers handlers = {
         Handler<&InGameController::OnArenaMatchResult>(EventAttributeType::OnArenaMatchResult),
-        Handler<&InGameController::OnWaitingArena>(EventAttributeType::OnWaitingArena),
         Handler<&InGameController::OnArenaResult>(EventAttributeType::OnArenaResult),
         Handler<&InGameController::OnSetCountdownFinish>(EventAttributeType::OnSetCountdownFinish),
         Handler<&InGameController::RequestReturnTOLobby>(EventAttributeType::RequestReturnTOLobby),
@@ -185,11 +184,6 @@ void InGameController::OnArenaMatchResult(OnArenaMatchResultParam& match) {
     InGameModel::Instance().ArenaMissionType = Viewer::SelectedMissionType();
     // In the record itself, for all who hear of it later.
     match.EnemyUserInfo.Name = Viewer::ComputerNickname().value_or(match.EnemyUserInfo.Name);
-}
-
-void InGameController::OnWaitingArena(const OnWaitingArenaParam& waiting) {
-    if (waiting.ErrorCode != 0)
-        Battle::BattleEnd::Instance()->Arrive();
 }
 
 void InGameController::OnArenaResult() {

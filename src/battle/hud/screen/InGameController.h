@@ -10,7 +10,6 @@ class ArenaEntity;
 
 namespace Events {
 struct OnArenaMatchResultParam;
-struct OnWaitingArenaParam;
 }
 
 namespace UI2 {
@@ -63,7 +62,6 @@ private:
     void OpenStoryExitPopup();
 
     void OnArenaMatchResult(Events::OnArenaMatchResultParam& match);
-    void OnWaitingArena(const Events::OnWaitingArenaParam& waiting);
     void OnArenaResult();
     void OnSetCountdownFinish();
     void RequestReturnTOLobby();

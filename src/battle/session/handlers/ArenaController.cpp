@@ -219,6 +219,7 @@ void ArenaController::OnWaitingArena(const Wire::WaitingArena& waiting) {
     LeaveBattle::WithBox(code == ClanWarEnded ? "UI.DialogPopupWindow.FriendMatch.ClanwarEnd"
                                               : "UI.DialogPopupWindow.MatchNotFound",
                          [pid = waiting.pid(), code] {
+                             BattleEnd::Instance()->Arrive();
                              Events::Send(EventAttributeType::OnWaitingArena,
                                           Events::OnWaitingArenaParam(pid, code));
                          });

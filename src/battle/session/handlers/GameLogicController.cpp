@@ -99,9 +99,6 @@ bool GameLogicController::CanDoShotResult(const Wire::ShotResult& result) const 
 
 void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotResult>& result) {
     _session.Resend.End(*result);
-    Arena().IsShooted = false;
-    Arena().EndOthersAim();
-    Arena().OnShotSent(); // the opponent's, too: no time runs while a summoner winds up
     Debug::FilterLog("ReNet",
                      fmt::format("OnShotStart : {}, size : {}", result->pid(), result->ByteSizeLong()));
     _session.BeginPlay();
