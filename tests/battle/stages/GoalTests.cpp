@@ -224,16 +224,18 @@ TEST_F(GoalTest, NeitherDoesTheEndOfASkippedTurn) {
     *state->mutable_position() = Battle::Wire::ToWire(frog->Position());
     *state->mutable_direction() = Battle::Wire::ToWire(frog->TowardDir());
     state->set_hp(5);
-    const Engine::RoutineHandle ending = Arena().PlayTurnChange({.SkipTurnResult = skipped});
-    Step(3); // into the turn's end
-    ASSERT_FALSE(ending->IsEnded());
-
     Battle::Wire::ResetSingleArenaResult reset;
     *reset.add_sync_infos()->mutable_base_sync_info() = *state;
-    reset.mutable_sync_infos(0)->mutable_base_sync_info()->set_hp(15);
-    Arena().OvertakePlay(reset);
-    WaitUntil([&] { return ending->IsEnded(); }, 20);
-    EXPECT_EQ(frog->Hp(), 15);
+    for (const int frames : {0, 3}) { // while the dead revive, and at the turn's end
+        const int hp = 15 + frames;
+        reset.mutable_sync_infos(0)->mutable_base_sync_info()->set_hp(hp);
+        const Engine::RoutineHandle change = Arena().PlayTurnChange({.SkipTurnResult = skipped});
+        Step(frames);
+        ASSERT_FALSE(change->IsEnded());
+        Arena().OvertakePlay(reset);
+        WaitUntil([&] { return change->IsEnded(); }, 20);
+        EXPECT_EQ(frog->Hp(), hp);
+    }
 }
 
 TEST_F(GoalTest, ASummonerWhomAResetBringsBackIsNoLongerStunned) {
