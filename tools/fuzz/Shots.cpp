@@ -54,7 +54,7 @@ private:
             fmt::print(stderr, "{}\n", Common::Protocol::ToText(shot));
         }
         Receive(Common::Protocol::Decode<Wire::ShotResult>(shot.SerializeAsString()));
-        for (const double start = Engine::Time::Now(); Arena().IsTurnProcessing; Step()) {
+        for (const double start = Engine::Time::Now(); Arena().IsTurnProcessing(); Step()) {
             if (Engine::Time::Now() - start > LongestTurnSeconds) {
                 fmt::print(stderr, "The turn does not end; frame {}\n", Frame());
                 std::abort();
