@@ -18,7 +18,7 @@ public:
     void Poll();
     // What has arrived stays readable.
     void Close();
-    // Once all has left. The other side gets it to the end, and closes.
+    // Once all has left. The other side gets it to the end, and closes. A later Send closes this side.
     void HangUp();
     bool IsOpen() const { return _socket >= 0; }
 

@@ -99,9 +99,20 @@ struct TcpSocket::State : std::enable_shared_from_this<State> {
     SocketCode Note(SocketCode code) {
         if (code != SocketCode::Success && code != SocketCode::WouldBlock) {
             IsConnected = false;
-            Failure = code;
+            SocketCode none = SocketCode::Success;
+            Failure.compare_exchange_strong(none, code);
         }
         return code;
+    }
+    // What has arrived comes before any failure, also one that a send has met since.
+    SocketCode LookForBytes() {
+        std::byte first;
+        const ssize_t count = recv(Number, &first, sizeof first, MSG_PEEK);
+        if (count < 0)
+            return Note(CodeOf(errno));
+        // Only the other side's orderly end makes a send the first to fail so.
+        const bool isStreamWhole = count > 0 || Failure == SocketCode::ShutDown;
+        return isStreamWhole ? SocketCode::Success : Failure.load();
     }
     Transfer Result(ssize_t bytes) {
         return bytes >= 0 ? Transfer{size_t(bytes)} : Transfer{0, Note(CodeOf(errno))};
@@ -125,7 +136,7 @@ struct TcpSocket::State : std::enable_shared_from_this<State> {
     const int Number;
     std::atomic<bool> IsConnected = false;
     std::atomic<bool> IsClosed = false;
-    std::atomic<SocketCode> Failure = SocketCode::Success; // the system tells each only once
+    std::atomic<SocketCode> Failure = SocketCode::Success; // the first, which the system tells only once
 };
 
 TcpSocket::TcpSocket(AddressFamily family) {
@@ -166,11 +177,7 @@ bool TcpSocket::IsConnected() const {
 }
 
 void TcpSocket::WhenReadable(Completion done) {
-    const auto finish = [](State& state) {
-        state.TakeError();
-        return state.Failure.load();
-    };
-    _state->Await(POLLIN, finish, std::move(done));
+    _state->Await(POLLIN, &State::LookForBytes, std::move(done));
 }
 
 TcpSocket::Transfer TcpSocket::Receive(std::span<std::byte> into) {

@@ -77,7 +77,8 @@ public:
     // From a successful connect until an error or Close.
     bool IsConnected() const;
 
-    // Ends when there is something to receive, be it the end of the stream, or with the connection's error.
+    // Ends when there is something to receive, be it the end of the stream. The connection's error comes only
+    // after all that has arrived.
     void WhenReadable(Completion done);
     // What is there; success with no bytes is the end of the stream.
     Transfer Receive(std::span<std::byte> into);

@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <future>
+#include <thread>
 #include <utility>
 
 namespace Engine::Platform {
@@ -57,6 +58,20 @@ protected:
     void HangUp() {
         if (_peer >= 0)
             close(std::exchange(_peer, -1));
+    }
+    void HangUpAbruptly() {
+        const linger abrupt{.l_onoff = 1, .l_linger = 0};
+        setsockopt(_peer, SOL_SOCKET, SO_LINGER, &abrupt, sizeof abrupt);
+        HangUp();
+    }
+    // What the first send is refused with. The system takes some before it hears that the other side is gone.
+    SocketCode SendUntilRefused() {
+        for (int attempt = 0; attempt < 2000; ++attempt) {
+            if (const SocketCode code = _client.Send(_buffer).Code; code != SocketCode::Success)
+                return code;
+            std::this_thread::sleep_for(1ms);
+        }
+        throw Error("Nothing was refused");
     }
     SocketCode AwaitReadable() {
         Outcome readable;
@@ -113,12 +128,32 @@ TEST_F(TcpSocketTest, ARefusalHasItsNumber) {
 
 TEST_F(TcpSocketTest, AResetEndsTheConnectionAndWritingToItIsNoSignal) {
     Connect();
-    const linger abrupt{.l_onoff = 1, .l_linger = 0};
-    setsockopt(_peer, SOL_SOCKET, SO_LINGER, &abrupt, sizeof abrupt);
-    HangUp();
+    HangUpAbruptly();
     EXPECT_EQ(AwaitReadable(), SocketCode::ConnectionReset);
     EXPECT_FALSE(_client.IsConnected());
     EXPECT_EQ(_client.Send(_buffer).Code, SocketCode::ShutDown);
+    EXPECT_EQ(AwaitReadable(), SocketCode::ConnectionReset) << "The first failure is the one that tells";
+}
+
+TEST_F(TcpSocketTest, ARefusedSendTakesNothingFromWhatHasArrivedNorFromTheEndOfTheStream) {
+    Connect();
+    ASSERT_EQ(send(_peer, "shot", 4, 0), 4);
+    HangUp();
+    EXPECT_EQ(SendUntilRefused(), SocketCode::ShutDown);
+    for (const size_t left : {4, 0}) {
+        EXPECT_EQ(AwaitReadable(), SocketCode::Success);
+        EXPECT_EQ(_client.Receive(_buffer).Bytes, left);
+    }
+}
+
+TEST_F(TcpSocketTest, AResetIsToldOnceAllThatCameBeforeItIsRead) {
+    Connect();
+    ASSERT_EQ(send(_peer, "shot", 4, 0), 4);
+    HangUpAbruptly();
+    EXPECT_EQ(SendUntilRefused(), SocketCode::ConnectionReset);
+    EXPECT_EQ(AwaitReadable(), SocketCode::Success);
+    EXPECT_EQ(_client.Receive(_buffer).Bytes, 4u);
+    EXPECT_EQ(AwaitReadable(), SocketCode::ConnectionReset);
 }
 
 TEST_F(TcpSocketTest, ClosingEndsAllThatWaits) {

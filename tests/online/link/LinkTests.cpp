@@ -2,6 +2,7 @@
 
 #include "engine/base/MainThread.h"
 #include "online/link/channel/ActiveLoop.h"
+#include "online/link/channel/Channel.h"
 #include "online/link/dispatch/LocalMessageDispatcher.h"
 #include "online/link/dispatch/MessageDispatcher.h"
 #include "practice/sockets/Listener.h"
@@ -17,6 +18,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <semaphore>
 
 namespace Net {
 namespace {
@@ -268,6 +270,49 @@ TEST_F(NetClientTest, AClientCanBeDroppedAtAnyMoment) {
     Connect();
     Say(FrameOf(Turn(4)));
     ExpectToHear("4 ");
+}
+
+// Reads on only when it is let, as on a phone that has much else to do.
+class BusyHandler final : public AbstractChannelHandler {
+public:
+    void ChannelRead(Channel&, std::string_view bytes) override {
+        Heard += bytes;
+        HasBegun.release();
+        MayGoOn.acquire();
+    }
+
+    std::string Heard;
+    std::counting_semaphore<> HasBegun{0}, MayGoOn{0};
+};
+
+// A server hangs up right after the result of a battle, while the client still sends.
+TEST_F(NetClientTest, WhatCameBeforeTheServerHungUpIsReadThoughASendHasFailedMeanwhile) {
+    const CaughtLog log;
+    const auto handler = std::make_shared<BusyHandler>();
+    Channel channel({});
+    channel.RegisterChannelHandler(handler);
+    channel.InitChannel(AddressFamily::IPv4);
+    channel.ConnectAsync(_addresses.front(), _listener.Port());
+    PollUntil([&] { return channel.IsConnected() && (_peer = _listener.Accept()) != nullptr; });
+
+    Say("shot, ");
+    handler->HasBegun.acquire();
+    Say("result");
+    _peer->Close();
+    const auto isRefused = [&] {
+        try {
+            channel.WriteAsync("ping");
+            channel.Flush();
+            return false;
+        } catch (const Engine::Platform::SocketError&) {
+            return true;
+        }
+    };
+    PollUntil(isRefused);
+    handler->MayGoOn.release(2);
+    PollUntil([&] { return !channel.IsConnected(); });
+    EXPECT_EQ(handler->Heard, "shot, result");
+    log.ExpectNoErrorsBut({});
 }
 
 TEST(LocalMessageDispatcherTest, TakesOnlyWhatIsBoundAndBindsAKindOnce) {

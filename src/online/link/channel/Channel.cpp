@@ -134,13 +134,10 @@ void Channel::FinishRead(SocketCode code) {
 
 // None at the end of the stream.
 std::optional<size_t> Channel::ReadBytes() {
-    if (!_socket->IsConnected()) {
-        Debug::Log("Socket is not connected.");
-        return std::nullopt;
-    }
     const TcpSocket::Transfer read = _socket->Receive(std::as_writable_bytes(std::span(_receiveBuffer)));
     if (read.Code == SocketCode::Success && read.Bytes == 0) {
-        Debug::Log("recv returns zero and SocketError.Success.");
+        Debug::Log(_socket->IsConnected() ? "recv returns zero and SocketError.Success."
+                                          : "Socket is not connected."); // a send has failed before
         return std::nullopt;
     }
     if (read.Code != SocketCode::Success && read.Code != SocketCode::WouldBlock)
