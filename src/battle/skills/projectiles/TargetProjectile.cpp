@@ -2,7 +2,7 @@
 
 #include "battle/core/actors/ActorBase.h"
 #include "battle/skills/projectiles/HomingMissile.h"
-#include "battle/skills/projectiles/spare/Parabolic.h"
+#include "battle/skills/projectiles/Parabolic.h"
 #include "staticdata/records/battle/skills/ProjectileMove.h"
 
 using namespace Engine;

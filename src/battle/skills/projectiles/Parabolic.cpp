@@ -1,4 +1,4 @@
-#include "battle/skills/projectiles/spare/Parabolic.h"
+#include "battle/skills/projectiles/Parabolic.h"
 
 #include "battle/core/actors/ActorBase.h"
 #include "battle/core/queries/UtilityTool.h"

@@ -5,7 +5,8 @@
 
 namespace Projectile {
 
-// Spare: no card has it now. A lob: goes toward its target at an even pace, as high as its curve says.
+// A lob: goes toward its target at an even pace, as high as its curve says. No card has it now, but a table
+// may name one.
 class Parabolic final : public TargetProjectile {
 public:
     void Init(std::shared_ptr<const Move> info) override;
