@@ -13,8 +13,9 @@ const SituationEffects* SituationsOf(Ref<Actor> summoner) {
     return directing != nullptr ? directing->Situation.get() : nullptr;
 }
 
-int PlayOn(Ref<Actor> summoner, const VAHeader& effect) {
-    return summoner ? Presentation::EffectManager::Instance()->Attach(&summoner->Owner(), effect) : 0;
+void PlayOn(Ref<Actor> summoner, const VAHeader& effect) {
+    if (summoner)
+        Presentation::EffectManager::Instance()->Attach(&summoner->Owner(), effect);
 }
 
 void PlaySituation(Ref<Actor> summoner, VAHeader SituationEffects::* effect) {

@@ -13,7 +13,7 @@ using SituationEffects = Common::StaticData::SummonerDirectingInfo::SituationInf
 const SituationEffects* SituationsOf(Engine::Ref<Actor> summoner);
 
 // Both do nothing without a summoner.
-int PlayOn(Engine::Ref<Actor> summoner, const Common::StaticData::VAHeader& effect);
+void PlayOn(Engine::Ref<Actor> summoner, const Common::StaticData::VAHeader& effect);
 void PlaySituation(Engine::Ref<Actor> summoner, Common::StaticData::VAHeader SituationEffects::* effect);
 
 }
