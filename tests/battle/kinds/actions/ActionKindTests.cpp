@@ -214,6 +214,10 @@ protected:
         EXPECT_FALSE(Logged.Has("Toward direction sync")) << "The two sides disagree on where somebody looks";
     }
 
+    bool IsAnybodyInTheAir() const {
+        return !Actors().FindAll([](auto& actor) { return actor.Position().y > 0; }).empty();
+    }
+
     // Its record was changed.
     void MakeActionAnew() {
         const Battle::Actor& card = ActorOf(CardSerial);
@@ -332,16 +336,24 @@ TEST_P(ActionKindTest, OneThatIsCutOffClearsTheField) {
     };
     effectsLeftBy(NextShot()); // some of the first turn's stay
     const int usual = effectsLeftBy(NextShot());
-    for (const int framesAtWork : {8, 20}) {
-        SCOPED_TRACE(framesAtWork);
+    bool hasThrown = false;
+    for (const int frames : {0, 8, 20}) {
+        SCOPED_TRACE(frames);
         const ShotResult shot = NextShot();
         Battle::ActionController& action = ActionControllerOf(ActorOf(CardSerial), GetParam().Family);
-        EachFrame = [&, frame = MainMoveFrameIn(shot) + framesAtWork] {
-            if (Frame() == frame)
-                action.CutOff();
+        bool isCutOff = false;
+        EachFrame = [&, first = MainMoveFrameIn(shot) + frames] {
+            if (isCutOff || Frame() < first || !action.IsDoing())
+                return;
+            isCutOff = true;
+            hasThrown |= IsAnybodyInTheAir();
+            action.CutOff();
+            EXPECT_FALSE(IsAnybodyInTheAir());
         };
         EXPECT_LE(effectsLeftBy(shot), usual);
+        EXPECT_TRUE(isCutOff || frames > 0) << "Some kinds are over sooner than the later cuts";
     }
+    EXPECT_EQ(hasThrown, GetParam().Record == "LockOnSummonMinion");
 }
 
 INSTANTIATE_TEST_SUITE_P(, ActionKindTest, testing::ValuesIn(Kinds),
