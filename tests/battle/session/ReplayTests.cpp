@@ -199,7 +199,7 @@ TEST_F(ReplayPartsTest, SkillsArePickedOnceTheTurnIsAnnounced) {
         EXPECT_TRUE(heard.Take().empty());
         return change->IsEnded();
     });
-    Wait(0.1);
+    Wait(1.5); // at random within what is left of the time before the shot
     EXPECT_EQ(heard.Take().size(), 1u);
     Engine::Routines::Stop(playing);
 }
