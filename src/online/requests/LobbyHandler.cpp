@@ -2,12 +2,12 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/util/TimeUtility.h"
-#include "online/platform/MessageBoxExtension.h"
 #include "online/requests/Gains.h"
 #include "online/requests/LobbyEntry.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ShopRequests.h"
+#include "online/service/web/MessageBoxExtension.h"
 #include "online/service/web/WebClient.h"
 
 DESCRIBE_COMPONENT(Lobby::LobbyHandler, (), (), ())

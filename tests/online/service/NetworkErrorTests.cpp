@@ -1,7 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
-#include "online/platform/MessageBoxExtension.h"
+#include "online/service/web/MessageBoxExtension.h"
 #include "online/service/web/WebClient.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/AnalyticsService.h"

@@ -1,4 +1,4 @@
-#include "online/platform/MessageBoxExtension.h"
+#include "online/service/web/MessageBoxExtension.h"
 
 #include "engine/OfThisRun.h"
 #include "engine/base/Clock.h"
