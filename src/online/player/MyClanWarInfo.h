@@ -16,7 +16,7 @@ struct ClanWarSeasonModel;
 struct DeckModel;
 
 // What the client knows of the war of the player's clan. The clan handler fills it; the step of the season is
-// never stored, but follows from these records and the clock. It lasts for the whole run.
+// never stored, but follows from these records and the clock. It lasts until the game starts anew.
 class MyClanWarInfo {
 public:
     enum class ClanWarStep {

@@ -167,8 +167,8 @@ void LobbyEntry::OnGetPlayerInfo(const std::shared_ptr<LoginInfoModel>& reply) {
 void LobbyEntry::TakeOver(const LoginInfoModel& login) {
     MyInfo& me = Me();
     me.Playerinfo = login.PlayerInfo;
-    const bool wasMember =
-        me.MyClanInfo != nullptr || me.MyMemberInfo != nullptr; // the clan is asked for anew
+    // A new entry has dropped the clan's information until it comes anew, but not the player's own.
+    const bool wasMember = me.MyClanInfo != nullptr || me.MyMemberInfo != nullptr;
     if (wasMember && login.PlayerInfo->OidClan == 0)
         Social::MyClan::Forget(); // it has thrown the player out meanwhile
     Belongings::TakeNumbers(login.PlayerInfo->NumericPlayerInfo);

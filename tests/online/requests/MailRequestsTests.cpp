@@ -1,6 +1,5 @@
 #include "engine/Frame.h"
 #include "foundation/events/lobby/MailEvents.h"
-#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/requests/families/MailRequests.h"
 #include "online/service/models/MailBodies.h"
 #include "tests/online/requests/RequestTest.h"
@@ -48,17 +47,6 @@ TEST_F(MailRequestsTest, NewMailIsLookedForEachMinuteUntilALookFails) {
     Service().Fail(Path::CheckNewMail, {.Status = 500});
     EXPECT_EQ(looksAfterAMinute(), 3u);
     EXPECT_EQ(looksAfterAMinute(), 3u);
-}
-
-TEST_F(MailRequestsTest, AProfileIsAskedForOnceASecond) {
-    HeardRecords<Event::OnPlayerProfile, Events::OnPlayerProfileParam> profiles;
-    for (const int player : {0, 150, 151})
-        Mail().PlayerProfile(player);
-    AwaitAnswers();
-    ASSERT_EQ(profiles.All.size(), 2u);
-    EXPECT_EQ(profiles.All[0].ProfileModel->ErrorCode, LobbyErrors::ProcessedAlready);
-    EXPECT_EQ(profiles.All[1].ProfileModel->OidAccount, 150);
-    EXPECT_EQ(profiles.All[1].ProfileModel->CurrentDeck->SlotData.size(), 9u);
 }
 
 }

@@ -1,7 +1,9 @@
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/events/lobby/ReplayEvents.h"
 #include "online/account/AccountLinkController.h"
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/requests/MatchAPI.h"
+#include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/NicknameRequests.h"
 #include "online/requests/families/ReplayRequests.h"
 #include "tests/online/requests/RequestTest.h"
@@ -44,6 +46,17 @@ TEST_F(SmallRequestsTest, ABadNameIsToldBeforeItIsSent) {
         Wait(0.5);
         Press("Buttons/Element");
     }
+}
+
+TEST_F(SmallRequestsTest, AProfileIsAskedForOnceASecond) {
+    HeardRecords<Event::OnPlayerProfile, Events::OnPlayerProfileParam> profiles;
+    for (const int player : {0, 150, 151})
+        Handler().Account().PlayerProfile(player);
+    AwaitAnswers();
+    ASSERT_EQ(profiles.All.size(), 2u);
+    EXPECT_EQ(profiles.All[0].ProfileModel->ErrorCode, LobbyErrors::ProcessedAlready);
+    EXPECT_EQ(profiles.All[1].ProfileModel->OidAccount, 150);
+    EXPECT_EQ(profiles.All[1].ProfileModel->CurrentDeck->SlotData.size(), 9u);
 }
 
 TEST_F(SmallRequestsTest, ALinkedAccountMovesToAnotherDevice) {

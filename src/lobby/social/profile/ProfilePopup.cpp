@@ -17,7 +17,7 @@
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/GroupLeagueHelper.h"
-#include "online/requests/families/MailRequests.h"
+#include "online/requests/families/AccountRequests.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -64,10 +64,10 @@ void ProfilePopup::Show(int64_t oidAccount) {
 // The gate lets one a second through, and players look at one after another faster than that. It logs whom it
 // stops, so it is not asked again before it must let this one through.
 Engine::Routine ProfilePopup::Ask() {
-    while (!Lobby::MailRequests::CanAskForProfile())
+    while (!Lobby::AccountRequests::CanAskForProfile())
         co_yield Engine::RealSeconds{1};
     _isAsked = true;
-    Lobby::AbstractLobbyHandler::Instance()->Mail().PlayerProfile(_oidAccount);
+    Lobby::AbstractLobbyHandler::Instance()->Account().PlayerProfile(_oidAccount);
 }
 
 void ProfilePopup::ShowRenameButton() {

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/events/lobby/QuestEvents.h"
 #include "foundation/events/lobby/ShopEvents.h"
 #include "online/account/AccountLinkController.h"
@@ -23,6 +24,7 @@ using Events::EventAttributeType;
 
 const HttpMessageHandlers& AccountRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
+        HttpMessage<&AccountRequests::OnPlayerProfile>(Path::PlayerProfile),
         HttpMessage<&AccountRequests::OnStatusAds>(Path::StatusAds),
         HttpMessage<&AccountRequests::OnRewardAds>(Path::RewardAds),
         HttpMessage<&AccountRequests::OnLinkGooglePlay>(Path::LinkGooglePlay),
@@ -37,6 +39,22 @@ const HttpMessageHandlers& AccountRequests::GetHttpMessageHandlers() const {
 
 void AccountRequests::Release() {
     _onChatInfo = nullptr;
+}
+
+void AccountRequests::PlayerProfile(int64_t oidAccount) {
+    if (oidAccount == 0 || Send(Path::PlayerProfile, Gate::Interval, {}, oidAccount))
+        return;
+    const auto refusal = std::make_shared<PlayerProfileModel>();
+    refusal->ErrorCode = LobbyErrors::ProcessedAlready;
+    OnPlayerProfile(refusal);
+}
+
+bool AccountRequests::CanAskForProfile() {
+    return CanSend(Path::PlayerProfile);
+}
+
+void AccountRequests::OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply) {
+    Events::Send(EventAttributeType::OnPlayerProfile, Events::OnPlayerProfileParam(reply));
 }
 
 void AccountRequests::StatusAds() {

@@ -7,11 +7,16 @@
 
 namespace Lobby {
 
-// The small requests: rewarded advertisements, the link to the store's sign-in, feedback, skipping the
-// story's lessons, and the way to the chat. Ads and sign-in send their own requests; the replies come here.
+// The small requests: the profiles of players, rewarded advertisements, the link to the store's sign-in,
+// feedback, skipping the story's lessons, and the way to the chat. Ads and sign-in send their own requests;
+// the replies come here.
 class AccountRequests final : public RequestFamily {
 public:
     using RequestFamily::RequestFamily;
+
+    // Within a second of the last, OnPlayerProfile tells of ProcessedAlready.
+    void PlayerProfile(int64_t oidAccount);
+    static bool CanAskForProfile();
 
     // Answers from what is known as long as no new reward can have come.
     void StatusAds();
@@ -27,6 +32,7 @@ public:
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 private:
+    void OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply);
     void OnStatusAds(const std::shared_ptr<StatusAdsModel>& reply);
     void OnRewardAds(const std::shared_ptr<RewardAdsModel>& reply);
     void OnLinkGooglePlay(const LinkSocialResultModel& reply);

@@ -3,7 +3,6 @@
 #include "engine/routine/Routines.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/MailEvents.h"
-#include "foundation/events/lobby/PlayerEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"
@@ -28,7 +27,6 @@ const HttpMessageHandlers& MailRequests::GetHttpMessageHandlers() const {
         HttpMessage<&MailRequests::OnMailList>(Path::MailList),
         HttpMessage<&MailRequests::OnNews>(Path::News),
         HttpMessage<&MailRequests::OnReceiveMailReward>(Path::ReceiveMailReward),
-        HttpMessage<&MailRequests::OnPlayerProfile>(Path::PlayerProfile),
     };
     return handlers;
 }
@@ -121,22 +119,6 @@ void MailRequests::TakeMailItem(const MailRewardModel& item) {
         Openers::Instance().Cards(item.Pellixes);
         Belongings::RefreshDeckView(item.Pellixes);
     }
-}
-
-void MailRequests::PlayerProfile(int64_t oidAccount) {
-    if (oidAccount == 0 || Send(Path::PlayerProfile, Gate::Interval, {}, oidAccount))
-        return;
-    const auto refusal = std::make_shared<PlayerProfileModel>();
-    refusal->ErrorCode = LobbyErrors::ProcessedAlready;
-    OnPlayerProfile(refusal);
-}
-
-bool MailRequests::CanAskForProfile() {
-    return CanSend(Path::PlayerProfile);
-}
-
-void MailRequests::OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply) {
-    Events::Send(EventAttributeType::OnPlayerProfile, Events::OnPlayerProfileParam(reply));
 }
 
 }

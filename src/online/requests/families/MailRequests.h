@@ -2,11 +2,10 @@
 
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/MailModels.h"
-#include "online/service/models/PlayerModels.h"
 
 namespace Lobby {
 
-// The mail box, the news, the look for new ones once a minute, and the profiles of other players.
+// The mail box, the news, and the look for new ones once a minute.
 class MailRequests final : public RequestFamily {
 public:
     using RequestFamily::RequestFamily;
@@ -22,10 +21,6 @@ public:
     void CheckNewMailAfter(Engine::Seconds delay);
     void CheckMailTemplate();
 
-    // Within a second of the last, OnPlayerProfile tells of ProcessedAlready.
-    void PlayerProfile(int64_t oidAccount);
-    static bool CanAskForProfile();
-
     void Release() override;
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
@@ -37,7 +32,6 @@ private:
     void OnNews(const NewsListModel& reply);
     void OnReceiveMailReward(const ReceiveMailRewardModel& reply);
     void TakeMailItem(const MailRewardModel& item);
-    void OnPlayerProfile(const std::shared_ptr<PlayerProfileModel>& reply);
 
     Engine::RoutineHandle _checkNewMail;
 };
