@@ -5,6 +5,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ShopEvents.h"
 #include "online/platform/BillingManager.h"
+#include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/lobby/ProductInfo.h"
@@ -76,7 +77,7 @@ int ListManager::CalculateSeason(DateTime time) {
 }
 
 DateTime ListManager::GetCurrentLeagueEndTime() {
-    return League().GetSeasonEnd(Engine::Clock::UtcNow());
+    return Lobby::LobbyModel::EndOfTierLeagueSeason();
 }
 
 bool ListManager::IsChangeSeason(DateTime eloUpdate, DateTime now) {
