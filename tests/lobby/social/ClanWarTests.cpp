@@ -301,6 +301,19 @@ TEST_F(ClanWarTest, TheResultCountsTheTrophiesUpAndIsOfferedOnce) {
     EXPECT_FALSE(IsShown("ClanWarSeasonEndResult"));
 }
 
+TEST_F(ClanWarTest, AResultWhoseRankingIsRefusedIsOfferedAgain) {
+    ApplyForTheWar();
+    OpenAfter(over);
+    Wait(1.1);
+    Service().Fail(WarPath::PointRank, {.Code = Lobby::LobbyErrors::DbError});
+    OpenResult();
+    Wait(11);
+    EXPECT_FALSE(Social::ClanWarSeasonEndResult::IsOpen());
+    AnswerWithGroup({{.OidClan = 1, .PublicCDP = 5}});
+    OpenResult();
+    EXPECT_TRUE(IsShown("ClanWarSeasonEndResult"));
+}
+
 TEST_F(ClanWarTest, AResultWithoutDataNeverStandsInTheWay) {
     ApplyForTheWar();
     OpenAfter(over);

@@ -13,6 +13,7 @@
 #include "lobby/social/war/ranks/ClanWarSeasonEndResultMyReward.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/requests/MatchAPI.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
 #include "ui/Widgets.h"
@@ -28,11 +29,13 @@ using UI2::SetLabel;
 using UI2::Show;
 
 void ClanWarSeasonEndResult::OfferOnce() {
-    const MyClanWarInfo& war = MyClanWarInfo::Instance();
-    if (!war.IsShowClanWarResult())
-        return;
-    Instance()->OnShow();
-    Engine::SettingsStore::Shared().Set(MyClanWarInfo::LastRewardSeasonIdKey, war.LastRewardSeasonId);
+    if (MyClanWarInfo::Instance().IsShowClanWarResult() && !IsOpen())
+        Instance()->OnShow();
+}
+
+void ClanWarSeasonEndResult::NoteAsOffered() {
+    Engine::SettingsStore::Shared().Set(MyClanWarInfo::LastRewardSeasonIdKey,
+                                        MyClanWarInfo::Instance().LastRewardSeasonId);
 }
 
 const Events::EventHandlers& ClanWarSeasonEndResult::GetEventHandlers() const {
@@ -45,13 +48,25 @@ const Events::EventHandlers& ClanWarSeasonEndResult::GetEventHandlers() const {
 
 void ClanWarSeasonEndResult::OnShow() {
     UI2::Reveal(Owner(), _isShowSeaonEndResult);
-    StartRoutine(WarRanking::AskForClans(true));
+    StartRoutine(AskForRanking());
+}
+
+// A service that refuses it gives no sign, and unseen the popup would stand in the way of others.
+Engine::Routine ClanWarSeasonEndResult::AskForRanking() {
+    const Engine::RoutineHandle question = StartRoutine(WarRanking::AskForClans(true));
+    co_yield question;
+    co_yield Engine::RealSeconds{LongestAnswerSeconds};
+    if (!_isShowSeaonEndResult)
+        Close();
 }
 
 void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {
     using Clan = Lobby::ClanWarClanRankModel;
     if (!ranking.IsPrevSeason || _isShowSeaonEndResult)
         return;
+    if (Lobby::MatchAPI::IsSearching()) // nobody would see it
+        return Close();
+    NoteAsOffered();
     if (WarRanking::Total(ranking.Rank, &Clan::PublicCDP) <= 0)
         return Close();
     _isShowSeaonEndResult = true;

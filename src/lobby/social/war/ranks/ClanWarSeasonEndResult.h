@@ -20,13 +20,13 @@ class ClanWarSeasonEndResultClanTrophy;
 class ClanWarSeasonEndResultMyReward;
 
 // How a season has ended, once for each. It cannot be seen or touched until the ranking has come, and is
-// followed by the news of the clan's league.
+// followed by the news of the clan's league. If none comes, it is offered again.
 class ClanWarSeasonEndResult final
     : public Events::WithEvents<UI2::SinglePopup<ClanWarSeasonEndResult, UI2::PagePopup>> {
 public:
     static constexpr auto AssetPath = "ui2/clan:ClanWarSeasonEndResult";
 
-    // If there is a result that this device has not been offered.
+    // If there is a result that this device has not shown.
     static void OfferOnce();
 
     const Events::EventHandlers& GetEventHandlers() const override;
@@ -36,6 +36,10 @@ public:
 private:
     DESCRIBED_FIELDS(ClanWarSeasonEndResult)
 
+    static constexpr float LongestAnswerSeconds = 10;
+
+    static void NoteAsOffered();
+    Engine::Routine AskForRanking();
     void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
 
     Engine::Ref<ClanWarBattleRankList> _rankList;
