@@ -28,9 +28,9 @@ void StoppableEffect::PlayAt(const Engine::Component& owner, glm::vec3 position,
 }
 
 void StoppableEffect::Stop() {
-    if (const int serial = std::exchange(_serial, 0))
-        if (const auto effects = EffectManager::Instance())
-            effects->Detach(serial);
+    const int serial = std::exchange(_serial, 0);
+    if (serial != 0 && EffectManager::IsInit()) // the owner may outlive the engine's run
+        EffectManager::Instance()->Detach(serial);
 }
 
 bool StoppableEffect::IsShown() const {
