@@ -19,7 +19,6 @@ struct Folder {
 
 Folder persistentData{Platform::FindPersistentDataFolder, {}};
 Folder appData{Platform::FindAppDataFolder, {}};
-Folder temporary{Platform::FindTemporaryFolder, {}};
 
 }
 
@@ -28,9 +27,6 @@ const std::string& PersistentData() {
 }
 const std::string& AppData() {
     return appData.Get();
-}
-const std::string& Temporary() {
-    return temporary.Get();
 }
 
 void SetPersistentData(std::string folder) {

@@ -8,7 +8,6 @@ namespace Engine::Folders {
 
 const std::string& PersistentData(); // kept from run to run: settings, downloaded bundles, log
 const std::string& AppData();        // what came with the app: read only on phones
-const std::string& Temporary();      // may be emptied between two runs
 
 void SetPersistentData(std::string folder);
 void SetAppData(std::string folder);

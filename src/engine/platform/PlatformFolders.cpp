@@ -6,8 +6,6 @@
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 
-#include <filesystem>
-
 namespace Engine::Platform {
 namespace {
 
@@ -28,9 +26,6 @@ std::string FindPersistentDataFolder() {
 }
 std::string FindAppDataFolder() {
     return Take(SDL_GetBasePath(), "the app's own data");
-}
-std::string FindTemporaryFolder() {
-    return std::filesystem::temp_directory_path().string();
 }
 
 }

@@ -6,6 +6,5 @@ namespace Engine::Platform {
 
 std::string FindPersistentDataFolder();
 std::string FindAppDataFolder();
-std::string FindTemporaryFolder();
 
 }
