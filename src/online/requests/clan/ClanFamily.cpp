@@ -3,8 +3,6 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/shared/Utf16.h"
-#include "online/service/models/AccountModels.h"
-#include "online/service/models/PlayerModels.h"
 
 namespace Social {
 
@@ -16,10 +14,6 @@ void ClanFamily::Tell(Events::EventAttributeType event, Lobby::LobbyErrors code)
 
 int ClanFamily::LengthOf(std::string_view text) {
     return int(Common::Utility::ToUtf16(text).size());
-}
-
-int ClanFamily::MyOidClan() {
-    return Me().Playerinfo != nullptr ? Me().Playerinfo->OidClan : 0;
 }
 
 }

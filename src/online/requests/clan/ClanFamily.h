@@ -60,8 +60,6 @@ protected:
     static void Tell(Events::EventAttributeType event, Lobby::LobbyErrors code);
     // As the service counts the letters of a text.
     static int LengthOf(std::string_view text);
-    // As the player's own record has it, which is there before the clan's (see MyClan::Id).
-    static int MyOidClan();
 };
 
 }

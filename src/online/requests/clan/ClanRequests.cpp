@@ -178,7 +178,7 @@ void ClanRequests::RefuseCard(LobbyErrors code) {
 void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     if (!IsWhole(*reply))
         return RefuseCard(reply->ErrorCode);
-    if (MyOidClan() > 0 && reply->Info->OidClan == MyOidClan()) {
+    if (MyClan::IdOnRecord() > 0 && reply->Info->OidClan == MyClan::IdOnRecord()) {
         MyClan::Take(reply);
         ClanHandler::Instance()->ConnectParleyChat(false);
     }

@@ -8,6 +8,7 @@
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/MatchAPI.h"
+#include "online/requests/clan/MyClan.h"
 #include "online/service/web/WebClient.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -123,7 +124,7 @@ void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
 }
 
 void ClanWarRequests::JoinClanWar() {
-    if (MyOidClan() < 1 || !CanSend(ClanWarPath::JoinClanWars))
+    if (MyClan::IdOnRecord() < 1 || !CanSend(ClanWarPath::JoinClanWars))
         return;
     if (!War().IsInApplyTime())
         return Tell(EventAttributeType::OnJoinClanWar, LobbyErrors::InvalidRequest);
@@ -142,7 +143,7 @@ void ClanWarRequests::OnJoinClanWar(const ClanWarJoinResponse& reply) {
 }
 
 bool ClanWarRequests::ClanWarMemberRank(bool isPrevSeason) {
-    return MyOidClan() >= 1 && Send(ClanWarPath::MemberRank, Gate::None, SeasonBody(isPrevSeason));
+    return MyClan::IdOnRecord() >= 1 && Send(ClanWarPath::MemberRank, Gate::None, SeasonBody(isPrevSeason));
 }
 
 void ClanWarRequests::OnClanWarMemberRank(const ClanWarMemberRankResponse& reply) {
@@ -173,7 +174,7 @@ void ClanWarRequests::ChangeClanWarPoint(int totalCubePoint, int deltaCubePoint,
 bool ClanWarRequests::ClanWarPointRank(bool isPrevSeason) {
     auto& gates = WebClient::Instance()->IntervalChecker;
     const Foundation::PathVariables season{isPrevSeason ? "True" : "False"};
-    if (MyOidClan() < 1 || !gates.CanRequest(ClanWarPath::PointRank, season) ||
+    if (MyClan::IdOnRecord() < 1 || !gates.CanRequest(ClanWarPath::PointRank, season) ||
         !Send(ClanWarPath::PointRank, Gate::None, SeasonBody(isPrevSeason)))
         return false;
     gates.Update(ClanWarPath::PointRank, season);
@@ -185,7 +186,7 @@ void ClanWarRequests::OnClanWarPointRank(const ClanWarGroupRankResponse& reply) 
     if (!Succeeded(reply))
         return;
     auto rank = reply.Rank;
-    const auto found = std::ranges::find(rank, MyOidClan(), &ClanWarClanRankModel::OidClan);
+    const auto found = std::ranges::find(rank, MyClan::IdOnRecord(), &ClanWarClanRankModel::OidClan);
     const auto own = found != rank.end() ? *found : nullptr;
     const auto& known = War().PointInfo;
     if (!reply.IsPrevSeason && own != nullptr && known != nullptr && own->CombatPoint < known->CombatPoint) {
@@ -198,7 +199,7 @@ void ClanWarRequests::OnClanWarPointRank(const ClanWarGroupRankResponse& reply) 
 }
 
 void ClanWarRequests::ClanWarPublicCDPRank(bool isPrevSeason) {
-    if (MyOidClan() >= 1)
+    if (MyClan::IdOnRecord() >= 1)
         Send(ClanWarPath::PublicCDPRank, Gate::Lock, SeasonBody(isPrevSeason));
 }
 
@@ -233,7 +234,8 @@ void ClanWarRequests::OnClanWarPointInfo(const ClanWarPointResponse& reply) {
 
 bool ClanWarRequests::MayLevelUp() {
     const MyClanWarInfo& war = War();
-    return MyOidClan() >= 1 && Holds(war.IsJoinCurrentSeason(), "[LevelUpMonster] no join current season.") &&
+    return MyClan::IdOnRecord() >= 1 &&
+           Holds(war.IsJoinCurrentSeason(), "[LevelUpMonster] no join current season.") &&
            Holds(war.IsCurrentSeasonMember(), "[LevelUpMonster] no join current season member.") &&
            Holds(war.Deck != nullptr, "[LevelUpMonster] deck info null.") &&
            Holds(war.MyInfo->ConsumeCDP < war.GetDeckPoint(), "[LevelUpMonster] not enough point");

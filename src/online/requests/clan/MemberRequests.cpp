@@ -208,7 +208,8 @@ void MemberRequests::OnRefuseJoin(const DefaultResponseModel& reply) {
 }
 
 void MemberRequests::GetRequestJoinList(ReplyCallback<GetRequestJoinListModel> doneCallback) {
-    Ask(ClanPath::GetRequestJoinList, _getRequestJoinListCallback, std::move(doneCallback), {}, MyOidClan());
+    Ask(ClanPath::GetRequestJoinList, _getRequestJoinListCallback, std::move(doneCallback), {},
+        MyClan::IdOnRecord());
 }
 
 void MemberRequests::OnGetRequestJoinList(const GetRequestJoinListModel& reply) {

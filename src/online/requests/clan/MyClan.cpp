@@ -32,6 +32,11 @@ int MyClan::Id() {
     return clan != nullptr && clan->Info != nullptr ? clan->Info->OidClan : 0;
 }
 
+int MyClan::IdOnRecord() {
+    const auto& player = MyInfo::Instance()->Playerinfo;
+    return player != nullptr ? player->OidClan : 0;
+}
+
 std::shared_ptr<MemberModel> MyClan::FindMember(int64_t oidAccount) {
     const auto& clan = MyInfo::Instance()->MyClanInfo;
     if (clan == nullptr)

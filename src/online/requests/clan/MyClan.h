@@ -7,6 +7,8 @@ namespace Social::MyClan {
 
 // 0 without one.
 int Id();
+// The same by the player's own record, which is there before the clan's information.
+int IdOnRecord();
 // None for who is not in the list.
 std::shared_ptr<Lobby::MemberModel> FindMember(int64_t oidAccount);
 // Member for who is not in the list.
