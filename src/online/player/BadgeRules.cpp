@@ -13,7 +13,7 @@ namespace Lobby {
 bool BadgeRules::CheckCanClearStoryMode() {
     const auto story = Common::StaticInfo::StaticInfoManager::Instance().GetStoryModeInfo();
     for (const auto& region : story->RegionInfos) {
-        if (region.Number > Missions::BestTier())
+        if (region.Number > Missions::OpenTier())
             break;
         for (const auto& page : region.Pages)
             for (const auto& stage : page.StageInfos)

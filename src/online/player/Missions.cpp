@@ -68,7 +68,7 @@ bool IsCleared(int id) {
     return MyInfo::Instance()->CompletedMissions.contains(id);
 }
 
-int BestTier() {
+int OpenTier() {
     return std::max(MyInfo::Instance()->BestTier(), 1);
 }
 
@@ -84,7 +84,7 @@ std::optional<int> TierThatOpens(const MissionInfo& mission) try {
 }
 
 bool IsWaiting(const MissionInfo& puzzle) {
-    return !IsCleared(puzzle.Id) && TierThatOpens(puzzle).value_or(0) <= BestTier();
+    return !IsCleared(puzzle.Id) && TierThatOpens(puzzle).value_or(0) <= OpenTier();
 }
 
 const MissionRewardInfo* RewardOf(int id) {

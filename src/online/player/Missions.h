@@ -18,8 +18,8 @@ struct MissionRewardInfo;
 namespace Lobby::Missions {
 
 bool IsCleared(int id);
-// The tier of the player's best rating, and at least 1.
-int BestTier();
+// What belongs to a tier up to this one is open: that of the player's best rating, and at least 1.
+int OpenTier();
 // None without such a condition, or with one that is no number.
 std::optional<int> TierThatOpens(const Common::StaticData::Mission::MissionInfo& mission);
 // A player may enter it and has not cleared it yet.

@@ -37,7 +37,7 @@ void AIMatchElement::OnSetData(const Common::StaticData::Mission::AIMatchMission
     SetLabel(_lockTitleField, match.Header.GetValue());
     SetLabel(_descField, Translate(match.Title, StrengthUnder(match.RuleId)));
     const int tier = Missions::TierThatOpens(match).value_or(0);
-    Show(_lock, Missions::BestTier() < tier);
+    Show(_lock, Missions::OpenTier() < tier);
     SetLabel(_lockDescField, Translate("AIMatch.Lobby.Lock", tier));
 
     const int stageCount = match.EndRewardId - match.StartRewardId + 1;

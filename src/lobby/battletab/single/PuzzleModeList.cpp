@@ -80,7 +80,7 @@ void PuzzleModeList::OnSetList(int pageIndex, bool isRemembered) {
         SettingsStore::Shared().Set(lastPageKey, pageIndex);
     const Page& page = _pageInfos[pageIndex];
     _paging->OnSelectPage(pageIndex);
-    Show(_lock, Missions::BestTier() < page.Tier);
+    Show(_lock, Missions::OpenTier() < page.Tier);
     SetLabel(_lockText, Translate("AIMatch.Lobby.Lock", page.Tier));
     _elements.Fill(_element, page.Puzzles,
                    [](PuzzleModeElement& row, const ArenaMissionInfo* puzzle) { row.OnSetData(*puzzle); });

@@ -69,7 +69,7 @@ void StoryModeList::OnSetList(int pageIndex) {
 
 bool StoryModeList::IsLocked(int pageIndex) const {
     const int region = _pageInfos[pageIndex].Region;
-    return Missions::BestTier() < region ||
+    return Missions::OpenTier() < region ||
            std::any_of(
                _pageInfos.begin(), _pageInfos.begin() + pageIndex,
                [&](const Page& earlier) { return earlier.Region == region && !earlier.IsCleared(); });
