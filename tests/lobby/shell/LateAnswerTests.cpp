@@ -101,7 +101,8 @@ TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACanc
                 PressBack();
                 Wait(0.5);
                 EXPECT_FALSE(IsShown("Matching"));
-                EXPECT_TRUE(IsShown(screen));
+                StepUntil(
+                    [&] { return IsShown(screen); }); // a cube is changed for a moment before it is shown
             }
             EXPECT_TRUE(Comes(screen));
             ClosePopups();
