@@ -101,8 +101,8 @@ TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACanc
                 PressBack();
                 Wait(0.5);
                 EXPECT_FALSE(IsShown("Matching"));
-                StepUntil(
-                    [&] { return IsShown(screen); }); // a cube is changed for a moment before it is shown
+                // A cube is changed for a moment before it is shown.
+                StepUntil([&] { return IsShown(screen); });
             }
             EXPECT_TRUE(Comes(screen));
             ClosePopups();
