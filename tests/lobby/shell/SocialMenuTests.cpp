@@ -5,6 +5,7 @@
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
 #include "lobby/social/AbstractClanView.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
+#include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/service/models/LeagueModels.h"
 #include "practice/lobby/families/Families.h"
@@ -68,6 +69,23 @@ TEST_F(SocialMenuTest, OnlyWhoHasRivalsIsCalledToBattle) {
         EXPECT_EQ(Get<Social::AbstractClanView>("Pages/War")->Actived(), hasRivals);
         EXPECT_EQ(Get<Social::AbstractClanView>("Pages/Chat")->Actived(), !hasRivals);
     }
+}
+
+TEST_F(SocialMenuTest, AWarsResultThatWaitsUnseenForItsRankingKeepsNothingFromThePlayer) {
+    EnterLobbyWith(
+        [](Ledger& books) { Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid)); });
+    Later(Engine::TimeSpan::FromHours(169));
+    EnterLobby();
+    Service().Fail(RestfulAPI::ClanWar::PointRank, {.Code = Lobby::LobbyErrors::DbError});
+    GoTo(SceneName::Social);
+    AwaitAnswers();
+    ASSERT_TRUE(Social::ClanWarSeasonEndResult::IsOpen());
+    Drag("BattleTab", {200, 0});
+    Wait(0.4);
+    EXPECT_EQ(CurrentTab(), SceneName::Deck);
+    PressBack();
+    EXPECT_TRUE(IsShown("MessageBox")); // whether to quit
+    EXPECT_TRUE(Social::ClanWarSeasonEndResult::IsOpen());
 }
 
 TEST_F(SocialMenuTest, TheLeagueGreetsWithItsRankingAndItsResult) {

@@ -326,6 +326,8 @@ TEST_F(ClanWarTest, AResultWithoutDataNeverStandsInTheWay) {
     open();
     Tap("ChatTab");
     PressBack();
+    EXPECT_TRUE(IsShown("MessageBox")); // whether to quit
+    PressBack();
     AnswerWithGroup({{.OidClan = Social::MyClan::Id()}});
     open();
     EXPECT_FALSE(IsShown("ClanWarSeasonEndResult") || IsShown("ClanWarNextSeasonLeagueInfo"));

@@ -17,6 +17,7 @@
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
 #include "ui/Widgets.h"
+#include "ui/popups/OpenPopups.h"
 #include "ui/widgets/Reveal.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarSeasonEndResult, (UI2::PagePopup),
@@ -46,12 +47,17 @@ const Events::EventHandlers& ClanWarSeasonEndResult::GetEventHandlers() const {
     return handlers;
 }
 
+void ClanWarSeasonEndResult::Created() {
+    WithEvents::Created();
+    UI2::Reveal(Owner(), false);
+    UI2::OpenPopups::Remove(&Owner()); // the back key and the tabs belong to what the player sees
+}
+
 void ClanWarSeasonEndResult::OnShow() {
-    UI2::Reveal(Owner(), _isShowSeaonEndResult);
     StartRoutine(AskForRanking());
 }
 
-// A service that refuses it gives no sign, and unseen the popup would stand in the way of others.
+// A service that refuses it gives no sign.
 Engine::Routine ClanWarSeasonEndResult::AskForRanking() {
     const Engine::RoutineHandle question = StartRoutine(WarRanking::AskForClans(true));
     co_yield question;
@@ -72,6 +78,7 @@ void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRank
     _isShowSeaonEndResult = true;
     _currentTier = ranking.Tier;
     UI2::Reveal(Owner(), true);
+    UI2::OpenPopups::Add(&Owner());
     _mark->SetSprite(ClanWarRules::MarkOf(_currentTier));
     SetLabel(_title, ClanWarRules::NameOf(_currentTier));
 

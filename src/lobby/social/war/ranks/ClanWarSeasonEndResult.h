@@ -19,8 +19,8 @@ class ClanWarBattleRankList;
 class ClanWarSeasonEndResultClanTrophy;
 class ClanWarSeasonEndResultMyReward;
 
-// How a season has ended, once for each. It cannot be seen or touched until the ranking has come, and is
-// followed by the news of the clan's league. If none comes, it is offered again.
+// How a season has ended, once for each. Until the ranking has come it cannot be seen, and keeps nothing from
+// the player; if none comes, it is offered again. The news of the clan's league follows it.
 class ClanWarSeasonEndResult final
     : public Events::WithEvents<UI2::SinglePopup<ClanWarSeasonEndResult, UI2::PagePopup>> {
 public:
@@ -32,6 +32,9 @@ public:
     const Events::EventHandlers& GetEventHandlers() const override;
     void OnShow();
     void Close() override;
+
+protected:
+    void Created() override;
 
 private:
     DESCRIBED_FIELDS(ClanWarSeasonEndResult)
