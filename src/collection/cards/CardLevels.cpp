@@ -2,12 +2,12 @@
 
 #include "online/player/LicenseHelper.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 
 #include <algorithm>
 

@@ -8,12 +8,12 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/DeckModel.h"
-#include "online/player/GradeInfo.h"
 #include "online/player/MyInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/SoundInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/GradeInfo.h"
 #include "ui/Widgets.h"
 #include "ui/buttons/ButtonController.h"
 

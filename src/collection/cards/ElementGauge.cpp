@@ -5,12 +5,12 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::ElementGauge, (),

@@ -3,8 +3,8 @@
 #include "collection/cards/CardLevels.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
+#include "online/player/GetMysticOrbInfo.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::ElementState, (),

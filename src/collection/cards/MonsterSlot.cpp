@@ -2,9 +2,9 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
-#include "online/player/GradeInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 
 DESCRIBE_COMPONENT(UI2::MonsterSlot, (), (_icon, _grade), ())
 

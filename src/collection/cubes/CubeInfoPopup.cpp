@@ -5,7 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
 #include "engine/ui/Text.h"
-#include "online/player/UIStaticInfo.h"
+#include "online/player/GetMysticOrbInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
 #include "staticdata/tables/StaticInfoManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/reflect/ValueForms.h"
-#include "online/player/UIStaticInfo.h"
+#include "online/player/GetMysticOrbInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"

@@ -8,12 +8,12 @@
 #include "engine/ui/RawPicture.h"
 #include "engine/world/ParticleSystem.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 
 DESCRIBE_RECORD(UI2::CubePreviewAnim, (),
                 (_cardPreviewStartPosTrs, _skillPreviewImage, _monsterPreviewImage, _cardPreviewParticle,

@@ -10,10 +10,10 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/EventSystem.h"
-#include "online/player/GradeInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::LevelUpPopup, (UI2::ClosablePopup),

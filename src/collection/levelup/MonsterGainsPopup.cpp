@@ -3,9 +3,9 @@
 #include "collection/levelup/LevelUpElementContainer.h"
 #include "collection/levelup/LevelUpStateElement.h"
 #include "engine/reflect/Describe.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Icon.h"
 

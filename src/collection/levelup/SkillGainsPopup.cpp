@@ -8,11 +8,11 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/battle/skills/SkillTooltipInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 #include <algorithm>

@@ -4,10 +4,10 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/families/DeckRequests.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/tips/SystemMessage.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 
 DESCRIBE_COMPONENT(UI2::MonsterTooltipElement, (), (_commonInfo), ())
 

@@ -6,8 +6,8 @@
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/GradeInfo.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::CardPage, (),

@@ -2,7 +2,7 @@
 
 #include "collection/tooltips/MonsterTooltip.h"
 #include "collection/tooltips/SkillTooltip.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 
 namespace UI2 {
 

@@ -6,11 +6,11 @@
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/actions/SummonerActionInfo.h"
 #include "staticdata/tables/Parameters.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::SummonerTooltipBasicInfo, (), (_nameText, _hpText, _damageText, _portrait), ())

@@ -2,9 +2,9 @@
 
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 
 namespace UI2::Lobby::Expedition {
 

@@ -5,13 +5,13 @@
 #include "lobby/expedition/ChosenMonsters.h"
 #include "lobby/expedition/map/ExpeditionPositions.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/service/models/QuestModels.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/lobby/QuestInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 #include <array>

@@ -3,9 +3,9 @@
 #include "collection/cards/MonsterSlot.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Picture.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/lobby/QuestInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Quests::EventInfoPopupRewardListElement, (),

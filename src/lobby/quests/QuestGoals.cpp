@@ -1,8 +1,8 @@
 #include "lobby/quests/QuestGoals.h"
 
 #include "foundation/util/TimeUtility.h"
+#include "online/player/GetMysticOrbInfo.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/lobby/ProgressKey.h"
 #include "staticdata/records/lobby/QuestEventInfo.h"

@@ -4,9 +4,9 @@
 #include "collection/tooltips/CardTooltip.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/lobby/QuestInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Quests::QuestRewardElement, (UI2::RewardElement),

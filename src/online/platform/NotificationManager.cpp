@@ -6,9 +6,7 @@
 #include "foundation/util/TimeUtility.h"
 #include "online/platform/Notifier.h"
 #include "online/player/CubeSlotRules.h"
-#include "online/player/GradeInfo.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/service/models/MissionModels.h"
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -18,6 +16,8 @@
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/records/mission/PeriodicMissionInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 
 #include <algorithm>
 

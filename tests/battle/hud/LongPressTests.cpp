@@ -4,8 +4,8 @@
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
 #include "foundation/events/battle/StageEvents.h"
-#include "online/player/UIStaticInfo.h"
 #include "tests/battle/hud/HudTest.h"
+#include "ui/UIStaticInfo.h"
 
 using namespace Events;
 namespace Time = Engine::Time;

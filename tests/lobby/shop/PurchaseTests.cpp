@@ -4,10 +4,10 @@
 #include "lobby/shop/products/BuyCountRewardView.h"
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "tests/lobby/shop/ShopTest.h"
+#include "ui/UIStaticInfo.h"
 
 using UI2::Lobby::Shop::View::ShopProduct::CellView;
 

@@ -7,8 +7,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/GradeInfo.h"
 #include "services/LoadAllSprite.h"
+#include "ui/GradeInfo.h"
 #include "ui/buttons/ButtonController.h"
 
 DESCRIBE_COMPONENT(Hud::SelectSummonMonsterBoxElement, (),

@@ -3,13 +3,20 @@
 #include "battle/core/world/SelectedMission.h"
 #include "battle/core/world/Tables.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/IGameManager.h"
 #include "services/Replaying.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
+
+Common::Types::TeamType UI2::UIStaticInfo::InitTeam(bool isPlayerSide) {
+    using Common::Types::TeamType;
+    const Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
+    if (App::IsReplaying())
+        return isPlayerSide && me.ReplayBottomTeam == TeamType::Black ? TeamType::Black : TeamType::White;
+    return isPlayerSide ? me.Team() : me.GetEnemyTeamType();
+}
 
 namespace Hud::Viewer {
 

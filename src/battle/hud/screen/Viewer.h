@@ -14,6 +14,13 @@ namespace Lobby {
 struct UserModel;
 }
 
+namespace UI2::UIStaticInfo {
+
+// The team that the lower or the upper side of the battle screen shows.
+Common::Types::TeamType InitTeam(bool isPlayerSide);
+
+}
+
 namespace Hud::Viewer {
 
 // Who looks at the battle, and at what kind of battle.

@@ -8,8 +8,8 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/FormatText.h"
-#include "online/player/GradeInfo.h"
 #include "online/requests/Belongings.h"
+#include "ui/GradeInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::CubeOpenPopupElement, (UI2::ICubeOpenPopupElement),

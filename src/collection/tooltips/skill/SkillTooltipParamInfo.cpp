@@ -5,9 +5,9 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/util/FormatText.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 #include <algorithm>

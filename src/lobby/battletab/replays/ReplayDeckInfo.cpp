@@ -7,13 +7,13 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "engine/ui/Text.h"
-#include "online/player/GradeInfo.h"
 #include "online/service/models/ReplayModels.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/lobby/LevelUpInfoList.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/GradeInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Battle::ReplayCard, (), (_icon, _gradeOutLine, _levelText, _max, _outLine),

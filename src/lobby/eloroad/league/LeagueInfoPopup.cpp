@@ -5,9 +5,9 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "lobby/eloroad/Tiers.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Lobby::LeagueInfoPopup, (UI2::ClosablePopup), (_rewardList, _title, _markContainer), ())

@@ -4,7 +4,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/eloroad/Tiers.h"
-#include "online/player/UIStaticInfo.h"
+#include "online/player/GetMysticOrbInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"

@@ -8,10 +8,10 @@
 #include "foundation/events/EventAttributeType.h"
 #include "foundation/events/lobby/LeagueEvents.h"
 #include "lobby/eloroad/road/EloInfoPopupElement.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Lobby::EloAchivementElementReward, (),

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Mailbox::MailElement, (), (_title, _body, _date, _newMark), ())

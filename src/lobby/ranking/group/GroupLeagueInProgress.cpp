@@ -7,8 +7,8 @@
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Text.h"
 #include "lobby/ranking/group/LeagueTexts.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/service/models/LeagueModels.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Countdown.h"
 

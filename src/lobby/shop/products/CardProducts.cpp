@@ -6,14 +6,14 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "lobby/shop/products/ProductRewards.h"
-#include "online/player/GradeInfo.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/shop/Helper.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 namespace Cards = UI2::Lobby::Shop::View::ShopProduct;

@@ -2,11 +2,11 @@
 
 #include "collection/rewards/RewardList.h"
 #include "foundation/core/Debug.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 
 #include <ranges>
 

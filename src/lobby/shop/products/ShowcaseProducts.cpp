@@ -11,13 +11,13 @@
 #include "engine/ui/Text.h"
 #include "foundation/core/Debug.h"
 #include "lobby/shop/products/ProductRewards.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 namespace Cards = UI2::Lobby::Shop::View::ShopProduct;

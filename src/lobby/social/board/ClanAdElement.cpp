@@ -6,7 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/TimeUtility.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/IndexedComponent.h"
 

@@ -2,9 +2,9 @@
 
 #include "lobby/social/chat/Abridged.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/DeckModels.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 #include <algorithm>

@@ -4,11 +4,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
-#include "online/player/GradeInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ShareDeckCard, (),

@@ -4,8 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/ClanLocale.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/clan/MyClan.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanNoticeItemView, (),

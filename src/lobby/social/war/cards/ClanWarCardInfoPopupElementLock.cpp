@@ -7,7 +7,7 @@
 #include "lobby/social/war/cards/ClanWarCardTile.h"
 #include "lobby/social/war/cards/ClanWarTooltip.h"
 #include "lobby/social/war/deck/ClanWarCardPool.h"
-#include "online/player/GradeInfo.h"
+#include "ui/GradeInfo.h"
 #include "ui/Widgets.h"
 
 #include <algorithm>

@@ -5,8 +5,8 @@
 #include "lobby/social/war/cards/ClanWarCardTile.h"
 #include "lobby/social/war/cards/ClanWarTooltip.h"
 #include "lobby/social/war/deck/ClanWarCardPool.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/service/models/ClanWarModels.h"
+#include "ui/UIStaticInfo.h"
 
 #include <algorithm>
 

@@ -3,8 +3,8 @@
 #include "engine/reflect/Describe.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/Picture.h"
-#include "online/player/GradeInfo.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/GradeInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarCardTile, (UI2::Icon), (_grade, _dontBuy), (Click))

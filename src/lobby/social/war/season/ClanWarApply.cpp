@@ -7,12 +7,12 @@
 #include "lobby/social/war/season/ClanWarTimer.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
-#include "online/player/UIStaticInfo.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/models/ClanWarModels.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 #include "ui/tips/Tip.h"
 

@@ -5,7 +5,7 @@
 #include "lobby/social/war/ClanWarCardReward.h"
 #include "lobby/social/war/ClanWarRules.h"
 #include "online/player/MyClanWarInfo.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarPrepareNextRewardView, (),

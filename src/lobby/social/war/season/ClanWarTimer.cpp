@@ -4,7 +4,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Text.h"
 #include "foundation/util/TimeUtility.h"
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanWarTimer, (), (_timerText, _refreshIcon, _timeIcon), ())

@@ -36,9 +36,6 @@ int GetDisplayCountByCardAmount(int amount);
 // At which a new card begins.
 int GetDefaultLevelByMonsterGrade(Common::Types::MonsterGrade grade);
 
-// The team that the lower or the upper side of the battle screen shows.
-Common::Types::TeamType InitTeam(bool isPlayerSide);
-
 // "2 h 5 min ago"
 std::string GetTime(Engine::DateTime past);
 // "3 d", and "3d 4h"; on the last day both are "03:04:05".
@@ -55,12 +52,5 @@ void RemoveAllChildren(Engine::Ref<Engine::SceneObject> parent);
 // The first that has this in its name.
 Engine::Ref<Engine::SceneObject> FindChildObjectByName(Engine::Ref<Engine::SceneObject> parent,
                                                        std::string_view part);
-
-}
-
-namespace UI2::GetMysticOrbInfo {
-
-// In the tables, a level above 98 stands for the player's own.
-std::string MysticOrbLevelStr(int level);
 
 }

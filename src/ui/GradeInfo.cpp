@@ -1,8 +1,8 @@
-#include "online/player/GradeInfo.h"
+#include "ui/GradeInfo.h"
 
 #include "engine/base/Errors.h"
-#include "online/player/UIStaticInfo.h"
 #include "staticdata/locale/Localizing.h"
+#include "ui/UIStaticInfo.h"
 
 namespace UI2 {
 

@@ -1,12 +1,10 @@
-#include "online/player/UIStaticInfo.h"
+#include "ui/UIStaticInfo.h"
 
 #include "engine/assets/Template.h"
 #include "engine/base/Clock.h"
 #include "foundation/util/FormatText.h"
 #include "foundation/util/TimeUtility.h"
-#include "online/player/MyInfo.h"
 #include "services/BundleManager.h"
-#include "services/Replaying.h"
 #include "staticdata/records/battle/ActorInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -16,7 +14,6 @@ namespace UI2 {
 using Common::LocaleType;
 using Common::StaticInfo::StaticInfoManager;
 using Common::Types::MonsterGrade;
-using Common::Types::TeamType;
 using Engine::DateTime;
 using Engine::Ref;
 using Engine::SceneObject;
@@ -70,13 +67,6 @@ int UIStaticInfo::GetDefaultLevelByMonsterGrade(MonsterGrade grade) {
     default:
         return 0;
     }
-}
-
-TeamType UIStaticInfo::InitTeam(bool isPlayerSide) {
-    const ::Lobby::MyInfo& me = *::Lobby::MyInfo::Instance();
-    if (App::IsReplaying())
-        return isPlayerSide && me.ReplayBottomTeam == TeamType::Black ? TeamType::Black : TeamType::White;
-    return isPlayerSide ? me.Team() : me.GetEnemyTeamType();
 }
 
 std::string UIStaticInfo::GetTime(DateTime past) {
@@ -134,10 +124,6 @@ Ref<SceneObject> UIStaticInfo::FindChildObjectByName(Ref<SceneObject> parent, st
         if (child->Name().contains(part))
             return child;
     return nullptr;
-}
-
-std::string GetMysticOrbInfo::MysticOrbLevelStr(int level) {
-    return std::to_string(level > 98 ? ::Lobby::MyInfo::Instance()->MysticOrbLevel() : level);
 }
 
 }
