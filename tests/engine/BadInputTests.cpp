@@ -16,6 +16,7 @@
 #include "engine/world/WorldGraphic.h"
 #include "tests/engine/ui/CanvasTest.h"
 #include "tests/support/CaughtLog.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gmock/gmock.h>
 
@@ -189,6 +190,30 @@ protected:
         Wait(1);
         std::_Exit(source.IsPlaying() ? 1 : 0);
     }
+
+    // They are a file here, for whose folder the sound library has to wait.
+    static void PlugTheHeadphonesInLate() {
+        bool areHeard = false;
+        {
+            const TemporaryFolder folder;
+            const std::string socket = folder / "socket", settings = folder / "settings";
+            Files::Write(settings, fmt::format("drivers = wave\n[wave]\nfile = {}/headphones\n", socket));
+            setenv("ALSOFT_CONF", settings.c_str(), 1);
+            unsetenv("ALSOFT_DRIVERS");
+            SoundRecipe tune;
+            tune.Pitch = "440";
+            SoundSource music;
+            music.SetClip(SoundClip::FromRecipe(tune));
+            music.Loop = true;
+            music.Play();
+            Wait(5);
+            Files::CreateFolder(socket);
+            Wait(5);
+            areHeard = Files::Exists(socket + "/headphones");
+            Sounds::Close();
+        }
+        std::_Exit(areHeard ? 0 : 1);
+    }
 };
 
 TEST_F(MissingOnTheDeviceTest, Fonts) {
@@ -203,6 +228,10 @@ TEST_F(MissingOnTheDeviceTest, Display) {
 
 TEST_F(MissingOnTheDeviceTest, Loudspeaker) {
     EXPECT_EXIT(PlayASoundWithoutADevice(), testing::ExitedWithCode(0), "There is no sound device");
+}
+
+TEST_F(MissingOnTheDeviceTest, HeadphonesForAWhile) {
+    EXPECT_EXIT(PlugTheHeadphonesInLate(), testing::ExitedWithCode(0), "There is no sound device");
 }
 
 }

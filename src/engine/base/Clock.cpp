@@ -74,6 +74,7 @@ TimeSpan LocalOffset(DateTime utc) {
         return TimeSpan(heldOffset);
     const std::time_t seconds = utc.UnixMilliseconds() / 1000;
     std::tm local{};
+    tzset(); // or the player who has travelled keeps the zone in which the game was started
     if (localtime_r(&seconds, &local) == nullptr)
         return {};
     return TimeSpan(local.tm_gmtoff * TimeSpan::TicksPerSecond);

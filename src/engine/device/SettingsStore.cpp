@@ -3,6 +3,7 @@
 #include "engine/Frame.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/base/Split.h"
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 
@@ -74,6 +75,19 @@ Value ReadValue(std::string_view kind, std::string_view content) {
     }
 }
 
+// Save writes an entry a line. What is left of a damaged file may still open the player's account.
+std::map<std::string, std::string> WholeLinesOf(std::string_view damaged) {
+    std::map<std::string, std::string> entries;
+    for (std::string_view line : Split(damaged, '\n')) {
+        if (line.ends_with(','))
+            line.remove_suffix(1);
+        const auto entry = nlohmann::json::parse(fmt::format("{{{}}}", line), nullptr, false);
+        if (entry.is_object() && entry.size() == 1 && entry.front().is_string())
+            entries.insert_or_assign(entry.begin().key(), entry.front().get<std::string>());
+    }
+    return entries;
+}
+
 std::unique_ptr<SettingsStore> shared;
 
 }
@@ -101,13 +115,18 @@ SettingsStore::~SettingsStore() {
 void SettingsStore::Load() {
     if (!Files::Exists(_path))
         return;
+    std::string content;
     try {
-        const nlohmann::json file = nlohmann::json::parse(Files::ReadText(_path));
+        content = Files::ReadText(_path);
+        const nlohmann::json file = nlohmann::json::parse(content);
         for (const auto& [key, text] : file.get<std::map<std::string, std::string>>())
             LoadEntry(key, text);
     } catch (const nlohmann::json::exception& error) {
         // The library's own message quotes the file, and the log is no place for what players keep in it.
         PutFileAside(fmt::format("it is no list of settings (error {})", error.id));
+        for (const auto& [key, text] : WholeLinesOf(content))
+            LoadEntry(key, text);
+        _changed = true;
     } catch (const FileError& error) {
         PutFileAside(error.what());
     }
@@ -127,7 +146,7 @@ void SettingsStore::LoadEntry(const std::string& key, std::string_view text) {
 
 void SettingsStore::PutFileAside(std::string_view reason) {
     const std::string aside = _path + ".broken";
-    Log::Error("The settings file is damaged: {}. Starting without settings; it is kept as {}", reason,
+    Log::Error("The settings file is damaged: {}. What can still be read counts; it is kept as {}", reason,
                aside);
     if (std::rename(_path.c_str(), aside.c_str()) != 0)
         Log::Error("{} cannot be renamed and will be replaced", _path);

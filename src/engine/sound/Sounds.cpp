@@ -9,12 +9,15 @@
 #include <array>
 #include <cmath>
 #include <cstdlib>
+#include <utility>
 #include <vector>
 
 DESCRIBE_ENUM(Engine::SoundGroup, (Music, Effects))
 
 namespace Engine::Sounds {
 namespace {
+
+constexpr double secondsBetweenLooks = 3;
 
 struct GroupState {
     std::string_view Parameter;
@@ -28,6 +31,8 @@ struct State {
     bool Paused = false;
 
     bool DeviceSought = false;
+    bool Silent = false;          // none was found
+    double SecondsToNextLook = 0; // for one; headphones come back
     std::unique_ptr<Platform::ISoundDevice> Device;
     std::vector<SoundSource*> Sources;
     std::vector<std::unique_ptr<Platform::ISoundVoice>> Finishing;
@@ -53,9 +58,11 @@ void LeaveDevice() {
 }
 
 void SeekDevice() {
-    All().DeviceSought = true;
-    All().Device = Platform::OpenSoundDevice();
-    if (All().Device == nullptr)
+    State& all = All();
+    all.DeviceSought = true;
+    all.Device = Platform::OpenSoundDevice();
+    all.SecondsToNextLook = secondsBetweenLooks;
+    if (!std::exchange(all.Silent, all.Device == nullptr) && all.Silent)
         Log::Warning("There is no sound device: playing in silence");
     static const int closesAtExit = std::atexit(Close); // the library complains about a device left open
     (void)closesAtExit;
@@ -72,6 +79,8 @@ void Step(double realSeconds) {
         LeaveDevice();
         SeekDevice();
     }
+    if (all.Silent && (all.SecondsToNextLook -= realSeconds) <= 0)
+        all.DeviceSought = false; // whoever plays next looks for it
     for (SoundSource* source : all.Sources)
         source->Advance(realSeconds);
     std::erase_if(all.Finishing, [](const auto& voice) { return voice->WaitingBlocks() == 0; });
@@ -100,6 +109,7 @@ void UseDevice(std::unique_ptr<Platform::ISoundDevice> device) {
     LeaveDevice();
     All().Device = std::move(device);
     All().DeviceSought = true;
+    All().Silent = false;
 }
 
 void Close() {

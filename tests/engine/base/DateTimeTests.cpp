@@ -102,7 +102,6 @@ protected:
     }
     static void UseTimeZone(const char* zone) {
         setenv("TZ", zone, 1);
-        tzset();
     }
 };
 
@@ -139,6 +138,13 @@ TEST_F(ClockTest, WhoKnowsTheTimeBetterCorrectsTheDateAlone) {
     EXPECT_EQ(Clock::SteadyMilliseconds(), steady + 3'601'000);
     Clock::Set(DateTime(2021, 1, 1));
     EXPECT_EQ(Clock::UtcNow(), DateTime(2021, 1, 1));
+}
+
+TEST_F(ClockTest, LocalTimeIsThatOfWhereTheTravellerIsNow) {
+    for (const auto& [zone, hours] : {std::pair("CET-1", 1), {"KST-9", 9}, {"PST8", -8}}) {
+        UseTimeZone(zone);
+        EXPECT_EQ(Clock::LocalOffset(), TimeSpan::FromHours(hours)) << zone;
+    }
 }
 
 TEST_F(ClockTest, LocalTimeFollowsSummerTime) {

@@ -114,6 +114,25 @@ TEST_F(SettingsStoreTest, ADamagedFileIsKeptAsideAndTheClientGoesOn) {
     EXPECT_TRUE(store.Save());
 }
 
+TEST_F(SettingsStoreTest, WhatIsWholeInADamagedFileOpensTheAccountStill) {
+    {
+        SettingsStore store(_path);
+        store.Set("DeviceId", "precious, \"very\"");
+        store.Set("Language", 10);
+        store.Set("PuzzleTip", true);
+    }
+    const std::string whole = Files::ReadText(_path);
+    for (const std::string& damaged :
+         {whole.substr(0, whole.find("Puzzle")), whole + whole, std::string(50, '\0') + whole, "<" + whole}) {
+        Files::Write(_path, damaged);
+        for (int run = 0; run < 2; ++run) {
+            const SettingsStore store(_path);
+            EXPECT_EQ(store.Get("DeviceId", ""), "precious, \"very\"") << damaged;
+            EXPECT_EQ(store.Get("Language", 0), 10);
+        }
+    }
+}
+
 TEST_F(SettingsStoreTest, OneBadEntryCostsOnlyItself) {
     Files::Write(_path,
                  R"({"a": "int 99999999999", "b": "colour red", "c": "date soon", "d": "int 4", "e": ""})");
