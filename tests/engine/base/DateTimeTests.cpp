@@ -100,9 +100,7 @@ protected:
         Clock::UseReal();
         UseTimeZone("UTC");
     }
-    static void UseTimeZone(const char* zone) {
-        setenv("TZ", zone, 1);
-    }
+    static void UseTimeZone(const char* zone) { setenv("TZ", zone, 1); }
 };
 
 TEST_F(ClockTest, TestsHoldAndMoveAllClocksTogether) {
