@@ -8,6 +8,7 @@
 #include <condition_variable>
 #include <future>
 #include <mutex>
+#include <queue>
 #include <set>
 #include <system_error>
 #include <thread>
@@ -133,6 +134,39 @@ private:
     std::vector<std::future<void>> _threads;
 };
 
+// Makes one reply after the other, all on one thread: with the sanitizers, the first calls on a new thread
+// take longer than a whole reply.
+class Clerk {
+public:
+    HttpReply Answer(std::function<HttpReply()> question) {
+        std::packaged_task<HttpReply()> task(std::move(question));
+        std::future<HttpReply> reply = task.get_future();
+        {
+            const std::lock_guard guard(_lock);
+            _waiting.push(std::move(task));
+        }
+        _arrived.notify_one();
+        return reply.get();
+    }
+
+private:
+    void Work(const std::stop_token& end) {
+        std::unique_lock guard(_lock);
+        while (_arrived.wait(guard, end, [this] { return !_waiting.empty(); })) {
+            std::packaged_task<HttpReply()> task = std::move(_waiting.front());
+            _waiting.pop();
+            guard.unlock();
+            task();
+            guard.lock();
+        }
+    }
+
+    std::mutex _lock;
+    std::condition_variable_any _arrived;
+    std::queue<std::packaged_task<HttpReply()>> _waiting;
+    std::jthread _thread{[this](const std::stop_token& end) { Work(end); }};
+};
+
 }
 
 bool IgnoreCase::operator()(std::string_view a, std::string_view b) const {
@@ -145,7 +179,7 @@ struct HttpServer::State {
     int Port = 0;
     std::thread Thread;
 
-    std::mutex HandlerLock;
+    Clerk Handlers;
     mutable std::mutex Lock; // of all below
     std::condition_variable Stopped;
     bool IsStopping = false;
@@ -211,8 +245,8 @@ struct HttpServer::State {
 
     HttpReply Reply(const HttpRequest& request) try {
         const Handler handler = Accept(request);
-        const std::lock_guard guard(HandlerLock);
-        return handler ? handler(request) : HttpReply{.Body = "No route", .Status = 404};
+        return handler ? Handlers.Answer([&] { return handler(request); })
+                       : HttpReply{.Body = "No route", .Status = 404};
     } catch (const std::exception& error) {
         return {.Body = error.what(), .Status = 500};
     }

@@ -60,7 +60,7 @@ public:
     std::string Address() const; // "http://127.0.0.1:43210"
 
     // A path that ends in * serves all that begin with it; the longest match wins, then the latest. Whatever
-    // has no route gets 404. Handlers run on the server's threads, one at a time.
+    // has no route gets 404. Handlers run on one thread of the server's.
     void Route(std::string path, Handler handler);
     void Route(std::string path, HttpReply reply);
 
