@@ -132,6 +132,7 @@ void Run(const Options& options) {
     while (!HasInputEnded()) {
         battles.Poll(Engine::Clock::SteadySeconds() * options.BattleSpeed);
         chat.Poll();
+        lobby.Save();
     }
 }
 

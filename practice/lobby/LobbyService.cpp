@@ -70,12 +70,15 @@ Player& SenderOf(World& world, const RequestBody& body, const std::vector<int64_
     throw Refusal{LobbyErrors::InvalidSession};
 }
 
-// All of it or nothing.
+// All of it or nothing. The made-up players are left out, as no refusal follows a change to one.
 std::string Run(const Route& route, Call call) {
+    std::vector<Player> population = std::move(call.World.Population);
     World before = call.World;
+    call.World.Population = std::move(population);
     try {
         return route.Answer(call);
     } catch (...) {
+        before.Population = std::move(call.World.Population);
         call.World = std::move(before);
         throw;
     }
@@ -96,12 +99,16 @@ LobbyService::LobbyService(const GameData& data, Options options)
         MadeUpClans::Populate(_world, data);
 }
 
-LobbyService::Editing::~Editing() {
-    try {
-        Service._world.Save(Service.WorldFile());
-    } catch (const std::exception& error) {
-        Debug::LogException(error);
-    }
+LobbyService::~LobbyService() {
+    Save();
+}
+
+void LobbyService::Save() try {
+    const std::lock_guard guard(_lock);
+    if (!std::exchange(_isSaved, true))
+        _world.Save(WorldFile());
+} catch (const std::exception& error) {
+    Debug::LogException(error);
 }
 
 std::string LobbyService::WorldFile() const {
@@ -153,7 +160,8 @@ Fault LobbyService::TakeFault(std::string_view path) {
 }
 
 HttpReply LobbyService::Answer(std::string_view path, std::string_view body) {
-    const Editing editing(*this);
+    const std::lock_guard guard(_lock);
+    _isSaved = false;
     const Fault fault = TakeFault(path);
     const double delay = fault.Delay + _lateness;
     if (fault.Code != LobbyErrors::Success || fault.Status != 200)

@@ -18,8 +18,7 @@ struct Fault {
     int Every = 1; // only each so manieth request is hit
 };
 
-// Plays the lobby service: one world under one lock, saved after each change. It may be called from any
-// thread.
+// Plays the lobby service: one world under one lock, saved when it ends. It may be called from any thread.
 //
 //     LobbyService service(tables, {.Folder = folder});
 //     service.ServeOn(server);
@@ -36,6 +35,9 @@ public:
 
     // Nobody else may write to the tables, or load them again, while it lives.
     LobbyService(const Service::GameData& data, Options options);
+    ~LobbyService();
+    LobbyService(const LobbyService&) = delete;
+    LobbyService& operator=(const LobbyService&) = delete;
 
     // Below "/lobby" and "/replays". The server must end first.
     void ServeOn(HttpServer& server);
@@ -47,21 +49,26 @@ public:
     // From now on every answer takes so long, those that fail included.
     void AnswerLate(double seconds);
 
+    // Writes what has changed since the last time. Whoever might be ended without warning calls it often.
+    void Save();
+
     // Both run under the lock and give back what the function does.
     template <class Change>
     auto Edit(Change change) {
-        const Editing editing(*this);
+        const std::lock_guard guard(_lock);
+        _isSaved = false;
         return change(_world);
     }
     // KeyNotFoundError when there is no such player.
     template <class Change>
     auto Edit(int64_t pid, Change change) {
-        const Editing editing(*this);
+        const std::lock_guard guard(_lock);
+        _isSaved = false;
         Service::Ledger books = Open(pid);
         return change(books);
     }
 
-    // The same for what changes nothing: the file is not written.
+    // The same for what changes nothing.
     template <class Question>
     auto Look(Question question) {
         const std::lock_guard guard(_lock);
@@ -72,13 +79,6 @@ public:
     void StoreReplay(const std::string& key, std::string_view file) const;
 
 private:
-    struct Editing {
-        explicit Editing(LobbyService& service) : Service(service), Guard(service._lock) {}
-        ~Editing();
-
-        LobbyService& Service;
-        const std::lock_guard<std::mutex> Guard;
-    };
     struct OrderedFault {
         std::string Path;
         Fault How;
@@ -98,6 +98,7 @@ private:
     const Options _options;
     std::mutex _lock;
     Service::World _world;
+    bool _isSaved = false;
     std::vector<OrderedFault> _faults;
     double _lateness = 0;
 };
