@@ -111,8 +111,9 @@ struct TcpSocket::State : std::enable_shared_from_this<State> {
         if (count < 0)
             return Note(CodeOf(errno));
         // Only the other side's orderly end makes a send the first to fail so.
-        const bool isStreamWhole = count > 0 || Failure == SocketCode::ShutDown;
-        return isStreamWhole ? SocketCode::Success : Failure.load();
+        const SocketCode failure = Failure; // a send may fail at any moment
+        const bool isStreamWhole = count > 0 || failure == SocketCode::ShutDown;
+        return isStreamWhole ? SocketCode::Success : failure;
     }
     Transfer Result(ssize_t bytes) {
         return bytes >= 0 ? Transfer{size_t(bytes)} : Transfer{0, Note(CodeOf(errno))};
