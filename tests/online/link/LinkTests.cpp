@@ -278,7 +278,7 @@ public:
     void ChannelRead(Channel&, std::string_view bytes) override {
         Heard += bytes;
         HasBegun.release();
-        MayGoOn.acquire();
+        MayGoOn.try_acquire_for(std::chrono::seconds(30)); // a test that fails sooner gives no leave
     }
 
     std::string Heard;
