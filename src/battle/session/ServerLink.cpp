@@ -63,9 +63,13 @@ bool ServerLink::SendIfLive(const Message& message) {
 }
 
 bool ServerLink::SendReserved(const Message& message) {
+    TellIfDown();
+    return SendIfLive(message);
+}
+
+void ServerLink::TellIfDown() const {
     if (!IsConnected())
         UI2::ReconnectMessageBox::OnTriggerShot();
-    return SendIfLive(message);
 }
 
 }

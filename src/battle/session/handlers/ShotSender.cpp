@@ -7,7 +7,6 @@
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
-#include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
 
@@ -29,8 +28,7 @@ void ShotSender::SendInstantSkill(int targetSerial) {
     const auto request = Arena().CreateActiveInstantSkillInfo(targetSerial);
     if (request == nullptr)
         return;
-    if (!Link().IsConnected())
-        UI2::ReconnectMessageBox::OnTriggerSkill();
+    Link().TellIfDown();
     Link().Send(*request);
 }
 
