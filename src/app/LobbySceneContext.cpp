@@ -20,8 +20,8 @@ using Lobby::WebClient;
 
 LobbySceneContext::LobbySceneContext(std::string mainSceneName, Ref<Lobby::AbstractLobbyHandler> lobbyHandler,
                                      Ref<Social::ClanHandler> clanHandler, Ref<ServerSelector> serverSelector)
-    : AbstractSceneContext(std::move(mainSceneName), serverSelector), _lobbyHandler(lobbyHandler),
-      _clanHandler(clanHandler) {}
+    : AbstractSceneContext(std::move(mainSceneName)), _lobbyHandler(lobbyHandler), _clanHandler(clanHandler),
+      _serverSelector(serverSelector) {}
 
 void LobbySceneContext::AllSceneLoadComplete() {
     Presentation::EffectManager::Instance()->Clear();

@@ -11,6 +11,8 @@ class ClanHandler;
 
 namespace App {
 
+class ServerSelector;
+
 // The lobby: while it lasts, the request handlers hear the lobby service.
 class LobbySceneContext final : public AbstractSceneContext {
 public:
@@ -34,6 +36,7 @@ private:
 
     Engine::Ref<Lobby::AbstractLobbyHandler> _lobbyHandler;
     Engine::Ref<Social::ClanHandler> _clanHandler;
+    const Engine::Ref<ServerSelector> _serverSelector;
     Engine::Ref<Engine::Object> _expiryBox;
 };
 

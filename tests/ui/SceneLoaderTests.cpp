@@ -24,7 +24,7 @@ constexpr uint32_t cameraLayers = 0b101;
 
 class Context final : public AbstractSceneContext {
 public:
-    explicit Context(const char* mainScene) : AbstractSceneContext(mainScene, nullptr) {}
+    explicit Context(const char* mainScene) : AbstractSceneContext(mainScene) {}
 
     void AllSceneLoadComplete() override {
         Steps.push_back("complete");

@@ -32,7 +32,7 @@ constexpr float PauseAfterRefusalSeconds = 1;
 
 ArenaSceneContext::ArenaSceneContext(std::string mainSceneName, const std::vector<std::string>& subSceneNames,
                                      Ref<App::ServerSelector> serverSelector)
-    : AbstractSceneContext(std::move(mainSceneName), serverSelector) {
+    : AbstractSceneContext(std::move(mainSceneName)), _serverSelector(serverSelector) {
     AddSubScene(subSceneNames);
 }
 

@@ -4,6 +4,10 @@
 #include "engine/routine/Routine.h"
 #include "ui/scenes/AbstractSceneContext.h"
 
+namespace App {
+class ServerSelector;
+}
+
 namespace Net {
 
 class ArenaSession;
@@ -36,6 +40,7 @@ private:
     Engine::Routine Leave(Engine::Task<> disconnected);
     void FinishLeaving();
 
+    const Engine::Ref<App::ServerSelector> _serverSelector; // none for a replay
     Engine::RoutineHandle _connecting;
     Engine::RoutineHandle _leaving;
     Engine::Task<> _left = Engine::CompletedTask();

@@ -12,8 +12,6 @@ class Scene;
 
 namespace App {
 
-class ServerSelector;
-
 class NoMainSceneException : public Engine::Error {
 public:
     NoMainSceneException() : Error("") {}
@@ -46,12 +44,9 @@ public:
     virtual void OnApplicationQuit() {}
 
 protected:
-    AbstractSceneContext(std::string mainSceneName, Engine::Ref<ServerSelector> serverSelector)
-        : _serverSelector(serverSelector), _mainSceneName(std::move(mainSceneName)) {}
+    explicit AbstractSceneContext(std::string mainSceneName) : _mainSceneName(std::move(mainSceneName)) {}
 
     void SetLoaded() { _isLoading = false; }
-
-    const Engine::Ref<ServerSelector> _serverSelector; // none where no server is needed
 
 private:
     void Enter();
