@@ -1,7 +1,7 @@
-#include "battle/mission/overlay/MissionLoading.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/overlay/TutorialMessageNpcMessage.h"
 #include "battle/mission/overlay/TutorialMessageSelectSkill.h"
+#include "battle/mission/spare/MissionLoading.h"
 #include "battle/mission/steps/MissionStateMessage.h"
 #include "engine/assets/ComponentClasses.h"
 

@@ -1,5 +1,5 @@
-#include "battle/mission/overlay/MissionLoading.h"
 #include "battle/mission/overlay/TutorialMessage.h"
+#include "battle/mission/spare/MissionLoading.h"
 #include "battle/mission/steps/MissionStateMessage.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/SkillEvents.h"

@@ -1,4 +1,4 @@
-#include "battle/mission/overlay/MissionLoading.h"
+#include "battle/mission/spare/MissionLoading.h"
 
 #include "engine/reflect/Describe.h"
 #include "engine/scene/SceneObject.h"
