@@ -9,7 +9,7 @@ namespace Actions {
 using StraightMissile = Battle::Movers::MoveTargetPositionWithMissileInfo;
 using MissileInfos = std::vector<Data::RecordPart<Data::Action::MissileInfo>>;
 
-// An action that fires one set of straight missiles. They are only a picture: the hits land on their own
+// An action that fires straight missiles. They are only a picture: the hits land on their own
 // frames, and those that are left when the last missile has finished.
 template <class Base>
 class MissileAction : public Base {

@@ -3,6 +3,7 @@
 #include "engine/scene/Time.h"
 
 #include <algorithm>
+#include <span>
 
 namespace Actions {
 
@@ -64,7 +65,7 @@ void NearMissile::Launch() {
 namespace SlingAction {
 
 void Missile::Activate(Ref<ActorBase> target) {
-    BaseSlingAction::Activate(target);
+    MissileAction::Activate(target);
     _currentActivateIndex = 0;
     _passedTime = 0;
     _endActionFrame = FindExtend(Markers::EndActionIndex).value_or(ActionExtendInfo{}).Frame;
@@ -104,18 +105,11 @@ bool Missile::IsOver(int frameCount) const {
 
 void Missile::FireVolley() {
     ShowMainMove();
-    size_t index = _currentActivateIndex++ * _info.MissileInfos.size();
-    for (const auto& info : _info.MissileInfos) {
-        if (index == _missiles.size())
-            _missiles.emplace_back(ObjectOf(_owner), info, static_cast<int>(index));
-        StraightMissile& missile = _missiles[index++];
+    const size_t first = _currentActivateIndex++ * _info.MissileInfos.size();
+    if (first == _missiles.size()) // those of earlier shots are used again
+        MakeMissiles(_info.MissileInfos);
+    for (StraightMissile& missile : std::span(_missiles).subspan(first, _info.MissileInfos.size()))
         missile.Go(FindExtend(missile.Index()).value_or(ActionExtendInfo{}).Position, IsStrongAction());
-    }
-}
-
-void Missile::StopMovers() {
-    for (StraightMissile& missile : _missiles)
-        missile.ForceEnd();
 }
 
 }

@@ -44,10 +44,10 @@ private:
 namespace SlingAction {
 
 // A volley for each do-action marker. Missile j of volley k has the index k * n + j in the script.
-class Missile final : public BaseSlingAction {
+class Missile final : public MissileAction<BaseSlingAction> {
 public:
     using Record = Data::SlingAction::Missile;
-    explicit Missile(const Record& info) : BaseSlingAction(info), _info(info) {}
+    explicit Missile(const Record& info) : MissileAction(info), _info(info) {}
 
     void Activate(Ref<ActorBase> target) override;
     void UpdateAction(int frameCount) override;
@@ -55,10 +55,8 @@ public:
 private:
     bool IsOver(int frameCount) const;
     void FireVolley();
-    void StopMovers() override;
 
     const Record& _info;
-    std::vector<StraightMissile> _missiles; // by index; a volley's are made when it is first fired
     std::vector<int> _doActionFrames;
     size_t _currentActivateIndex = 0; // the next volley
     int _endActionFrame = 0;
