@@ -45,19 +45,7 @@ class SkillActivator;
 class StatusController;
 class TurnController;
 struct SkillLevelInfo;
-
-// What the server says of the turn that begins.
-struct TurnOpening {
-    Common::Types::TeamType Team{};
-    std::vector<int> NotReviveSerials;
-    int ShooterSerial = 0; // 0: none
-    int NextTurnChangeMpAmount = 0;
-    std::map<int, int> BlackShotRemainTurns, WhiteShotRemainTurns;
-    std::shared_ptr<const Wire::ShotResult> SkipTurnResult; // none: the turn is played
-    int AliveGainMp = 0;
-
-    bool IsSkipped() const { return SkipTurnResult != nullptr; }
-};
+struct TurnOpening;
 
 // The root of one battle. It builds the battle from the server's ArenaInfo, owns its controllers, plays shots
 // and changes of turn, and is the first to hear what the player does. It knows no socket: the session calls

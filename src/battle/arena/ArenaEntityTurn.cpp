@@ -4,6 +4,7 @@
 #include "battle/arena/staging/SituationController.h"
 #include "battle/arena/turn/PickShotController.h"
 #include "battle/arena/turn/TurnController.h"
+#include "battle/arena/turn/TurnOpening.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/SummonerEffects.h"

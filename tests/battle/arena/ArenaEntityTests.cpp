@@ -1,5 +1,6 @@
 #include "battle/ai/AbstractAI.h"
 #include "battle/arena/ArenaEntity.h"
+#include "battle/arena/turn/TurnOpening.h"
 #include "engine/base/Clock.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/SkillEvents.h"

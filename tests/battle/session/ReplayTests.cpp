@@ -1,3 +1,4 @@
+#include "battle/arena/turn/TurnOpening.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillHelper.h"
 #include "battle/session/replay/ReplayDescription.h"

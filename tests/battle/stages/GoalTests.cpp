@@ -1,3 +1,4 @@
+#include "battle/arena/turn/TurnOpening.h"
 #include "battle/core/controllers/SummonerFaintcontroller.h"
 #include "battle/mission/steps/MissionStateMessage.h"
 #include "protocol/battle/ArenaPlane.h"

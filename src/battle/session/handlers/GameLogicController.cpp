@@ -1,6 +1,7 @@
 #include "battle/session/handlers/GameLogicController.h"
 
 #include "battle/arena/ArenaEntity.h"
+#include "battle/arena/turn/TurnOpening.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/world/BattleEnd.h"
@@ -27,7 +28,6 @@
 #include "protocol/battle/ResumeInfo.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
-#include "protocol/battle/TurnChange.h"
 #include "services/analytics/ArenaLogger.h"
 #include "staticdata/records/battle/DamageInfo.h"
 #include "ui/popups/ReconnectMessageBox.h"
@@ -44,29 +44,11 @@ using UI2::ReconnectMessageBox;
 
 namespace {
 
-// Gives those who stay dead.
-std::vector<int> AnnounceReviveTurns(const Wire::ReviveRemainTurn& remain) {
-    std::vector<int> serials;
+void AnnounceReviveTurns(const Wire::ReviveRemainTurn& remain) {
     for (const auto* side : {&remain.black_team(), &remain.white_team()})
-        for (const Wire::SerialTurnPair& pair : *side) {
-            serials.push_back(pair.serial());
+        for (const Wire::SerialTurnPair& pair : *side)
             Events::Send(EventAttributeType::OnReviveRemainTurn,
                          Events::OnReviveRemainTurnParam(pair.serial(), pair.turn()));
-        }
-    return serials;
-}
-
-::Battle::TurnOpening ToOpening(const std::shared_ptr<const Wire::BeginNextTurn>& turn,
-                                std::vector<int> notReviveSerials) {
-    using SharedShot = ::Battle::ArenaEntity::SharedShot;
-    return {.Team = static_cast<TeamType>(turn->current_turn_team()),
-            .NotReviveSerials = std::move(notReviveSerials),
-            .ShooterSerial = turn->current_turn_serial(),
-            .NextTurnChangeMpAmount = turn->next_turn_change_mp_amount(),
-            .BlackShotRemainTurns = Wire::TurnsBySerial(turn->shot_remain_turn().black_team()),
-            .WhiteShotRemainTurns = Wire::TurnsBySerial(turn->shot_remain_turn().white_team()),
-            .SkipTurnResult = turn->turn_skipped() ? SharedShot(turn, &turn->skip_turn_result()) : nullptr,
-            .AliveGainMp = Wire::AliveMonsterBonus(*turn)};
 }
 
 }
@@ -141,12 +123,12 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
         for (const Wire::ChangeMp& change : *changes)
             OnChangeMp(change);
     AnnounceDamageRate();
-    std::vector<int> notReviveSerials = AnnounceReviveTurns(turn->revive_remain_turn());
+    AnnounceReviveTurns(turn->revive_remain_turn());
     const auto ahead = TimeSpan::FromSeconds(::Battle::FrameController::Instance()->ServerUtcDiffSeconds);
     Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
 
     _session.BeginPlay();
-    _nextTurnCoroutine = Arena().PlayTurnChange(ToOpening(turn, std::move(notReviveSerials)));
+    _nextTurnCoroutine = Arena().PlayTurnChange(::Battle::TurnOpening::From(turn));
     if (turn->turn_skipped())
         CoroutineManager::StartCoroutine(this, FinishTurnAfter(_nextTurnCoroutine, Arena().TurnCount()));
 }

@@ -1,9 +1,9 @@
 #include "tests/battle/kinds/support/ServedArenaTest.h"
 
+#include "battle/arena/turn/TurnOpening.h"
 #include "battle/core/world/FrameController.h"
 #include "engine/base/Clock.h"
 #include "foundation/shared/WholeNumber.h"
-#include "protocol/battle/TurnChange.h"
 #include "tests/practice/support/CardlessKinds.h"
 #include "tests/support/GameData.h"
 
@@ -35,15 +35,6 @@ struct TurnEndListener final : IMission {
 
     const std::function<void()>& Hear;
 };
-
-std::vector<int> StayingDead(const Wire::BeginNextTurn& turn) {
-    std::vector<int> serials;
-    for (const auto* side :
-         {&turn.revive_remain_turn().black_team(), &turn.revive_remain_turn().white_team()})
-        for (const auto& pair : *side)
-            serials.push_back(pair.serial());
-    return serials;
-}
 
 }
 
@@ -80,14 +71,7 @@ Wire::BeginNextTurn ServedArenaTest::NextTurn() {
         for (const auto& change : *changes)
             _arena->ChangeMp(change);
     _arena->ApplyChangeTurn(team, Engine::Clock::UtcNow());
-    TurnOpening opening{.Team = team,
-                        .NotReviveSerials = StayingDead(turn),
-                        .ShooterSerial = turn.current_turn_serial(),
-                        .BlackShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().black_team()),
-                        .WhiteShotRemainTurns = Wire::TurnsBySerial(turn.shot_remain_turn().white_team())};
-    if (turn.turn_skipped())
-        opening.SkipTurnResult = std::make_shared<ShotResult>(turn.skip_turn_result());
-    Await(_arena->PlayTurnChange(std::move(opening)));
+    Await(_arena->PlayTurnChange(TurnOpening::From(std::make_shared<Wire::BeginNextTurn>(turn))));
     Await(_arena->AddBuffs(std::make_shared<Wire::AddBuffInfo>(start.Buffs), {}));
     _arena->Snapping(start.Snapping);
     for (int frames = 0; !Actors().IsSyncPositionEnd() && frames < LongestTurn; ++frames)
