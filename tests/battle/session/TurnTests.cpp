@@ -88,6 +88,10 @@ protected:
     }
     static Hud::IArenaCommands& Screen() { return *Hud::InGameController::Instance()->ArenaController(); }
 
+    // For a turn that ran out.
+    const Wire::ChangeHp Penalty = MakeFromText<Wire::ChangeHp>(
+        fmt::format("reason: {} delta_hps {{ serial: {} }}", int(ChangeHpReason::TimeOver),
+                    int(ArenaBuilder::BlackSummoner)));
     const ProbeSkill::ForAllSkills probes;
 };
 
@@ -390,10 +394,7 @@ TEST_F(TurnTest, TheCountdownStartsLateAndAPenaltyWindsItBack) {
     Wait(26.5);
     EXPECT_EQ(shown.back(), 0);
 
-    Wire::ChangeHp penalty;
-    penalty.set_reason(static_cast<int>(ChangeHpReason::TimeOver));
-    penalty.add_delta_hps()->set_serial(ArenaBuilder::BlackSummoner);
-    Receive(penalty);
+    Receive(Penalty);
     EXPECT_EQ(shown.back(), 9);
     Wait(10.5);
     EXPECT_FALSE(IsShown("ReconnectMessageBox"));
@@ -418,9 +419,6 @@ protected:
         Clock::Advance(seconds);
         MainThread::Post([] { SetPaused(false); }); // in the frame that lasts as long as that
     }
-    const Wire::ChangeHp Penalty = MakeFromText<Wire::ChangeHp>(
-        fmt::format("reason: {} delta_hps {{ serial: {} }}", int(ChangeHpReason::TimeOver),
-                    int(ArenaBuilder::BlackSummoner)));
 
 private:
     HeardEvents<OnChangeTurnRemainTime> _heard;
@@ -629,12 +627,10 @@ TEST_F(TurnTest, WhatCameBeforeALostAnswerIsNotAskedForAgain) {
 // Else each penalty for the turn that nobody sees here would load the match once more.
 TEST_F(TurnTest, OnlyAMatchThatWasEnteredAnewInVainIsGivenUp) {
     ReconnectOnLoss();
-    Wire::ChangeHp penalty = MakeFromText<Wire::ChangeHp>("delta_hps { serial: 1 delta_hp: 5 }");
-    penalty.set_reason(static_cast<int>(ChangeHpReason::TimeOver));
     const auto missATurn = [&] {
         Receive(Wire::WaitForRecovery());
         Receive(Turn(static_cast<TeamType>(9), 11));
-        Receive(penalty);
+        Receive(Penalty);
         return std::exchange(Game->Loaded, {});
     };
     // The app was started again, and the lobby has led back.
