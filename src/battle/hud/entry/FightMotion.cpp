@@ -35,8 +35,7 @@ bool StartsAtOnce() {
 }
 
 void Fill(VSTeamUI& panel, const OnArenaMatchResultParam::TeamInfo& player, bool movesFirst) {
-    panel.SetPlayer(player.Name, player.SummonerId, player.Country, player.ArenaPoint);
-    panel.SetMovesFirst(movesFirst);
+    panel.SetMatchedPlayer(player, movesFirst);
     if (Viewer::MatchType() == ArenaMatchType::ELO) {
         panel.ShowRank(player.Rank);
         panel.ShowElo(true);
@@ -93,22 +92,14 @@ void FightMotion::OnSeqComplete() {
 
 void FightMotion::OnPlaySoundMotion(Ref<VSTeamUI> panel, float duration) {
     Show(_tierInfo, false);
-    Show(panel, true);
     Show(_versus, _isSecondPlay);
-    Transform& place = panel->Owner().Transform;
-    const glm::vec3 target = place.LocalPosition();
-    place.SetLocalPosition(target + glm::vec3(0, panel == _blue ? -flightAcross : flightAcross, 0));
-    Tween::Sequence()
-        .Wait(0.2f)
-        .Append(Tween::LocalPosition(panel, target, 0.6f).SetEase(Ease::InOutCubic))
-        .Wait(duration - 0.6f)
-        .Call({this, [this, panel] {
-                   panel->FinishSummonerMotion();
-                   if (std::exchange(_isSecondPlay, true))
-                       OnOutPlayer();
-                   else
-                       OnPlaySoundMotion(panel == _blue ? _red : _blue, panelsStaySeconds);
-               }});
+    panel->FlyIn({0, panel == _blue ? -flightAcross : flightAcross, 0}, Ease::InOutCubic, duration,
+                 {this, [this, panel] {
+                      if (std::exchange(_isSecondPlay, true))
+                          OnOutPlayer();
+                      else
+                          OnPlaySoundMotion(panel == _blue ? _red : _blue, panelsStaySeconds);
+                  }});
 }
 
 void FightMotion::OnOutPlayer() {

@@ -3,6 +3,7 @@
 #include "battle/hud/screen/Widgets.h"
 #include "engine/animation/Animator.h"
 #include "engine/reflect/Describe.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RawPicture.h"
 #include "engine/ui/Text.h"
@@ -29,6 +30,12 @@ void VSTeamUI::SetPlayer(const std::string& name, int summonerId, const std::str
     ShowElo(false);
 }
 
+void VSTeamUI::SetMatchedPlayer(const Events::OnArenaMatchResultParam::TeamInfo& player, bool movesFirst) {
+    SetPlayer(player.Name, player.SummonerId, player.Country, player.ArenaPoint);
+    SetLabel(TurnText, Translate(movesFirst ? "UI.InGame.Start.FirstTurn" : "UI.InGame.Start.LaterTurn"));
+    Show(Mana, !movesFirst);
+}
+
 void VSTeamUI::SetRecordedPlayer(const Lobby::UserModel& user) {
     SetPlayer(user.Id, user.Deck.empty() ? 0 : user.Deck.front().Id, user.Country, 0);
     SetClan(ClanName, ClanIcon, user.Clan, user.ClanMarkIndex);
@@ -44,11 +51,6 @@ void VSTeamUI::ShowElo(bool shown) {
     Show(ArenaPoint, shown);
 }
 
-void VSTeamUI::SetMovesFirst(bool isFirst) {
-    SetLabel(TurnText, Translate(isFirst ? "UI.InGame.Start.FirstTurn" : "UI.InGame.Start.LaterTurn"));
-    Show(Mana, !isFirst);
-}
-
 void VSTeamUI::SetGrade(std::string text) {
     if (!PlayerGradeText)
         return;
@@ -56,8 +58,19 @@ void VSTeamUI::SetGrade(std::string text) {
     PlayerGradeText->SetText(std::move(text));
 }
 
-void VSTeamUI::FinishSummonerMotion() {
-    Owner().Find("Summoner")->Get<Animator>()->SetBool("IsFinish", true);
+void VSTeamUI::FlyIn(glm::vec3 offset, Ease ease, float seconds, Action<> then) {
+    constexpr float flightSeconds = 0.6f;
+    Owner().SetShown(true);
+    const glm::vec3 place = Owner().Transform.LocalPosition();
+    Owner().Transform.SetLocalPosition(place + offset);
+    Tween::Sequence()
+        .Wait(0.2f)
+        .Append(Tween::LocalPosition(this, place, flightSeconds).SetEase(ease))
+        .Wait(seconds - flightSeconds)
+        .Call({this, [this, then = std::move(then)] {
+                   Owner().Find("Summoner")->Get<Animator>()->SetBool("IsFinish", true);
+                   then();
+               }});
 }
 
 }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/base/Action.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/Ease.h"
+#include "foundation/events/battle/MatchEvents.h"
 
 #include <string>
 
@@ -21,14 +24,15 @@ class VSTeamUI final : public Engine::Component {
 public:
     // Rank and Elo are hidden until they are asked for.
     void SetPlayer(const std::string& name, int summonerId, const std::string& country, int arenaPoint);
+    // Who moves second gets more mana.
+    void SetMatchedPlayer(const Events::OnArenaMatchResultParam::TeamInfo& player, bool movesFirst);
     void SetRecordedPlayer(const Lobby::UserModel& user);
     void ShowRank(int rank); // 0 has none
     void ShowElo(bool shown);
-    // Who moves second gets more mana.
-    void SetMovesFirst(bool isFirst);
     // An empty one hides the line.
     void SetGrade(std::string text);
-    void FinishSummonerMotion();
+    // Flies to its place from so far beside it, and calls `then` after so many seconds.
+    void FlyIn(glm::vec3 offset, Engine::Ease ease, float seconds, Engine::Action<> then);
 
 private:
     DESCRIBED_FIELDS(VSTeamUI)

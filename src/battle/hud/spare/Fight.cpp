@@ -46,10 +46,8 @@ void Fight::Created() {
 void Fight::OnSetData(bool firstTurnIsBlue, const OnArenaMatchResultParam::TeamInfo& blue,
                       const OnArenaMatchResultParam::TeamInfo& red) {
     _firstTurnIsBlue = firstTurnIsBlue;
-    _blue->SetPlayer(blue.Name, blue.SummonerId, blue.Country, blue.ArenaPoint);
-    _blue->SetMovesFirst(firstTurnIsBlue);
-    _red->SetPlayer(red.Name, red.SummonerId, red.Country, red.ArenaPoint);
-    _red->SetMovesFirst(!firstTurnIsBlue);
+    _blue->SetMatchedPlayer(blue, firstTurnIsBlue);
+    _red->SetMatchedPlayer(red, !firstTurnIsBlue);
 
     const int elo = EloOfBattle(blue.ArenaPoint, red.ArenaPoint);
     SetLabel(_tierText, TierTitle(elo, MyInfo::Instance()->Elo()));
@@ -73,23 +71,17 @@ void Fight::OnShow() {
 
 void Fight::OnPlaySoundMotion(Ref<VSTeamUI> panel, float duration) {
     Show(_tierInfo, false);
-    Show(panel, true);
     const glm::vec3 home = panel->Owner().Transform.LocalPosition();
     const float outward = home.x >= 0 ? 1 : -1;
-    panel->Owner().Transform.SetLocalPosition(home + glm::vec3(outward * flight, 0, 0));
     if (_isElixirMatch)
         Burst(home - glm::vec3(outward * 120, 180, 0), 0.5f, 0.6f, 10);
-    Tween::Sequence()
-        .Wait(0.2f)
-        .Append(Tween::LocalPosition(panel, home, 0.6f).SetEase(Ease::OutBack))
-        .Wait(duration - 0.6f)
-        .Call({this, [this, panel] {
-                   panel->FinishSummonerMotion();
-                   if (panel != _secondObj)
-                       OnPlaySoundMotion(_secondObj, panelSeconds);
-                   else if (!_isElixirMatch)
-                       OnOutPlayer();
-               }});
+    const Action<> next{this, [this, panel] {
+                            if (panel != _secondObj)
+                                OnPlaySoundMotion(_secondObj, panelSeconds);
+                            else if (!_isElixirMatch)
+                                OnOutPlayer();
+                        }};
+    panel->FlyIn({outward * flight, 0, 0}, Ease::OutBack, duration, next);
 }
 
 void Fight::Burst(glm::vec3 from, float duration, float delay, int count) {
