@@ -9,10 +9,7 @@ using namespace Engine;
 void Laser::Init(Ref<Battle::ActorBase> owner, const VAPathInfo& effectPath) {
     _anchor = owner;
     _effectPath = effectPath;
-    if (!owner)
-        return;
-    SetPosition(owner->Position());
-    Owner().Transform.SetWorldRotation(owner->Owner().Transform.WorldRotation());
+    StandAt(owner);
 }
 
 void Laser::Active(float duration, float length, float radius) {

@@ -41,4 +41,11 @@ void ProjectileBase::SetPosition(glm::vec3 position) {
     Owner().Transform.SetWorldPosition(position);
 }
 
+void ProjectileBase::StandAt(Ref<Component> owner) {
+    if (!owner)
+        return;
+    SetPosition(owner->Owner().Transform.WorldPosition());
+    Owner().Transform.SetWorldRotation(owner->Owner().Transform.WorldRotation());
+}
+
 }

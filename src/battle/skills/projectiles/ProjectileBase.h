@@ -36,6 +36,8 @@ protected:
 
     glm::vec3 Position() const;
     void SetPosition(glm::vec3 position);
+    // Takes the place and the heading of its owner, if there is one.
+    void StandAt(Engine::Ref<Engine::Component> owner);
     void Destroyed() override;
 
     bool _isActive = false;

@@ -15,10 +15,7 @@ constexpr float SquaredArrivalDistance = 2;
 void PenetrationMissile::Init(Ref<Battle::Actor> owner, const VAPathInfo& effectPath) {
     _launcher = owner;
     _effectPath = effectPath;
-    if (!owner)
-        return;
-    SetPosition(owner->Position());
-    Owner().Transform.SetWorldRotation(owner->Owner().Transform.WorldRotation());
+    StandAt(owner);
 }
 
 void PenetrationMissile::Active(float length, float radius, float speed, glm::vec3 targetPosition) {
