@@ -46,6 +46,16 @@ TEST_F(ShopRequestsTest, TheCardOfTheDayIsBoughtOnceADay) {
     ExpectAgreement();
 }
 
+TEST_F(ShopRequestsTest, WhoBuysTheCardOfTheDayGetsTheOneOnShowThoughTheNewListWasRefusedAtFirst) {
+    Refuse(Path::ShopList);
+    Later(TimeSpan::FromHours(12.1));
+    Wait(13);
+    const int offered = Me().ShopInfo->DailyCycleRewards.at(201).at(0).CardId;
+    Shop().ShopBuy(201, PaymentType::Gold);
+    AwaitAnswers();
+    EXPECT_EQ(shownCards.at(0)->Id, offered);
+}
+
 TEST_F(ShopRequestsTest, AChoiceThatWasNotMadeIsOfferedAgainAtTheNextEntry) {
     std::vector<int> choices;
     Lobby::Openers::Instance().CardSelect.Open = [&](int id) { choices.push_back(id); };

@@ -93,7 +93,7 @@ const HttpMessageHandlers& ShopRequests::GetHttpMessageHandlers() const {
 void ShopRequests::Release() {
     Engine::Routines::Stop(_refreshAfterPurchase);
     _refreshClock.Stop();
-    _isListMissing = false;
+    _isListMissing = _isListOutdated = false;
     _openedByTheEntry.reset();
     _buyCountRewardId = 0;
     _onDoneRewardBuyCount = nullptr;
@@ -104,8 +104,11 @@ void ShopRequests::ShopList() {
 }
 
 void ShopRequests::RefreshIfDue() {
-    const bool waits = _isListMissing && Billing::BillingManager::Instance()->MayHaveReceipts();
-    if (_refreshClock.Strikes() || _forWhatIsPaid.IsDue(waits))
+    const bool isOverdue = _refreshClock.Strikes();
+    _isListOutdated |= isOverdue;
+    const bool waits =
+        _isListMissing && (_isListOutdated || Billing::BillingManager::Instance()->MayHaveReceipts());
+    if (isOverdue || _forTheList.IsDue(waits))
         ShopList();
 }
 
@@ -113,6 +116,7 @@ void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& repl
     _isListMissing = !Succeeded(*reply) || reply->List == nullptr;
     if (!LogResult(*reply))
         return;
+    _isListOutdated = false;
     _refreshClock.Set(reply->RefreshSecond);
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
     const bool isFirst = !_openedByTheEntry;

@@ -18,7 +18,8 @@ public:
     using RequestFamily::RequestFamily;
 
     void ShopList();
-    // Once a second: when the service has said that the list changes.
+    // Once a second: when the service has said that the list changes. A refusal then is not the last word:
+    // whoever bought from yesterday's list would get today's card.
     void RefreshIfDue();
 
     // One at a time: false when it has not gone out, and no answer will come.
@@ -54,8 +55,9 @@ private:
     std::optional<AchieveShop::ListManager> _listManager; // made with the first list: it reads the settings
     std::optional<std::vector<ShopHistoryItem>> _openedByTheEntry; // none before the visit's first list
     RefreshClock _refreshClock{"refresh"};
-    bool _isListMissing = false; // receipts go out with a list only
-    RepeatedQuestion _forWhatIsPaid{10};
+    bool _isListMissing = false;  // from the last answer; receipts go out with a list only
+    bool _isListOutdated = false; // the service has refused the one that was due
+    RepeatedQuestion _forTheList{10};
     Engine::RoutineHandle _refreshAfterPurchase;
     int _buyCountRewardId = 0; // in flight
     int _walletsAtTheClaim = 0;
