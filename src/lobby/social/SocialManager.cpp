@@ -29,7 +29,6 @@
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
-#include "online/service/models/AccountModels.h"
 #include "ui/Widgets.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/widgets/Reveal.h"
@@ -157,18 +156,17 @@ void SocialManager::OnMoveMenu(const Events::OnMoveMenuParam& move) {
 }
 
 void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
-    const auto& player = MyInfo::Instance()->Playerinfo;
-    if (change.SceneName != SceneName::Social || !player)
+    if (change.SceneName != SceneName::Social || !MyInfo::Instance()->Playerinfo)
         return;
     AskForMemberRanks();
-    if (player->OidClan == 0) // a leader may have let the player in, of which nobody tells
+    if (MyClan::IdOnRecord() == 0) // a leader may have let the player in, of which nobody tells
         ClanHandler::Instance()->Clans().RequestMyClanInfo();
     const auto& war = Lobby::MyClanWarInfo::Instance();
     if (change.Direct && (war.IsInPrepareTime() || war.IsInCombatTime()))
         ClanWarDeckPopController::Show();
     if (change.Direct)
         return;
-    if (player->OidClan == 0)
+    if (MyClan::IdOnRecord() == 0)
         Select(AdPage);
     else
         Select(_pages[WarPage].View && war.IsCalledToWar() ? WarPage : ChatPage);
@@ -226,7 +224,7 @@ void SocialManager::OnJoinedClan() {
     OnSetTab(false);
     Select(ChatPage);
     SystemMessagePopup::Add("UI.Social.Clan.Info.Join.Message");
-    MyClan::NoteAsTold(MyInfo::Instance()->Playerinfo->OidClan);
+    MyClan::NoteAsTold(MyClan::IdOnRecord());
 }
 
 void SocialManager::LeaveClan() {
@@ -247,7 +245,7 @@ void SocialManager::OnCreateClanResult(const Events::OnCreateOrUpdateClanParam& 
 void SocialManager::OnUpdateClan(const Events::OnCreateOrUpdateClanParam& result) {
     if (result.ErrorCode != FormError::Success)
         return SystemMessagePopup::Add(formRefusedKey);
-    ClanHandler::Instance()->Clans().RequestClanInfo(MyInfo::Instance()->Playerinfo->OidClan);
+    ClanHandler::Instance()->Clans().RequestClanInfo(MyClan::IdOnRecord());
 }
 
 void SocialManager::OnJoinClanResult(const Events::LobbyErrorParam& result) {

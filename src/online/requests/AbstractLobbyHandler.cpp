@@ -73,7 +73,7 @@ void AbstractLobbyHandler::RequestContents() {
     _shop.ShopList();
     _mail.CheckMailTemplate();
     GroupLeagueHelper::Start();
-    if (me.Playerinfo != nullptr && me.Playerinfo->OidClan != 0)
+    if (Social::MyClan::IdOnRecord() != 0)
         Social::MyClan::FetchAnew();
 }
 

@@ -12,7 +12,7 @@
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/chat/ParleyChatManager.h"
-#include "online/service/models/AccountModels.h"
+#include "online/requests/clan/MyClan.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::SocialButtonMenuElement, (),
                    (_icon, _clanWarMark, _clanApplyMessage, _clanWarDayMessage, _chatNotice, _chatNoticeOn,
@@ -34,8 +34,7 @@ constexpr auto warDayGuideKey = "ClanWarDayGuideTime";
 constexpr auto chatSeenKey = "ChattingShowTime";
 
 bool HasClan() {
-    const auto& player = MyInfo::Instance()->Playerinfo;
-    return player && player->OidClan != 0;
+    return Social::MyClan::IdOnRecord() != 0;
 }
 
 void MoveToPage(int page) {

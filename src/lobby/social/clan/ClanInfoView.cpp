@@ -19,7 +19,6 @@
 #include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
-#include "online/service/models/AccountModels.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "ui/ShowSprite.h"
 #include "ui/Widgets.h"
@@ -98,8 +97,7 @@ void ClanInfoView::ShowButtons() {
     for (const auto& button : _leaderButtons)
         button->SetShown(isMine && MyClan::AmILeader());
     _out->SetShown(isMine);
-    _join->SetShown(MyInfo::Instance()->Playerinfo->OidClan == 0 &&
-                    PublicType(_model->Info->PublicType) == PublicType::Public);
+    _join->SetShown(MyClan::IdOnRecord() == 0 && PublicType(_model->Info->PublicType) == PublicType::Public);
 }
 
 void ClanInfoView::Invite() {

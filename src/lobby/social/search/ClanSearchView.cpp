@@ -10,10 +10,9 @@
 #include "lobby/social/board/ClanAdBoardPopup.h"
 #include "lobby/social/search/ClanDetailSearchPopup.h"
 #include "lobby/social/search/ClanSearchElement.h"
-#include "online/player/MyInfo.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
-#include "online/service/models/AccountModels.h"
+#include "online/requests/clan/MyClan.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanSearchView, (Social::AbstractClanView),
@@ -42,7 +41,7 @@ void ClanSearchView::Created() {
 }
 
 void ClanSearchView::OnActive() {
-    _recommendationClanBtn->SetShown(Lobby::MyInfo::Instance()->Playerinfo->OidClan == 0);
+    _recommendationClanBtn->SetShown(MyClan::IdOnRecord() == 0);
     SearchTotal();
 }
 
