@@ -68,6 +68,12 @@ bool IsCleared(int id) {
     return MyInfo::Instance()->CompletedMissions.contains(id);
 }
 
+std::shared_ptr<const ArenaMissionInfo> StageOf(int id) {
+    const auto& missions = StaticInfoManager::Instance().MissionInfos();
+    return id != 0 && missions.Exist(id) ? std::dynamic_pointer_cast<const ArenaMissionInfo>(missions[id])
+                                         : nullptr;
+}
+
 int OpenTier() {
     return std::max(MyInfo::Instance()->BestTier(), 1);
 }

@@ -3,6 +3,7 @@
 #include "foundation/shared/Types.h"
 #include "protocol/battle/Forward.h"
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -18,6 +19,8 @@ struct MissionRewardInfo;
 namespace Lobby::Missions {
 
 bool IsCleared(int id);
+// None for 0, for a mission of the lobby and for one that the tables lack.
+std::shared_ptr<const Common::StaticData::Mission::ArenaMissionInfo> StageOf(int id);
 // What belongs to a tier up to this one is open: that of the player's best rating, and at least 1.
 int OpenTier();
 // None without such a condition, or with one that is no number.

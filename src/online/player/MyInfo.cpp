@@ -7,6 +7,7 @@
 #include "foundation/events/lobby/CubeEvents.h"
 #include "foundation/events/lobby/LeagueEvents.h"
 #include "foundation/events/lobby/PlayerEvents.h"
+#include "online/player/Missions.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
@@ -63,10 +64,7 @@ void MyInfo::CheckNewUserStep(NewUserStep step, bool isLink) {
 }
 
 bool MyInfo::IsMonoStage() const {
-    if (!IsSingleMission() || SelectedMissionId == 0)
-        return false;
-    const auto mission = StaticInfoManager::Instance().MissionInfos()[SelectedMissionId];
-    const auto* stage = dynamic_cast<const Common::StaticData::Mission::ArenaMissionInfo*>(mission.get());
+    const auto stage = IsSingleMission() ? Missions::StageOf(SelectedMissionId) : nullptr;
     return stage != nullptr && stage->MissionType == Common::Types::ArenaMissionType::Mission;
 }
 

@@ -1,6 +1,7 @@
 #include "online/player/StageSelector.h"
 
 #include "foundation/core/Debug.h"
+#include "online/player/Missions.h"
 #include "online/service/models/MatchModels.h"
 #include "staticdata/records/battle/StageInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -32,10 +33,8 @@ std::string GetRandomSummonerStageId() {
 }
 
 std::string GetStageIdInMission(int missionId) {
-    const auto mission = StaticInfoManager::Instance().MissionInfos()[missionId];
-    const auto* battle = dynamic_cast<const Common::StaticData::Mission::ArenaMissionInfo*>(mission.get());
-    if (battle != nullptr && !battle->StageId.empty())
-        return battle->StageId;
+    if (const auto mission = Missions::StageOf(missionId); mission && !mission->StageId.empty())
+        return mission->StageId;
     Debug::LogErrorFormat("Mission StageId not found, {}", missionId);
     return Stages()->FallbackStageId;
 }

@@ -46,12 +46,6 @@ std::vector<int> TutorialStages() {
     return stages;
 }
 
-bool IsStage(int missionId) {
-    using Common::StaticData::Mission::ArenaMissionInfo;
-    const auto& missions = Tables().MissionInfos();
-    return missions.Exist(missionId) && dynamic_cast<const ArenaMissionInfo*>(missions[missionId].get());
-}
-
 }
 
 void StageResultPopup::Init(const Events::OnArenaResultUIParam& result) {
@@ -130,7 +124,7 @@ void StageResultPopup::OnNextbuttonClick() {
     const int current = MyInfo::Instance()->SelectedMissionId;
     const int onThePage = Tables().GetStoryModeInfo()->GetNextMissionId(current);
     const int next = onThePage != 0 ? onThePage : current + 1;
-    if (IsStage(next))
+    if (Lobby::Missions::StageOf(next))
         LoadStage(next);
     else
         OnLobbyButtonClick();

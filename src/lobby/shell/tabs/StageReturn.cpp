@@ -1,9 +1,9 @@
 #include "lobby/shell/tabs/StageReturn.h"
 
 #include "lobby/battletab/single/SingleModePopup.h"
+#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
-#include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby {
 
@@ -11,11 +11,7 @@ using ::Common::Types::ArenaMissionType;
 using ::Lobby::MyInfo;
 
 StageReturn StageReturn::Take() {
-    const int id = std::exchange(MyInfo::Instance()->SelectedMissionId, 0);
-    const auto& missions = ::Common::StaticInfo::StaticInfoManager::Instance().MissionInfos();
-    const auto stage =
-        id != 0 ? dynamic_cast<const ::Common::StaticData::Mission::ArenaMissionInfo*>(missions[id].get())
-                : nullptr;
+    const auto stage = ::Lobby::Missions::StageOf(std::exchange(MyInfo::Instance()->SelectedMissionId, 0));
     return StageReturn(stage != nullptr ? stage->MissionType : ArenaMissionType::Undefined);
 }
 
