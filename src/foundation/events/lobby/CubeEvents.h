@@ -24,9 +24,10 @@ struct OnChangeCubePieceCountParam : EventParamType {
     int PrevCount = 0;
 };
 
-struct OnMakeCubeSlotParam : EventParamType {
-    OnMakeCubeSlotParam() = default;
-    OnMakeCubeSlotParam(Lobby::LobbyErrors errorCode,
+// What became of a request that changes a slot.
+struct CubeSlotResultParam : EventParamType {
+    CubeSlotResultParam() = default;
+    CubeSlotResultParam(Lobby::LobbyErrors errorCode,
                         std::shared_ptr<Lobby::NumericPlayerInfoModel> numericPlayerInfo,
                         std::shared_ptr<Lobby::CubeSlotModel> cubeSlotModel)
         : ErrorCode(errorCode), NumericPlayerInfo(std::move(numericPlayerInfo)),
@@ -36,28 +37,16 @@ struct OnMakeCubeSlotParam : EventParamType {
     std::shared_ptr<Lobby::CubeSlotModel> CubeSlotModel;
 };
 
-struct OnActiveCubeSlotParam : EventParamType {
-    OnActiveCubeSlotParam() = default;
-    OnActiveCubeSlotParam(Lobby::LobbyErrors errorCode,
-                          std::shared_ptr<Lobby::NumericPlayerInfoModel> numericPlayerInfo,
-                          std::shared_ptr<Lobby::CubeSlotModel> cubeSlotModel)
-        : ErrorCode(errorCode), NumericPlayerInfo(std::move(numericPlayerInfo)),
-          CubeSlotModel(std::move(cubeSlotModel)) {}
-    Lobby::LobbyErrors ErrorCode{};
-    std::shared_ptr<Lobby::NumericPlayerInfoModel> NumericPlayerInfo;
-    std::shared_ptr<Lobby::CubeSlotModel> CubeSlotModel;
+struct OnMakeCubeSlotParam : CubeSlotResultParam {
+    using CubeSlotResultParam::CubeSlotResultParam;
 };
 
-struct OnOpenCubeSlotParam : EventParamType {
-    OnOpenCubeSlotParam() = default;
-    OnOpenCubeSlotParam(Lobby::LobbyErrors errorCode,
-                        std::shared_ptr<Lobby::NumericPlayerInfoModel> numericPlayerInfo,
-                        std::shared_ptr<Lobby::CubeSlotModel> cubeSlotModel)
-        : ErrorCode(errorCode), NumericPlayerInfo(std::move(numericPlayerInfo)),
-          CubeSlotModel(std::move(cubeSlotModel)) {}
-    Lobby::LobbyErrors ErrorCode{};
-    std::shared_ptr<Lobby::NumericPlayerInfoModel> NumericPlayerInfo;
-    std::shared_ptr<Lobby::CubeSlotModel> CubeSlotModel;
+struct OnActiveCubeSlotParam : CubeSlotResultParam {
+    using CubeSlotResultParam::CubeSlotResultParam;
+};
+
+struct OnOpenCubeSlotParam : CubeSlotResultParam {
+    using CubeSlotResultParam::CubeSlotResultParam;
 };
 
 struct OnOpenCubeParam : EventParamType {
