@@ -2,7 +2,6 @@
 
 #include "engine/OfThisRun.h"
 #include "online/requests/MatchAPI.h"
-#include "services/IGameManager.h"
 #include "ui/popups/OpenPopups.h"
 
 #include <deque>
@@ -13,13 +12,6 @@ namespace {
 struct Unseen {
     std::deque<std::function<void()>> Gains;
 };
-
-// The curtain counts as open until the lobby is entered.
-bool IsNothingElseToSee() {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::Lobby && !MatchAPI::IsSearching() &&
-           UI2::OpenPopups::All().empty();
-}
 
 }
 
@@ -32,7 +24,7 @@ void Gains::Show(std::function<void()> open) {
 
 void Gains::ShowNext() {
     auto& unseen = Engine::OfThisStart<Unseen>().Gains;
-    if (unseen.empty() || !IsNothingElseToSee())
+    if (unseen.empty() || MatchAPI::IsSearching() || !UI2::OpenPopups::IsLobbyInSight())
         return;
     const auto open = std::move(unseen.front());
     unseen.pop_front();

@@ -3,6 +3,7 @@
 #include "engine/OfThisRun.h"
 #include "engine/base/EraseFirst.h"
 #include "engine/scene/SceneObject.h"
+#include "services/IGameManager.h"
 
 namespace UI2::OpenPopups {
 namespace {
@@ -29,6 +30,11 @@ void Add(Engine::Ref<Engine::SceneObject> root) {
 
 void Remove(Engine::Ref<Engine::SceneObject> root) {
     Engine::EraseFirst(OfThisRun().Roots, root);
+}
+
+bool IsLobbyInSight() {
+    const auto game = App::IGameManager::Instance();
+    return game && game->CurrentContextType() == App::GameContextType::Lobby && All().empty();
 }
 
 int PopupOrder() {

@@ -10,7 +10,6 @@
 #include "online/service/web/WebClient.h"
 #include "presentation/sound/BgmManager.h"
 #include "services/AppSettings.h"
-#include "services/IGameManager.h"
 #include "ui/loading/Cover.h"
 #include "ui/popups/OpenPopups.h"
 
@@ -24,12 +23,9 @@ void Log(const std::string& line) {
     Debug::Log("[ADS] " + line);
 }
 
-// In the lobby, and with nothing else open, nor the loading panel: a search for an opponent, or the request
-// for one, may end in a battle at any moment.
+// A search for an opponent, or the request for one, may end in a battle at any moment.
 bool IsPlayerStillWaiting() {
-    const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::Lobby && !UI2::IsScreenCovered() &&
-           UI2::OpenPopups::All().empty();
+    return UI2::OpenPopups::IsLobbyInSight() && !UI2::IsScreenCovered();
 }
 
 }
