@@ -307,7 +307,7 @@ TEST_F(ClanWarTest, AResultWhoseRankingIsRefusedIsOfferedAgain) {
     Wait(1.1);
     Service().Fail(WarPath::PointRank, {.Code = Lobby::LobbyErrors::DbError});
     OpenResult();
-    Wait(11);
+    Wait(12);
     EXPECT_FALSE(Social::ClanWarSeasonEndResult::IsOpen());
     AnswerWithGroup({{.OidClan = 1, .PublicCDP = 5}});
     OpenResult();

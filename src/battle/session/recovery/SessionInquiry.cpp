@@ -11,9 +11,6 @@ namespace Net::SessionInquiry {
 
 namespace {
 
-// Under maintenance the answer reaches nobody.
-constexpr double UnheardAfterSeconds = Lobby::WWWConnector::TimeOut + 1;
-
 // Any request would do. This one changes nothing, and a failure of it is not shown.
 class MailCheck final : public Engine::Object, public Lobby::IHttpMessageReceiver {
 public:
@@ -35,12 +32,13 @@ public:
 
 }
 
+// Under maintenance the answer reaches nobody.
 Engine::Routine Ask() {
     MailCheck check;
     Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::CheckNewMail, {},
                                           {std::to_string(Lobby::MyInfo::Instance()->Pid)});
     const double since = Engine::Time::RealNow();
-    while (!check.IsAnswered && Engine::Time::RealNow() - since < UnheardAfterSeconds)
+    while (!check.IsAnswered && Engine::Time::RealNow() - since < Lobby::WWWConnector::LongestAnswer)
         co_yield Engine::NextFrame{};
 }
 

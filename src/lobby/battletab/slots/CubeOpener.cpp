@@ -11,6 +11,7 @@
 #include "lobby/battletab/slots/CubeSlotsView.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/families/CubeRequests.h"
+#include "online/service/web/WWWConnector.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/Widgets.h"
 #include "ui/tips/SystemMessage.h"
@@ -24,8 +25,6 @@ using Events::EventAttributeType;
 using ::Lobby::AbstractLobbyHandler;
 using ::Lobby::LobbyErrors;
 using ::Lobby::MyInfo;
-
-constexpr Engine::RealSeconds longestWaitForContents{12}; // past a request's own time-out
 
 const Events::EventHandlers& CubeOpener::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
@@ -117,7 +116,7 @@ void CubeOpener::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& reply) {
 
 // Nobody tells when the request for them fails. The cube is the player's, and opens at the next entry.
 Engine::Routine CubeOpener::GiveUpOnTheContents() {
-    co_yield longestWaitForContents;
+    co_yield Engine::RealSeconds{::Lobby::WWWConnector::LongestAnswer};
     EndWaiting();
 }
 

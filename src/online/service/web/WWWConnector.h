@@ -35,6 +35,8 @@ struct WWWEntity {
 class WWWConnector {
 public:
     static constexpr float TimeOut = 10; // seconds
+    // For those whom nobody tells of a failure: no answer comes after that.
+    static constexpr float LongestAnswer = TimeOut + 1;
 
     // The scheme of the address decides whether the connection is secure.
     explicit WWWConnector(std::string hostUrl, std::shared_ptr<HttpMessageDispatcher> dispatcher = nullptr);

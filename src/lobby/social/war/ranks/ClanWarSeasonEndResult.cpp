@@ -16,6 +16,7 @@
 #include "online/requests/MatchAPI.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
+#include "online/service/web/WWWConnector.h"
 #include "ui/Widgets.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/widgets/Reveal.h"
@@ -61,7 +62,7 @@ void ClanWarSeasonEndResult::OnShow() {
 Engine::Routine ClanWarSeasonEndResult::AskForRanking() {
     const Engine::RoutineHandle question = StartRoutine(WarRanking::AskForClans(true));
     co_yield question;
-    co_yield Engine::RealSeconds{LongestAnswerSeconds};
+    co_yield Engine::RealSeconds{Lobby::WWWConnector::LongestAnswer};
     if (!_isShowSeaonEndResult)
         Close();
 }

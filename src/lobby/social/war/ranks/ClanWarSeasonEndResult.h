@@ -39,8 +39,6 @@ protected:
 private:
     DESCRIBED_FIELDS(ClanWarSeasonEndResult)
 
-    static constexpr float LongestAnswerSeconds = 10;
-
     static void NoteAsOffered();
     Engine::Routine AskForRanking();
     void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
