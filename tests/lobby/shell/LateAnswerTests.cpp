@@ -44,14 +44,8 @@ TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACanc
         std::function<void()> Press;
         std::optional<std::string> Answer = std::nullopt;
     } cases[] = {
-        {Path::MakeCubeSlot, "MakeCubeMotion",
-         [](Ledger& books) {
-             books.Me.CubePieces = 10;
-             for (auto& slot : books.Me.CubeSlots)
-                 slot = {.SlotIndex = slot.SlotIndex};
-         },
-         [](Ledger&) {}, [] { Get<Engine::Button>("Slot1")->Click(); },
-         R"({"CubeSlot":{"NumGrade":3,"NumLevel":3}})"},
+        {Path::MakeCubeSlot, "MakeCubeMotion", PrepareToCraft, [](Ledger&) {},
+         [] { Get<Engine::Button>("Slot1")->Click(); }, BetterCubeIsMade},
         {Path::OpenCube, "CubeOpenPopup", [](Ledger&) {},
          [](Ledger& books) { books.Grant({.Cubes = {books.CubeOf(0, ConsumeGrade::Bronze, 1)}}); },
          [] { Handler().Cubes().OpenCube(); }},

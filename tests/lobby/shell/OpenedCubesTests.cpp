@@ -75,16 +75,14 @@ TEST_F(OpenedCubesTest, ACubesGoldCountsOnceThoughAWalletOvertakesItsTile) {
 
 TEST_F(OpenedCubesTest, ACubeThatIsOpenedWhileAnotherIsCraftedWaitsForItsRoulette) {
     EnterLobbyWith([](Ledger& books) {
-        books.Me.CubePieces = 10;
-        for (auto& slot : books.Me.CubeSlots)
-            slot = {.SlotIndex = slot.SlotIndex};
+        PrepareToCraft(books);
         books.Me.CubeSlots.at(1) = {.SlotIndex = 1,
                                     .NumGrade = 2,
                                     .NumLevel = 3,
                                     .Begin = books.Now - TimeSpan::FromHours(9),
                                     .End = books.Now - TimeSpan::FromHours(1)};
     });
-    Service().Fail(RestfulAPI::Lobby::MakeCubeSlot, {.Body = R"({"CubeSlot":{"NumGrade":3,"NumLevel":3}})"});
+    Service().Fail(RestfulAPI::Lobby::MakeCubeSlot, {.Body = BetterCubeIsMade});
     Tap("Slot1");
     Tap("Slot2");
     StepUntil([] { return IsShown("MakeCubeMotion"); });

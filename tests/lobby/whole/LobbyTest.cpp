@@ -39,6 +39,12 @@ void LobbyTest::EnterLobbyWith(const std::function<void(Ledger&)>& change, Profi
     EnterLobby();
 }
 
+void LobbyTest::PrepareToCraft(Ledger& books) {
+    books.Me.CubePieces = 10;
+    for (auto& slot : books.Me.CubeSlots)
+        slot = {.SlotIndex = slot.SlotIndex};
+}
+
 void LobbyTest::GoTo(SceneName tab) {
     Press("BottomMenu/Buttons/" + UI2::Lobby::NameOfTab(tab) + "Tab");
     Wait(BottomMenu::SlideSeconds + 2 * FrameSeconds);

@@ -22,6 +22,11 @@ protected:
     // Changes the player's record at the service, and enters anew.
     void EnterLobbyWith(const std::function<void(Ledger&)>& change, Profile profile = Profile::Veteran);
 
+    // Empty slots, and the pieces for a cube.
+    static void PrepareToCraft(Ledger& books);
+    // An answer to the craft: a better cube than the first that the service would make.
+    static constexpr auto BetterCubeIsMade = R"({"CubeSlot":{"NumGrade":3,"NumLevel":3}})";
+
     // All popups, as if the player had read them.
     static void ClosePopups();
 
