@@ -5,6 +5,7 @@
 #include "online/requests/Gains.h"
 #include "online/requests/LobbyEntry.h"
 #include "online/requests/families/DailyRequests.h"
+#include "online/requests/families/MissionRequests.h"
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/MessageBoxExtension.h"
@@ -54,6 +55,7 @@ void LobbyHandler::FrameStep() {
     if (MyInfo::Instance()->Playerinfo != nullptr && Foundation::DateTimeHelper::EnterNewSecond(_second)) {
         Shop().RefreshIfDue();
         Quests().RefreshIfDue();
+        Missions().ReportAgainIfDue();
     }
     Gains::ShowNext();
     AbstractLobbyHandler::FrameStep();

@@ -56,6 +56,18 @@ TEST_F(MissionRequestsTest, ACompletionWhoseAnswerIsLostCountsAndIsPaid) {
     ExpectAgreement();
 }
 
+TEST_F(MissionRequestsTest, ARefusedCompletionIsReportedAgainOrTheLessonsWouldStandStill) {
+    HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
+    Service().Fail(Path::CompleteMission, {.Code = LobbyErrors::DbError}, 2);
+    Missions().CompleteMission({1103});
+    AwaitAnswers();
+    EXPECT_THAT(completed.All, IsEmpty());
+    Wait(7);
+    EXPECT_EQ(completed.All.size(), 1u);
+    EXPECT_EQ(CountOf(Path::CompleteMission), 3u);
+    ExpectAgreement();
+}
+
 TEST_F(MissionRequestsTest, APaymentMayTellFirstThatALessonIsOver) {
     HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
     Service().Fail(Path::CompleteMission, {.Delay = 0.3});

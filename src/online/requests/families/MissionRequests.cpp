@@ -1,5 +1,6 @@
 #include "online/requests/families/MissionRequests.h"
 
+#include "engine/base/Contains.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/QuestEvents.h"
@@ -54,6 +55,11 @@ int LastStopOfTheRoad(int elo) {
 
 }
 
+void MissionRequests::Release() {
+    _isTheRestWaiting = _isReportRefused = false;
+    _reported.clear();
+}
+
 const HttpMessageHandlers& MissionRequests::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
         HttpMessage<&MissionRequests::OnCompleteMission>(Path::CompleteMission),
@@ -79,23 +85,41 @@ void MissionRequests::CompleteMission(const std::vector<int>& missionIds) {
         PreCompleteMissionManager::AddRange(missionIds);
         OnCompleteMission(ahead);
     }
-    Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", missionIds));
+    Report(missionIds);
 }
 
 void MissionRequests::ResendPreCompleted() {
     if (const std::vector<int> ids = PreCompleteMissionManager::Init(); !ids.empty())
-        Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", ids));
+        Report(ids);
+}
+
+void MissionRequests::Report(const std::vector<int>& missionIds) {
+    _reported.insert(missionIds.begin(), missionIds.end());
+    Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", missionIds));
+}
+
+// Each alone, since one that is refused for good must not take the others with it.
+void MissionRequests::ReportAgainIfDue() {
+    if (!_forTheRefused.IsDue(_isReportRefused))
+        return;
+    for (const int id : _reported)
+        Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", std::vector{id}));
 }
 
 // What was completed before counts too: the answer that told of it was lost.
 void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
-    if (!LogResult(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready)
+    if (!LogResult(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready) {
+        _isReportRefused = true;
         return;
+    }
     std::vector<int> completed = reply.MissionIds;
     completed.insert(completed.end(), reply.AlreadyCompleteMissionIds.begin(),
                      reply.AlreadyCompleteMissionIds.end());
-    if (!reply.IsDummyResponse)
+    if (!reply.IsDummyResponse) {
         PreCompleteMissionManager::Remove(completed);
+        std::erase_if(_reported, [&](int id) { return Engine::Contains(completed, id); });
+        _isReportRefused = _isReportRefused && !_reported.empty();
+    }
     std::ranges::for_each(completed, &CompleteOnce);
     Me().RefreshLastClearedTutorial();
     if (std::ranges::any_of(completed, &IsPaidUnasked))

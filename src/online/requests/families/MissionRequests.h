@@ -1,7 +1,10 @@
 #pragma once
 
+#include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/MissionModels.h"
+
+#include <set>
 
 namespace Lobby {
 
@@ -14,6 +17,8 @@ public:
     void CompleteMission(const std::vector<int>& missionIds);
     // At the entry: what was completed here in an earlier run, and never confirmed.
     void ResendPreCompleted();
+    // Called every second. A lesson whose end the service has refused would go no further.
+    void ReportAgainIfDue();
 
     // Whether its reward comes by RewardCompletedMission, without the player's asking.
     static bool IsPaidUnasked(int missionId);
@@ -28,10 +33,11 @@ public:
     // All that it pays, but for cubes and clan-war points.
     void UpdateRewardModel(const RewardModel& reward, int overflowGold = 0);
 
-    void Release() override { _isTheRestWaiting = false; }
+    void Release() override;
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 private:
+    void Report(const std::vector<int>& missionIds);
     void OnCompleteMission(const CompletedMissionsModel& reply);
     void OnRewardUnasked(const RewardMissionModel& reply);
     void OnReward(const RewardMissionModel& reply);
@@ -40,6 +46,9 @@ private:
     void OnCheckEloAchievementMission(const CheckEloAchievementModel& reply);
 
     bool _isTheRestWaiting = false;
+    std::set<int> _reported; // and not confirmed yet
+    bool _isReportRefused = false;
+    RepeatedQuestion _forTheRefused{5};
 };
 
 }
