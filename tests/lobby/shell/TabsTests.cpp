@@ -2,7 +2,9 @@
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Camera.h"
+#include "foundation/events/lobby/ExpeditionEvents.h"
 #include "foundation/events/lobby/MenuEvents.h"
+#include "online/service/models/QuestModels.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
 
@@ -89,6 +91,22 @@ TEST_F(TabsTest, TheTabsFitAScreenThatChanges) {
     Engine::Screen::SetSafeArea({.Top = 80, .Bottom = 50});
     GoTo(SceneName::Battle);
     SavePicture("LobbyNotch");
+}
+
+TEST_F(TabsTest, AShipThatIsBackShowsBesideOneWhoseExpeditionTheTablesNoLongerHave) {
+    EnterLobby();
+    const auto expeditions = std::make_shared<Lobby::ExpeditionContext>(*Me().ExpeditionContext);
+    for (int ship = 0; ship < 2; ++ship) {
+        Lobby::Quest& expedition = *expeditions->Expeditions.at(ship);
+        expedition.slotIndex = ship;
+        expedition.startedTime = Engine::DateTime(2020, 1, 1);
+    }
+    expeditions->Expeditions.front()->infoId = 424242;
+    ExpectMissing("424242");
+    Events::Send(Events::EventAttributeType::OnRefreshExpedition,
+                 Events::OnRefreshExpeditionParam(expeditions));
+    EXPECT_EQ(Get<Engine::FadeGroup>("ExpeditionTab/Light")->Alpha(), 1);
+    log.ExpectNoErrorsBut({});
 }
 
 TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {

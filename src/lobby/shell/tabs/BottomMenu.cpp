@@ -14,6 +14,7 @@
 #include "lobby/shell/tabs/StageReturn.h"
 #include "online/player/Places.h"
 #include "online/service/models/QuestModels.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 #include <algorithm>
 
@@ -157,8 +158,11 @@ void BottomMenu::OnFinishExpedition() {
 void BottomMenu::LightIfFinished(const ::Lobby::ExpeditionContext* expeditions) {
     if (expeditions == nullptr)
         return;
-    const auto isFinished = [](const auto& quest) {
-        return !quest->IsOnOffer() && quest->EndTime() <= Engine::Clock::UtcNow();
+    // New tables may lack one that is still under way.
+    const auto& known = ::Common::StaticInfo::StaticInfoManager::Instance().QuestInfos();
+    const auto isFinished = [&](const auto& quest) {
+        return !quest->IsOnOffer() && known.Exist(quest->infoId) &&
+               quest->EndTime() <= Engine::Clock::UtcNow();
     };
     ButtonOf(SceneName::Expedition)
         ->OnSetBackground(std::ranges::any_of(expeditions->Expeditions, isFinished));
