@@ -3,7 +3,6 @@
 #include "engine/Frame.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
-#include "engine/base/Split.h"
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 
@@ -14,6 +13,7 @@
 #include <charconv>
 #include <cstdio>
 #include <memory>
+#include <optional>
 
 namespace Engine {
 namespace {
@@ -75,17 +75,12 @@ Value ReadValue(std::string_view kind, std::string_view content) {
     }
 }
 
-// Save writes an entry a line. What is left of a damaged file may still open the player's account.
-std::map<std::string, std::string> WholeLinesOf(std::string_view damaged) {
-    std::map<std::string, std::string> entries;
-    for (std::string_view line : Split(damaged, '\n')) {
-        if (line.ends_with(','))
-            line.remove_suffix(1);
-        const auto entry = nlohmann::json::parse(fmt::format("{{{}}}", line), nullptr, false);
-        if (entry.is_object() && entry.size() == 1 && entry.front().is_string())
-            entries.insert_or_assign(entry.begin().key(), entry.front().get<std::string>());
-    }
-    return entries;
+using Entries = std::map<std::string, std::string>;
+
+std::optional<Entries> ReadEntries(const std::string& path) {
+    if (!Files::Exists(path))
+        return std::nullopt;
+    return nlohmann::json::parse(Files::ReadText(path)).get<Entries>();
 }
 
 std::unique_ptr<SettingsStore> shared;
@@ -113,23 +108,28 @@ SettingsStore::~SettingsStore() {
 }
 
 void SettingsStore::Load() {
-    if (!Files::Exists(_path))
-        return;
-    std::string content;
+    std::optional<Entries> entries;
     try {
-        content = Files::ReadText(_path);
-        const nlohmann::json file = nlohmann::json::parse(content);
-        for (const auto& [key, text] : file.get<std::map<std::string, std::string>>())
-            LoadEntry(key, text);
+        entries = ReadEntries(_path);
     } catch (const nlohmann::json::exception& error) {
         // The library's own message quotes the file, and the log is no place for what players keep in it.
         PutFileAside(fmt::format("it is no list of settings (error {})", error.id));
-        for (const auto& [key, text] : WholeLinesOf(content))
-            LoadEntry(key, text);
-        _changed = true;
     } catch (const FileError& error) {
         PutFileAside(error.what());
     }
+    // One of them opens the player's account. So what a start could read is kept for a next one that cannot.
+    const std::string spare = _path + ".spare";
+    try {
+        if (entries)
+            Files::Write(spare, Files::ReadText(_path));
+        else
+            _changed = bool(entries = ReadEntries(spare));
+    } catch (const std::exception&) {
+        Log::Warning("{} can be neither read nor written", spare);
+    }
+    if (entries)
+        for (const auto& [key, text] : *entries)
+            LoadEntry(key, text);
 }
 
 void SettingsStore::LoadEntry(const std::string& key, std::string_view text) {
@@ -146,8 +146,8 @@ void SettingsStore::LoadEntry(const std::string& key, std::string_view text) {
 
 void SettingsStore::PutFileAside(std::string_view reason) {
     const std::string aside = _path + ".broken";
-    Log::Error("The settings file is damaged: {}. What can still be read counts; it is kept as {}", reason,
-               aside);
+    Log::Error("The settings file is damaged: {}. The last that could be read count; it is kept as {}",
+               reason, aside);
     if (std::rename(_path.c_str(), aside.c_str()) != 0)
         Log::Error("{} cannot be renamed and will be replaced", _path);
 }

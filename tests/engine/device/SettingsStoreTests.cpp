@@ -114,23 +114,20 @@ TEST_F(SettingsStoreTest, ADamagedFileIsKeptAsideAndTheClientGoesOn) {
     EXPECT_TRUE(store.Save());
 }
 
-TEST_F(SettingsStoreTest, WhatIsWholeInADamagedFileOpensTheAccountStill) {
+TEST_F(SettingsStoreTest, WhoHasStartedOnceKeepsTheAccountWhateverHappensToTheFile) {
     {
         SettingsStore store(_path);
-        store.Set("DeviceId", "precious, \"very\"");
-        store.Set("Language", 10);
-        store.Set("PuzzleTip", true);
+        store.Set("DeviceId", "precious");
     }
     const std::string whole = Files::ReadText(_path);
-    for (const std::string& damaged :
-         {whole.substr(0, whole.find("Puzzle")), whole + whole, std::string(50, '\0') + whole, "<" + whole}) {
+    for (const std::string& damaged : {whole.substr(0, 20), std::string(), std::string(50, '\0')}) {
+        EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), "precious");
         Files::Write(_path, damaged);
-        for (int run = 0; run < 2; ++run) {
-            const SettingsStore store(_path);
-            EXPECT_EQ(store.Get("DeviceId", ""), "precious, \"very\"") << damaged;
-            EXPECT_EQ(store.Get("Language", 0), 10);
-        }
     }
+    EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), "precious");
+    Files::Delete(_path);
+    EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), "precious");
+    EXPECT_EQ(Files::ReadText(_path), whole);
 }
 
 TEST_F(SettingsStoreTest, OneBadEntryCostsOnlyItself) {
