@@ -27,6 +27,7 @@
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "staticdata/locale/IsoSystemLanguage.h"
 #include "staticdata/locale/Localizing.h"
+#include "ui/popups/FinalMessage.h"
 #include "ui/popups/MessageBox.h"
 #include "ui/scenes/AsyncSceneLoader.h"
 
@@ -53,6 +54,12 @@ Engine::Ref<UI2::MessageBox> OpenLoginFailure(LobbyErrors code) {
               fmt::format("{} errorCode: {}", texts.GetValue("UI.LobbyErrors.LoginFail.Desc"),
                           Engine::EnumName(code)));
     return box;
+}
+
+void TellOfTheFullDisk() {
+    const auto box = UI2::MessageBox::Instance();
+    UI2::OpenFinalMessage(box, "UI.RunErrors.DiskFull");
+    box->FloatOnTop();
 }
 
 bool IsWhole(const LoginInfoModel& login) {
@@ -115,7 +122,8 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
     const bool isNewAccount = !reply.deviceId.empty();
     if (isNewAccount) {
         Me().SetDeviceId(reply.deviceId);
-        SettingsStore::Shared().Save(); // without it a killed app could never find the account again
+        if (!SettingsStore::Shared().Save()) // the next start could never find the account again
+            return TellOfTheFullDisk();
     }
     Me().Pid = reply.oidAccount;
     WebClient::Instance()->SetSessionKey(reply.sessionKey);

@@ -1,4 +1,5 @@
 #include "engine/device/Device.h"
+#include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
@@ -8,7 +9,10 @@
 #include "online/service/models/ClanModels.h"
 #include "online/service/web/WebClient.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "staticdata/locale/LocaleType.h"
 #include "tests/online/requests/RequestTest.h"
+
+#include <filesystem>
 
 using Lobby::LobbyCheckStep;
 using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
@@ -147,6 +151,18 @@ TEST_F(LobbyEntryTest, EachFailureOfTheEntryEndsInABoxThatQuits) {
         EXPECT_TRUE(phone.IsQuitRequested());
     }
     EXPECT_FALSE(log.Has("secret-id"));
+}
+
+TEST_F(LobbyEntryTest, NobodyPlaysOnAnAccountThatTheFullDeviceWouldForget) {
+    const auto& phone = Engine::UseDevice<Engine::PracticeDevice>();
+    std::filesystem::create_symlink("/dev/full", Engine::Folders::PersistentData() + "/settings.json.new");
+    BeginEntry();
+    Wait(0.5);
+    EXPECT_THAT(TextOf("Message"), HasSubstr(Common::LocaleType("UI.RunErrors.DiskFull").GetValue()));
+    EXPECT_EQ(CountOf(Path::PlayerInfo), 0u);
+    SavePicture("LoginDiskFull");
+    Press("Buttons/Element");
+    EXPECT_TRUE(phone.IsQuitRequested());
 }
 
 TEST_F(LobbyEntryTest, ABrokenConnectionIsTriedAgainInSilence) {
