@@ -207,6 +207,14 @@ std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
     });
 }
 
+bool BattleDesk::HasPairing(int64_t pid) {
+    return _service.Look([&](const World& world) {
+        return std::ranges::any_of(world.Matches, [&](const auto& match) {
+            return std::ranges::count(match.Detail.players, pid, &Lobby::MatchPlayer::pid) > 0;
+        });
+    });
+}
+
 void BattleDesk::Equip(Game::Pairing& pairing) {
     if (ComputerMatch(_service.Data(), pairing.MissionId)->MissionType ==
         Common::Types::ArenaMissionType::AIClanWarMatch)

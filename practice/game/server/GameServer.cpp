@@ -186,11 +186,14 @@ void GameServer::Refuse(Session& session) {
     session.Send(refusal);
 }
 
+// Who missed the end of a match gets it, unless the next one awaits them: they could not tell the two apart.
 void GameServer::Reconnect(Session& session, int64_t pid) {
+    const std::shared_ptr<Match> last = MatchOf(pid);
+    const bool isThere = last != nullptr && !(last->IsOver() && _lobby.HasPairing(pid));
     Wire::ReconnectResult answer;
     answer.set_pid(pid);
     answer.set_result(std::exchange(_answersNeedAuth, false) ? Wire::NeedAuth
-                      : MatchOf(pid) != nullptr              ? Wire::Success
+                      : isThere                              ? Wire::Success
                                                              : Wire::NotFound);
     if (answer.result() == Wire::Success)
         session.Pid = pid;

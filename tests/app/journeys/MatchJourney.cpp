@@ -37,6 +37,8 @@ TEST_F(MatchJourney, FromTheLobbyIntoAMatchAndBackToItsRewardsAndItsReplay) {
 
 TEST_F(MatchJourney, AnOpponentWhoWasFoundIsMetThoughTheAppEndsOnTheWay) {
     EnterAsVeteran();
+    WinAMatch(); // whose end the game server still remembers
+    CloseGreetings();
     const int wins = Record().WinningStreak;
     Tap("PvPButton");
     StepUntil([] { return Me().MatchInfo != nullptr; });
