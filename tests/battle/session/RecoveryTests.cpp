@@ -246,6 +246,16 @@ TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnewEachTime) {
     }
 }
 
+TEST_F(RecoveryTest, ABattleWhoseBeginningIsMissingIsEnteredAnew) {
+    EnterRatedMatch();
+    Server->Fail({Fault::Loss, "ArenaInfo"});
+    WaitUntil([&] { return !Game->Loaded.empty(); }, 10);
+    EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
+    Rejoin();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+}
+
 // Nothing waits behind these, so only the silence tells.
 TEST_F(RecoveryTest, AnAnswerThatGetsLostIsAskedForAgain) {
     Options.Arrange = MakeItLast;
