@@ -80,7 +80,7 @@ void GroupLeagueHelper::Start() {
     LeagueRequests& leagues = AbstractLobbyHandler::Instance()->Leagues();
     leagues.RefreshGroupLeague([&leagues](bool success) {
         if (!success)
-            return;
+            return leagues.UpdateGroupLeague(); // asks again
         if (MyInfo::Instance()->GroupLeagueModel != nullptr)
             return leagues.GetMyGroupLeaguePlayers([&leagues](const auto&) { leagues.UpdateGroupLeague(); });
         MyInfo::Instance()->GroupLeaguePlayers = {NewOwnRank()};

@@ -43,6 +43,19 @@ TEST_F(LeagueRequestsTest, TheGroupIsFetchedAtTheEntryAndEachMinute) {
     EXPECT_EQ(rankingsOpened, 1);
 }
 
+// Until then the ranking tells a player of the league that their rating does not suffice.
+TEST_F(LeagueRequestsTest, AGroupThatIsMissedAtTheEntryIsFetchedWithinAMinute) {
+    RestartBoth();
+    Service().Fail(RestfulAPI::GroupLeague::RefreshGroupLeague, {.Status = 500});
+    LogIn();
+    for (int second = 0; second < 61; ++second) {
+        Engine::Step(1);
+        AwaitAnswers();
+    }
+    EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::InProgress);
+    EXPECT_EQ(Me().GroupLeaguePlayers.size(), 20u);
+}
+
 TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
     std::vector<std::tuple<int, int64_t, int>> results;
     Lobby::Openers::Instance().LeagueResult.Open = [&](int tier, auto& ranks, int64_t, int nextTier) {

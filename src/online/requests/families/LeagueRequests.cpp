@@ -265,6 +265,8 @@ void LeagueRequests::Update() {
     } else if (state == GroupLeagueState::Preparing) {
         Me().GroupLeaguePlayers = {GroupLeagueHelper::NewOwnRank()};
         RefreshGroupLeague();
+    } else if (state == GroupLeagueState::Lock && !GroupLeagueHelper::NotEnoughTierToJoin()) {
+        GroupLeagueHelper::Start(); // its answer has never come
     }
 }
 
