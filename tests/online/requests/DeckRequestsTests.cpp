@@ -99,6 +99,15 @@ TEST_F(DeckRequestsTest, AChangeArrivesWhileThePlayerReadsThatTheLineIsBad) {
     ExpectAgreement();
 }
 
+// It would be taken back on the screen alone.
+TEST_F(DeckRequestsTest, AChangeIsSentAgainUntilItsAnswerCanBeRead) {
+    Answer(Path::UpdateDeck, "<html>");
+    Decks().UpdateDeck(1, 2, 935, false);
+    Wait(1.1);
+    EXPECT_EQ(CardAt(1, 2), 935);
+    ExpectAgreement();
+}
+
 TEST_F(DeckRequestsTest, CardsAndSummonerSkillsRise) {
     HeardRecords<Event::OnMonsterLevelUp, Events::OnMonsterLevelUpParam> risen;
     Decks().LevelUpMonster(908, false);

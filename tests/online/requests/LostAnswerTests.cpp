@@ -16,7 +16,7 @@
 #include "online/requests/families/NicknameRequests.h"
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ShopRequests.h"
-#include "online/service/web/Repeats.h"
+#include "online/service/web/FailedRequest.h"
 #include "online/service/web/WebClient.h"
 #include "tests/online/requests/RequestTest.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
-#include "online/service/web/Repeats.h"
 #include "online/service/web/RestfulAPI.h"
 
 namespace Lobby {
@@ -28,6 +27,13 @@ void HttpMessageDispatcher::Init() {
 void HttpMessageDispatcher::EndVisit() {
     _onLostTrack = nullptr;
     ++_visit;
+}
+
+FailedRequest::Visit HttpMessageDispatcher::StateOf(int visit) const {
+    using enum FailedRequest::Visit;
+    if (visit == _visit)
+        return Lasts;
+    return visit >= _firstVisit ? Left : Over;
 }
 
 void HttpMessageDispatcher::SetPrehandler(std::function<void()> onSessionExpire,
@@ -57,11 +63,14 @@ HttpMessageHandlers HttpMessageDispatcher::BoundHandlers() const {
 }
 
 // Works on copies: whoever is called may change the bindings.
-void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat) {
+bool HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat) {
     const auto found = _messageHandlers.find(restfulApi);
     if (found == _messageHandlers.end() || !found->second.Receiver)
         throw Engine::KeyNotFoundError("no bound api : " + restfulApi);
     const Binding binding = found->second;
+    const auto remedyFor = [&](FailedRequest::Reply got) {
+        return RemedyFor({.RestfulApi = restfulApi, .Got = got, .HasEnteredAnew = HasLost(restfulApi)});
+    };
     std::shared_ptr<DefaultResponseModel> model;
     try {
         model = binding.Handler.Parse(reply);
@@ -69,28 +78,33 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
         // The reader quotes what it stumbled over.
         const std::string_view reason = HoldsCredentials(restfulApi) ? "***" : error.what();
         Debug::LogErrorFormat("The reply to {} cannot be read: {}", restfulApi, reason);
-        if (WhenRepeated(restfulApi) != Repeat::Harmless)
-            return LoseTrack(restfulApi);
-        return DispatchFailure(restfulApi, LobbyErrors::InternalError, "The reply cannot be read");
+        const Remedy remedy = remedyFor(FailedRequest::Reply::Unreadable);
+        if (remedy == Remedy::SendAgain)
+            return false;
+        GiveUp(restfulApi, remedy, "The reply cannot be read");
+        return true;
     }
 
     if (model->ErrorCode == LobbyErrors::InvalidSession || model->ErrorCode == LobbyErrors::CheckingServer) {
         if (const auto prehandler =
                 model->ErrorCode == LobbyErrors::InvalidSession ? _onSessionExpire : _onCheckingServer)
             prehandler();
-        return;
+        return true;
     }
     if (model->ErrorCode != LobbyErrors::Success)
         Debug::LogFormat("[HttpMessageHandler] Api : {}, ErrorCode : {}, ErrorText : {}", restfulApi,
                          Engine::EnumName(model->ErrorCode), model->ErrorText);
     if (isRepeat && model->ErrorCode != LobbyErrors::Success) {
-        if (model->ErrorCode == DoneCode(restfulApi))
+        if (model->ErrorCode == DoneCode(restfulApi)) {
             model->ErrorCode = LobbyErrors::Success;
-        else if (WhenRepeated(restfulApi) != Repeat::Harmless)
-            return LoseTrack(restfulApi);
+        } else if (remedyFor(FailedRequest::Reply::Refusal) == Remedy::EnterAnew) {
+            GiveUp(restfulApi, Remedy::EnterAnew, "The answer is lost");
+            return true;
+        }
     }
     _lost.erase(restfulApi);
     binding.Handler.Handle(*binding.Receiver, model);
+    return true;
 }
 
 void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, LobbyErrors error,
@@ -105,18 +119,16 @@ void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, Lobby
     binding.Handler.Handle(*binding.Receiver, model);
 }
 
-void HttpMessageDispatcher::LoseTrack(const std::string& restfulApi) {
-    Debug::LogFormat("Only the lobby service knows whether {} has counted", restfulApi);
-    // The entry itself sends this one again. Where its answer can never be read, one would follow the other
-    // for ever.
-    const bool isInVain =
-        !_lost.insert(restfulApi).second && restfulApi == RestfulAPI::Lobby::CompleteMission;
-    if (const auto prehandler = _onLostTrack; prehandler && !isInVain && !IsSettledByItsHandler(restfulApi)) {
-        _mustEnterAnew = true;
-        prehandler();
-    } else {
-        DispatchFailure(restfulApi, LobbyErrors::InternalError, "The answer is lost");
+void HttpMessageDispatcher::GiveUp(const std::string& restfulApi, Remedy remedy, const std::string& text) {
+    if (remedy == Remedy::EnterAnew) {
+        Debug::LogFormat("Only the lobby service knows whether {} has counted", restfulApi);
+        _lost.insert(restfulApi);
+        if (const auto prehandler = _onLostTrack) {
+            _mustEnterAnew = true;
+            return prehandler();
+        }
     }
+    DispatchFailure(restfulApi, LobbyErrors::InternalError, text);
 }
 
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Ref.h"
 #include "foundation/shared/JsonText.h"
 #include "online/service/models/DefaultResponseModel.h"
+#include "online/service/web/FailedRequest.h"
 
 #include <functional>
 #include <map>
@@ -32,7 +33,7 @@ using HttpMessageHandlers = std::vector<HttpMessageHandler>;
 // A handler takes its model as `const Model&` or, to keep it, as `const std::shared_ptr<Model>&`. When there
 // is no reply that can be read, and the request is not sent again, it gets an empty model with RequestTimeOut
 // or InternalError. It never hears of a request that ends with the visit to the lobby: because the session is
-// over, maintenance has begun, or an answer is lost that only another entry makes good (see Repeats.h).
+// over, maintenance has begun, or an answer is lost that only another entry makes good (see FailedRequest.h).
 class IHttpMessageReceiver {
 public:
     virtual ~IHttpMessageReceiver() = default;
@@ -88,8 +89,7 @@ public:
     // The lobby is left: nobody enters it anew any more.
     void EndVisit();
     int Visit() const { return _visit; }
-    // No entry has begun since that visit.
-    bool IsSinceTheEntry(int visit) const { return visit >= _firstVisit; }
+    FailedRequest::Visit StateOf(int visit) const;
     // The lobby has come anew because this answer was lost, and none has come since.
     bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
     void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer,
@@ -100,12 +100,13 @@ public:
 
     HttpMessageHandlers BoundHandlers() const;
 
-    // Throws when nobody takes the path. `isRepeat`: the answer to an earlier try was lost.
-    void Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false);
+    // Throws when nobody takes the path. `isRepeat`: the answer to an earlier try was lost. False when the
+    // reply cannot be read and the request must be sent again.
+    bool Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false);
     // No reply will come. Tells the handler, if there is one.
     void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
-    // It may have counted, and no other try could tell.
-    void LoseTrack(const std::string& restfulApi);
+    // TellHandler or EnterAnew.
+    void GiveUp(const std::string& restfulApi, Remedy remedy, const std::string& text);
 
 private:
     struct Binding {

@@ -4,7 +4,6 @@
 #include "engine/base/Clock.h"
 #include "foundation/shared/Utf16.h"
 #include "foundation/util/ApplicationUtility.h"
-#include "online/service/web/Repeats.h"
 #include "online/service/web/WebClient.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
@@ -72,17 +71,17 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
                                           : "NetError ( and retry )  Cnt : ",
                                  burst.Errors, error, request.RestfulApi, ErrorCodeOf(request.RestfulApi)));
     ::Lobby::WebClient& client = *::Lobby::WebClient::Instance();
-    if (isSilent || !client.IsWorthAQuestion(request))
-        return client.RequestRetry(request);
-    if (!burst.Box) {
+    const ::Lobby::Remedy remedy = client.RemedyFor(request, !isSilent);
+    const bool isAsked = remedy == ::Lobby::Remedy::AskPlayer;
+    if ((isAsked || remedy == ::Lobby::Remedy::TellPlayer) && !burst.Box) {
         burst.Failed.clear();
         burst.Box = MessageBox::Instance();
         Show(*burst.Box, request.RestfulApi, &RetryFailed);
     }
-    if (::Lobby::CannotWait(request.RestfulApi) || ::Lobby::MustArrive(request.RestfulApi))
-        client.RequestRetry(request);
-    else
+    if (isAsked)
         burst.Failed.push_back(request);
+    else
+        client.RequestRetry(request);
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

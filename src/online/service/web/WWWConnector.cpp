@@ -6,8 +6,8 @@
 #include "engine/scene/Time.h"
 #include "foundation/core/Debug.h"
 #include "online/service/models/AccountModels.h"
+#include "online/service/web/FailedRequest.h"
 #include "online/service/web/HttpMessageDispatcher.h"
-#include "online/service/web/Repeats.h"
 #include "online/service/web/RestfulAPI.h"
 #include "services/Constants.h"
 
@@ -62,14 +62,16 @@ void TakeServiceTime(const WebRequest& answer, double travel) {
         Engine::Clock::Correct(*date);
 }
 
-void Deliver(const WWWEntity& request, const std::string& text, HttpMessageDispatcher* dispatcher) {
+// False when it must be sent again.
+bool Deliver(const WWWEntity& request, const std::string& text, HttpMessageDispatcher* dispatcher) {
     Debug::FilterLog(logTag, "normal");
     if (!WWWConnector::IgnoreLog(request.RestfulApi))
         Debug::Log("[WWW][" + request.RestfulApi + "] Response");
     if (request.OnResponse)
         request.OnResponse(text);
     else if (dispatcher != nullptr)
-        dispatcher->Dispatch(request.RestfulApi, text, request.IsAnswerLost);
+        return dispatcher->Dispatch(request.RestfulApi, text, request.IsAnswerLost);
+    return true;
 }
 
 Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispatcher) {
@@ -86,9 +88,13 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
     const bool hasFailed = isTimeOut || transfer.HasFailed();
     if (hasFailed)
         request.IsAnswerLost |= transfer.WasSent() && transfer.Status() / 100 != 4;
-    // The lobby was left meanwhile, and the next entry asks for everything.
-    const bool isLate = dispatcher != nullptr && dispatcher->Visit() != request.Visit;
-    if (isLate && !(hasFailed && MustArrive(request.RestfulApi)))
+    // The lobby may have been left meanwhile, and the next entry asks for everything.
+    const auto visit =
+        dispatcher != nullptr ? dispatcher->StateOf(request.Visit) : FailedRequest::Visit::Lasts;
+    const bool isNeeded =
+        hasFailed ? RemedyFor({.RestfulApi = request.RestfulApi, .SentFrom = visit}) != Remedy::None
+                  : visit == FailedRequest::Visit::Lasts;
+    if (!isNeeded)
         co_return;
     try {
         if (isTimeOut) {
@@ -100,7 +106,10 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
         } else {
             if (dispatcher != nullptr)
                 TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - sentAt);
-            Deliver(request, transfer.Text(), dispatcher.get());
+            if (!Deliver(request, transfer.Text(), dispatcher.get())) {
+                request.IsAnswerLost = true;
+                Fail(request, LobbyErrors::InternalError, "The reply cannot be read", dispatcher.get());
+            }
         }
     } catch (const std::exception& error) {
         Debug::LogException(error);
@@ -127,13 +136,7 @@ Routine WWWConnector::RequestByEntity(WWWEntity request) const {
 }
 
 bool WWWConnector::IgnoreError(const std::string& restfulApi) {
-    using namespace RestfulAPI;
-    for (const char* muted : {RestfulAPI::Lobby::CheckNewMail, RestfulAPI::Lobby::CheckMailTemplate,
-                              ParleyChat::GetParleyChatInfo, RestfulAPI::Lobby::RefreshAttendanceEvent,
-                              GroupLeague::RefreshGroupLeague, GroupLeague::GetPlayers, ClanWar::MemberRank})
-        if (restfulApi == muted)
-            return true;
-    return restfulApi.contains(changedTextsPath);
+    return IsInBackground(restfulApi) || restfulApi.contains(changedTextsPath);
 }
 
 bool WWWConnector::IgnoreLog(const std::string& restfulApi) {

@@ -1,16 +1,8 @@
 #include "online/service/web/WebClient.h"
 
-#include "online/service/web/Repeats.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 
 namespace Lobby {
-namespace {
-
-bool WouldCountAgain(const WWWEntity& request) {
-    return request.IsAnswerLost && WhenRepeated(request.RestfulApi) == Repeat::CountsAgain;
-}
-
-}
 
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
                      std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
@@ -31,27 +23,27 @@ void WebClient::Request(const std::string& restfulApi, MessageData body,
         Connector().Request(restfulApi, std::move(body), nullptr, DefaultError, std::move(pathVariables)));
 }
 
-bool WebClient::IsNeeded(const WWWEntity& request) const {
-    return request.Visit == _dispatcher->Visit() ||
-           (MustArrive(request.RestfulApi) && _dispatcher->IsSinceTheEntry(request.Visit));
-}
-
-bool WebClient::IsWorthAQuestion(const WWWEntity& request) const {
-    return request.Visit == _dispatcher->Visit() && !WouldCountAgain(request);
+Remedy WebClient::RemedyFor(const WWWEntity& request, bool isWorthTelling) const {
+    return Lobby::RemedyFor({.RestfulApi = request.RestfulApi,
+                             .IsAnswerLost = request.IsAnswerLost,
+                             .SentFrom = _dispatcher->StateOf(request.Visit),
+                             .HasEnteredAnew = _dispatcher->HasLost(request.RestfulApi),
+                             .IsWorthTelling = isWorthTelling});
 }
 
 void WebClient::RequestRetry(const WWWEntity& request) {
-    if (!IsNeeded(request))
+    const Remedy remedy = RemedyFor(request);
+    if (remedy == Remedy::TellHandler || remedy == Remedy::EnterAnew)
+        return _dispatcher->GiveUp(request.RestfulApi, remedy, "The answer is lost");
+    if (remedy == Remedy::None)
         return;
-    if (WouldCountAgain(request))
-        return _dispatcher->LoseTrack(request.RestfulApi);
     Debug::FilterLog("LobbyNet", " Retry Request " + request.RestfulApi + "  ");
     StartRoutine(Retry(request));
 }
 
 Engine::Routine WebClient::Retry(WWWEntity request) {
     co_yield Engine::Seconds{1};
-    if (!IsNeeded(request))
+    if (RemedyFor(request) == Remedy::None)
         co_return;
     StartRoutine(Connector().RequestByEntity(std::move(request)));
     Analytics::CheckNetworkAlarm::Instance()->CheckRecoverNetError();

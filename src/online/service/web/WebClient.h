@@ -18,8 +18,8 @@ public:
     void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
               std::function<void()> onCheckingServer, std::function<void()> onLostTrack = nullptr);
     // The lobby is left. What is still on its way reaches nobody. Nor is it sent again, but for what must
-    // arrive (see Repeats.h): the next entry asks for everything. The session goes on, and whoever asks from
-    // now on is answered.
+    // arrive (see FailedRequest.h): the next entry asks for everything. The session goes on, and whoever asks
+    // from now on is answered.
     void EndVisit() { _dispatcher->EndVisit(); }
     Engine::Signal<> HandlersDropped; // by Init: for a receiver that may have been there before it
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
@@ -36,11 +36,9 @@ public:
     void Request(const std::string& restfulApi, MessageData body,
                  Foundation::PathVariables pathVariables = {});
 
-    // The same bytes once more, in a second. Never what may have counted and would count again, nor anything
-    // that nobody needs any more.
+    Remedy RemedyFor(const WWWEntity& request, bool isWorthTelling = false) const;
+    // The same bytes once more, in a second, unless it has another remedy.
     void RequestRetry(const WWWEntity& request);
-    // Another try may bring an answer that somebody waits for. Else there is nothing to ask the player.
-    bool IsWorthAQuestion(const WWWEntity& request) const;
 
     // Hears of every request that has failed on its way, and must see to it that it is sent again.
     OnError DefaultError;
@@ -53,7 +51,6 @@ protected:
 private:
     WWWConnector& Connector();
     Engine::Routine Retry(WWWEntity request);
-    bool IsNeeded(const WWWEntity& request) const;
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;

@@ -1,0 +1,64 @@
+#include "online/service/web/FailedRequest.h"
+
+#include "online/service/web/RestfulAPI.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace Lobby;
+using enum FailedRequest::Reply;
+using enum FailedRequest::Visit;
+namespace Player = RestfulAPI::Lobby;
+
+char Letter(Remedy remedy) {
+    switch (remedy) {
+    case Remedy::None:
+        return '-';
+    case Remedy::SendAgain:
+        return 'a';
+    case Remedy::AskPlayer:
+        return '?';
+    case Remedy::TellPlayer:
+        return '!';
+    case Remedy::TellHandler:
+        return 'h';
+    case Remedy::EnterAnew:
+        return 'e';
+    }
+    return ' ';
+}
+
+TEST(FailedRequestTest, EachFailureOfEachKindHasItsRemedy) {
+    const FailedRequest failures[] = {
+        {}, // nobody can have got it
+        {.IsWorthTelling = true},
+        {.IsAnswerLost = true},
+        {.IsAnswerLost = true, .IsWorthTelling = true},
+        {.Got = Unreadable},
+        {.Got = Unreadable, .HasEnteredAnew = true},
+        {.Got = Refusal},
+        {.IsAnswerLost = true, .SentFrom = Left, .IsWorthTelling = true},
+        {.IsAnswerLost = true, .SentFrom = Over},
+    };
+    const std::pair<const char*, const char*> kinds[] = {
+        {Player::MailList, "a?a?hhh--"},        // only asks
+        {Player::OpenCubeSlot, "a?a?eee--"},    // is refused when it comes again
+        {Player::CompleteMission, "a?a?ehe--"}, // the same, and each entry sends it
+        {Player::MonsterLevelUp, "a?eeeee--"},  // is paid again
+        {Player::EnqueuePlayer, "a?hhhhh--"},   // the same, but its handler finds out
+        {Player::MakeMatchOrGet, "a!a!hhh--"},  // cannot wait for the player
+        {Player::UpdateDeck, "a!a!aaha-"},      // is done already on this side
+        {Player::CheckNewMail, "hhhhhhh--"},    // runs in the background
+    };
+    for (const auto& [path, expected] : kinds) {
+        std::string remedies;
+        for (FailedRequest failure : failures) {
+            failure.RestfulApi = path;
+            remedies += Letter(RemedyFor(failure));
+        }
+        EXPECT_EQ(remedies, expected) << path;
+    }
+}
+
+}
