@@ -13,6 +13,7 @@
 #include "online/requests/families/NicknameRequests.h"
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ReplayRequests.h"
+#include "online/requests/families/RewardAdRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/WebClient.h"
 
@@ -24,7 +25,7 @@ AbstractLobbyHandler::AbstractLobbyHandler()
       _leagues(AddFamily<LeagueRequests>()), _mail(AddFamily<MailRequests>()),
       _missions(AddFamily<MissionRequests>()), _nickname(AddFamily<NicknameRequests>()),
       _quests(AddFamily<QuestRequests>()), _replays(AddFamily<ReplayRequests>()),
-      _shop(AddFamily<ShopRequests>()) {}
+      _rewardAds(AddFamily<RewardAdRequests>()), _shop(AddFamily<ShopRequests>()) {}
 
 AbstractLobbyHandler::~AbstractLobbyHandler() = default;
 
@@ -69,7 +70,7 @@ void AbstractLobbyHandler::RequestContents() {
     _daily.RefreshDailyFreeReward();
     _daily.RestartWatcher();
     _quests.RefreshQuest();
-    _account.StatusAds();
+    _rewardAds.StatusAds();
     _shop.ShopList();
     _mail.CheckMailTemplate();
     GroupLeagueHelper::Start();

@@ -27,6 +27,7 @@ class NicknameRequests;
 class QuestRequests;
 class ReplayRequests;
 class RequestFamily;
+class RewardAdRequests;
 class ShopRequests;
 
 // What keeps a request from going out twice.
@@ -59,6 +60,7 @@ public:
     NicknameRequests& Nickname() const { return _nickname; }
     QuestRequests& Quests() const { return _quests; }
     ReplayRequests& Replays() const { return _replays; }
+    RewardAdRequests& RewardAds() const { return _rewardAds; }
     ShopRequests& Shop() const { return _shop; }
 
     // The families hear the service's replies from the first until the second.
@@ -107,6 +109,7 @@ private:
     NicknameRequests& _nickname;
     QuestRequests& _quests;
     ReplayRequests& _replays;
+    RewardAdRequests& _rewardAds;
     ShopRequests& _shop;
 
     std::map<std::string, UI2::BusyPanel, std::less<>> _waits; // by path

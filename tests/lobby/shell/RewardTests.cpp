@@ -1,4 +1,3 @@
-#include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/MailRequests.h"

@@ -1,6 +1,6 @@
 #include "foundation/events/lobby/ShopEvents.h"
-#include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/DailyRequests.h"
+#include "online/requests/families/RewardAdRequests.h"
 #include "online/service/web/WebClient.h"
 #include "tests/online/requests/RequestTest.h"
 
@@ -60,13 +60,13 @@ TEST_F(DailyRequestsTest, AnAdPaysAndItsStatusIsKnownUntilTheNextIsDue) {
         AwaitAnswers();
     }
     EXPECT_EQ(rewards.Last().Result->ErrorCode, LobbyErrors::NotDone);
-    Handler().Account().OnFailToLoadAd("No fill");
+    Handler().RewardAds().OnFailToLoadAd("No fill");
     EXPECT_EQ(rewards.Last().Result->ErrorCode, LobbyErrors::InternalError);
     ExpectAgreement();
 
     for (const auto& [seconds, requests] : {std::pair(3599, 1u), {1, 2u}}) {
         Later(TimeSpan::FromSeconds(seconds));
-        Handler().Account().StatusAds();
+        Handler().RewardAds().StatusAds();
         EXPECT_EQ(CountOf(Path::StatusAds), requests);
     }
 }

@@ -7,7 +7,6 @@
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
-#include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/DeckRequests.h"
@@ -273,7 +272,7 @@ TEST_F(LostAnswerTest, OfANewPlayer) {
     };
     LoseTheAnswers({
         {Path::CompleteMission, [] { Handler().Missions().CompleteMission({1104}); }},
-        {Path::AllSkipStoryModeTutorial, [] { Handler().Account().AllSkipStoryModeTutorial(); }},
+        {Path::AllSkipStoryModeTutorial, [] { Handler().Missions().AllSkipStoryModeTutorial(); }},
         {Path::ReceiveMailReward, [&] { Handler().Mail().ReceiveMailReward(Record().Mails.back().OidMail); }},
         {ClanPath::CreateClan,
          [] { Clans().Clans().CreateClan("Pebbles", 3, "KR", "Hello", 0, PublicType::Public, false); },

@@ -1,6 +1,5 @@
 #include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/events/lobby/QuestEvents.h"
-#include "online/requests/families/AccountRequests.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "tests/online/requests/RequestTest.h"
@@ -120,7 +119,7 @@ TEST_F(MissionRequestsTest, SkippingTheStoryPaysWhatItsStagesDo) {
     HeardCubes cubes;
     HeardEvents<Event::OnRewardCompletedMission, Event::OnCompletedStageTutorial> heard;
     for (int time = 0; time < 2; ++time) {
-        Handler().Account().AllSkipStoryModeTutorial();
+        Handler().Missions().AllSkipStoryModeTutorial();
         AwaitAnswers();
     }
     EXPECT_THAT(heard.Take(), ElementsAre(Event::OnRewardCompletedMission, Event::OnCompletedStageTutorial));

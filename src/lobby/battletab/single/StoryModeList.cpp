@@ -8,7 +8,7 @@
 #include "lobby/battletab/single/StoryModeElement.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/Missions.h"
-#include "online/requests/families/AccountRequests.h"
+#include "online/requests/families/MissionRequests.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/locale/Localizing.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -122,7 +122,7 @@ void StoryModeList::AskWhetherToSkip() {
 }
 
 void StoryModeList::OnAllSkip() {
-    ::Lobby::AbstractLobbyHandler::Instance()->Account().AllSkipStoryModeTutorial();
+    ::Lobby::AbstractLobbyHandler::Instance()->Missions().AllSkipStoryModeTutorial();
     OnRequestClosePopup();
 }
 

@@ -4,7 +4,7 @@
 #include "engine/device/Device.h"
 #include "lobby/shop/ads/PracticeAds.h"
 #include "online/player/MyInfo.h"
-#include "online/requests/families/AccountRequests.h"
+#include "online/requests/families/RewardAdRequests.h"
 #include "online/service/web/MessageData.h"
 #include "online/service/web/RestfulAPI.h"
 #include "online/service/web/WebClient.h"
@@ -89,7 +89,7 @@ void RewardAdManager::OnLoaded() {
     if (_rewardedAd != nullptr && IsPlayerStillWaiting())
         _rewardedAd->Show();
     else
-        Lobby::AccountRequests::OnAdClosed(); // the next press shows it at once
+        Lobby::RewardAdRequests::OnAdClosed(); // the next press shows it at once
 }
 
 void RewardAdManager::OnOpening() {
@@ -107,20 +107,20 @@ void RewardAdManager::OnClosed() {
     Log("Closed");
     BgmManager::Instance()->Unmute();
     CreateRewardAd();
-    Lobby::AccountRequests::OnAdClosed();
+    Lobby::RewardAdRequests::OnAdClosed();
 }
 
 void RewardAdManager::OnFailedToLoad(std::string message) {
     Log("OnAdFailedToLoad event received with message: " + message);
     _isLoading = false;
     BgmManager::Instance()->Unmute();
-    Lobby::AccountRequests::OnFailToLoadAd(message);
+    Lobby::RewardAdRequests::OnFailToLoadAd(message);
 }
 
 void RewardAdManager::OnFailedToShow(std::string message) {
     Log("HandleRewardedAdFailedToShow event received with message: " + message);
     BgmManager::Instance()->Unmute();
-    Lobby::AccountRequests::OnFailToLoadAd(message);
+    Lobby::RewardAdRequests::OnFailToLoadAd(message);
 }
 
 }

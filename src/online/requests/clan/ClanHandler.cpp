@@ -11,7 +11,6 @@
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MemberRequests.h"
 #include "online/requests/clan/MyClan.h"
-#include "online/requests/families/AccountRequests.h"
 #include "online/service/models/PlayerModels.h"
 #include "online/service/web/WebClient.h"
 #include "protocol/battle/ArenaInfo.pb.h"
@@ -88,8 +87,7 @@ void ClanHandler::ConnectParleyChat(bool joinClan, std::optional<std::vector<std
         return;
     EndAttempt();
     _attempt = Attempt::AskingTheLobby;
-    Get<AbstractLobbyHandler>()->Account().GetParleyChatInfo(
-        Engine::Action<const GetParleyChatInfoModel&>(this, &ClanHandler::OnChatInfo));
+    _clans->GetParleyChatInfo(Engine::Action<const GetParleyChatInfoModel&>(this, &ClanHandler::OnChatInfo));
 }
 
 void ClanHandler::DisconnectParleyChat() {

@@ -77,8 +77,14 @@ const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
         HttpMessage<&ClanRequests::OnMyClanInfo>(ClanPath::MyClanInfo),
         HttpMessage<&ClanRequests::OnCreateClan>(ClanPath::CreateClan),
         HttpMessage<&ClanRequests::OnUpdateClan>(ClanPath::UpdateClan),
+        HttpMessage<&ClanRequests::OnGetParleyChatInfo>(RestfulAPI::ParleyChat::GetParleyChatInfo),
     };
     return handlers;
+}
+
+void ClanRequests::Release() {
+    _ownClanQuestions = _voidOwnClanAnswers = 0;
+    _onChatInfo = nullptr;
 }
 
 void ClanRequests::SearchClan(const std::string& keyword, const std::string& location, int trophyPoint,
@@ -268,6 +274,16 @@ void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     ParleyChatManager::SendUpdateInfo();
     Me().IsClanInfoDirty = true;
     TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
+}
+
+void ClanRequests::GetParleyChatInfo(std::function<void(const GetParleyChatInfoModel&)> doneCallback) {
+    _onChatInfo = std::move(doneCallback);
+    Send(RestfulAPI::ParleyChat::GetParleyChatInfo, Gate::None);
+}
+
+void ClanRequests::OnGetParleyChatInfo(const GetParleyChatInfoModel& reply) {
+    if (const auto done = std::exchange(_onChatInfo, nullptr))
+        done(reply);
 }
 
 }

@@ -2,6 +2,10 @@
 
 #include "online/requests/clan/ClanFamily.h"
 
+namespace Lobby {
+struct GetParleyChatInfoModel;
+}
+
 namespace Social {
 
 // Finding, reading, founding and changing clans. The player becomes a member with the information of their
@@ -28,7 +32,7 @@ public:
     void RequestMyClanInfo();
     // The player has left: what was asked before would make them a member again.
     void DropOwnClanAnswers() { _voidOwnClanAnswers = _ownClanQuestions; }
-    void Release() override { _ownClanQuestions = _voidOwnClanAnswers = 0; }
+    void Release() override;
 
     // OnCreateClan.
     void CreateClan(const std::string& name, int badgeIndex, const std::string& location,
@@ -36,6 +40,9 @@ public:
     // OnUpdateClan. What is none, below 0, Unknown or no region stays as it is.
     void UpdateClanInfo(int badgeIndex, const std::optional<std::string>& desc, int requireELO,
                         PublicType publicType, const std::string& location, bool isAutoAccept);
+
+    // Where the clan's chat is. One caller waits at a time. The reply may be an error.
+    void GetParleyChatInfo(std::function<void(const Lobby::GetParleyChatInfoModel&)> doneCallback);
 
 private:
     void OnSearchClan(const Lobby::SearchClanModel& reply);
@@ -47,6 +54,7 @@ private:
     void OnMyClanInfo(const std::shared_ptr<Lobby::ClanInfoModel>& reply);
     void OnCreateClan(const Lobby::CreateClanModel& reply);
     void OnUpdateClan(const Lobby::DefaultResponseModel& reply);
+    void OnGetParleyChatInfo(const Lobby::GetParleyChatInfoModel& reply);
 
     static bool IsWhole(Lobby::ClanInfoModel& reply);
     void ShowCard(const std::shared_ptr<Lobby::ClanInfoModel>& clan);
@@ -54,6 +62,7 @@ private:
 
     int _ownClanQuestions = 0; // without an answer yet
     int _voidOwnClanAnswers = 0;
+    std::function<void(const Lobby::GetParleyChatInfoModel&)> _onChatInfo;
     Engine::Action<> _cardRefused; // to who opened a clan's card last
 };
 

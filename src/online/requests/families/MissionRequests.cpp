@@ -5,6 +5,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/QuestEvents.h"
 #include "online/requests/Belongings.h"
+#include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/PreCompleteMissionManager.h"
 #include "services/analytics/AnalyticsMgr.h"
@@ -65,6 +66,7 @@ const HttpMessageHandlers& MissionRequests::GetHttpMessageHandlers() const {
         HttpMessage<&MissionRequests::OnCompleteMission>(Path::CompleteMission),
         HttpMessage<&MissionRequests::OnRewardUnasked>(Path::RewardCompletedMission),
         HttpMessage<&MissionRequests::OnSingleReward>(Path::SingleRewardCompletedMission),
+        HttpMessage<&MissionRequests::OnAllSkipStoryModeTutorial>(Path::AllSkipStoryModeTutorial),
         HttpMessage<&MissionRequests::OnCheckEloAchievementMission>(Path::CheckEloAchievementMission),
     };
     return handlers;
@@ -164,6 +166,27 @@ void MissionRequests::OnReward(const RewardMissionModel& reply) {
     UpdateRewardModel(*reply.Reward);
     Events::Send(EventAttributeType::OnRewardCompletedMission,
                  Events::OnRewardCompletedMissionParam(reply.Reward, reply.PeriodicMission));
+}
+
+void MissionRequests::AllSkipStoryModeTutorial() {
+    Send(Path::AllSkipStoryModeTutorial, Gate::Lock);
+}
+
+void MissionRequests::OnAllSkipStoryModeTutorial(const SkipTutorialRewardModel& reply) {
+    Unlock(Path::AllSkipStoryModeTutorial);
+    if (!Succeeded(reply) || reply.Reward == nullptr)
+        return;
+    const RewardWithOpenCubeModel& reward = *reply.Reward;
+    OnRewardCompletedMission(reward);
+    Me().RefreshLastClearedTutorial();
+    Events::Send(EventAttributeType::OnRewardCompletedMission,
+                 Events::OnRewardCompletedMissionParam(reply.Reward, nullptr));
+    UpdateRewardModel(reward);
+    if (reward.OpenCubeResult != nullptr)
+        CubeRequests::ShowOpenedCube(*reward.OpenCubeResult);
+    Events::Send(EventAttributeType::OnCompletedStageTutorial);
+    Belongings::TakePrivateCDP(reward.PrivateCDP);
+    GroupLeagueHelper::Start();
 }
 
 void MissionRequests::OnRewardCompletedMission(const RewardModel& reward) {

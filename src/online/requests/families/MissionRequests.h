@@ -28,6 +28,8 @@ public:
     // One that the player has to ask for.
     void SingleRewardCompletedMission(int id);
 
+    void AllSkipStoryModeTutorial();
+
     // Marks the reward's missions as paid, and counts its progress.
     static void OnRewardCompletedMission(const RewardModel& reward);
     // All that it pays, but for cubes and clan-war points.
@@ -42,6 +44,7 @@ private:
     void OnRewardUnasked(const RewardMissionModel& reply);
     void OnReward(const RewardMissionModel& reply);
     void OnSingleReward(const RewardMissionModel& reply);
+    void OnAllSkipStoryModeTutorial(const SkipTutorialRewardModel& reply);
     void TakeElo(int elo);
     void OnCheckEloAchievementMission(const CheckEloAchievementModel& reply);
 
