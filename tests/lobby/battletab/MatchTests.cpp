@@ -20,6 +20,7 @@ using namespace UI2::Lobby::Battle;
 using App::GameContextType;
 using Common::Types::ArenaMatchType;
 using Common::Utility::FromJson;
+using Common::Utility::ToJson;
 using Lobby::LobbyErrors;
 using testing::HasSubstr;
 using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
@@ -435,6 +436,32 @@ TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
     Wait(1.2);
     EXPECT_THAT(chat->Published, postedAndWithdrawn);
     EXPECT_TRUE(Me().IsCreateClanFriendlyMatch); // the host reports the result afterwards
+}
+
+TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
+    const struct {
+        Foundation::EloMatchType Search;
+        ArenaMatchType Battle;
+        bool IsKicked;
+        const char* News;
+    } cases[] = {
+        {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, true, "The search has ended"},
+        {Foundation::EloMatchType::ClanWar, ArenaMatchType::ClanWarMatch, false, "The clan war has ended"}};
+    for (const auto& it : cases) {
+        NobodyComesFor(3);
+        Lobby::EnqueuePlayerResult reply;
+        reply.matchType = it.Search;
+        Service().Fail(Path::EnqueuePlayer, {.Code = LobbyErrors::Success, .Body = ToJson(reply)});
+        Me().MatchType = it.Battle;
+        Lobby::WebClient::Instance()->Request(Path::EnqueuePlayer, {}, {std::to_string(Me().Pid)});
+        Step(2);
+        EXPECT_TRUE(IsShown("Matching"));
+        if (it.IsKicked)
+            Events::Send(Events::EventAttributeType::OnKickedOutFromClan);
+        Wait(it.IsKicked ? 0.2 : 1.2);
+        EXPECT_FALSE(IsShown("Matching"));
+        EXPECT_THAT(TextOf("SystemMessage"), HasSubstr(it.News));
+    }
 }
 
 TEST_F(MatchTest, ADailyLimitIsToldAndThePlayerMayFightAllTheSame) {

@@ -90,6 +90,15 @@ std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
 
 }
 
+const Events::EventHandlers& MatchController::GetEventHandlers() const {
+    using Events::EventAttributeType;
+    static const Events::EventHandlers handlers = {
+        Events::Handler<&MatchController::OnClanLeft>(EventAttributeType::OnLeaveClan),
+        Events::Handler<&MatchController::OnClanLeft>(EventAttributeType::OnKickedOutFromClan),
+    };
+    return handlers;
+}
+
 const HttpMessageHandlers& MatchController::GetHttpMessageHandlers() const {
     static const HttpMessageHandlers handlers = {
         HttpMessage<&MatchController::OnEnqueuePlayerResult>(Path::EnqueuePlayer),
@@ -133,6 +142,7 @@ void MatchController::Paused(bool paused) {
 
 // The entry into the next lobby asks, too, but the app may end before.
 void MatchController::Destroyed() {
+    Events::EventComponent::Destroyed();
     Social::ParleyChatManager::RemoveReceivedAction({this, &MatchController::OnChat});
     if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr) {
         if (MayBeInQueue())
@@ -154,6 +164,8 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);
+    _matchType = reply.matchType;
+    _gameType = reply.friendlyGameType;
     _isSearching = true; // even if it was refused, until the cancel is answered
     _isEnqueueingLost = reply.ErrorCode == LobbyErrors::InternalError;
     if (Stage() == Search::Leaving) // the app was left meanwhile
@@ -163,8 +175,6 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     if (reply.ErrorCode != LobbyErrors::Success)
         return EndSearch(IsGuest() && reply.ErrorCode == LobbyErrors::InvalidBounds);
 
-    _matchType = reply.matchType;
-    _gameType = reply.friendlyGameType;
     ShowWaitScreen();
     const MyInfo& me = *MyInfo::Instance();
     if (me.MatchType == ArenaMatchType::FriendlyMatch && me.IsCreateClanFriendlyMatch &&
@@ -217,7 +227,7 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     } else if (stage != Search::Queued || isOvertaken) {
         return;
     } else if (reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending) {
-        if (IsFriendlyClanWarOver())
+        if (IsClanWarOver())
             LeaveQueue();
         if (_currentRetryCount > MaxRetryCount)
             Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
@@ -262,6 +272,13 @@ void MatchController::OnChat(const Social::MessageBatch& batch) {
     };
     if (IsGuest() && std::ranges::any_of(batch, closesTheRoom))
         EndSearch(true);
+}
+
+// A friendly battle and one of the war are among the clan's members, or for them.
+void MatchController::OnClanLeft() {
+    const ArenaMatchType wanted = MyInfo::Instance()->MatchType;
+    if (wanted == ArenaMatchType::FriendlyMatch || wanted == ArenaMatchType::ClanWarMatch)
+        EndSearch(false);
 }
 
 // The entry into the lobby waits for this, so it is answered whatever the reply holds. A search that is still
@@ -340,7 +357,7 @@ void MatchController::OnOutOfQueue() {
     CancelFriendlyBattle();
     if (!_news.empty())
         SystemMessage::Show(Translate(std::exchange(_news, "")));
-    if (IsFriendlyClanWarOver())
+    if (IsClanWarOver())
         SystemMessage::Show(Translate("UI.System.FriendMatch.ClanwarEnd"));
 }
 
@@ -425,9 +442,12 @@ void MatchController::CancelFriendlyBattle() {
     MyInfo::Instance()->IsCreateClanFriendlyMatch = false;
 }
 
-bool MatchController::IsFriendlyClanWarOver() const {
+bool MatchController::IsClanWarOver() const {
+    const MyClanWarInfo& war = MyClanWarInfo::Instance();
+    if (_matchType == Foundation::EloMatchType::ClanWar)
+        return !war.IsInCombatTime();
     return _matchType == Foundation::EloMatchType::Friendly &&
-           _gameType == FriendlyMatchGameType::FriendlyClanWar && !MyClanWarInfo::Instance().IsCanClanWar();
+           _gameType == FriendlyMatchGameType::FriendlyClanWar && !war.IsCanClanWar();
 }
 
 }

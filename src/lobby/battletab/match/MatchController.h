@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/routine/Routine.h"
-#include "engine/scene/Component.h"
+#include "foundation/events/EventComponent.h"
 #include "online/requests/chat/ChatMessages.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/web/HttpMessageDispatcher.h"
@@ -32,8 +32,9 @@ namespace UI2::Lobby::Battle {
 // tells whether the player is Out or Queued. Whatever times out is sent again, but the enqueueing: it counts
 // as refused, since the service may have the player in its queue. It may even arrive after the cancel, so
 // that one is sent once more some seconds later.
-class MatchController final : public Engine::Component, public ::Lobby::IHttpMessageReceiver {
+class MatchController final : public Events::EventComponent, public ::Lobby::IHttpMessageReceiver {
 public:
+    const Events::EventHandlers& GetEventHandlers() const override;
     const ::Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 protected:
@@ -80,11 +81,12 @@ private:
     // In a friendly battle that somebody else hosts.
     static bool IsGuest();
     void OnChat(const Social::MessageBatch& batch);
+    void OnClanLeft();
     // The invitation in the clan's chat, of a player who hosts a friendly battle.
     void InviteToFriendlyBattle(const std::string& roomToken);
     void RemoveCreateFriendlyBattleMessageForStartGame();
     void CancelFriendlyBattle();
-    bool IsFriendlyClanWarOver() const;
+    bool IsClanWarOver() const; // in which the player looks for a battle
 
     Engine::Ref<InGame::View::Matching> _matching;
     bool _isSearching = false; // until somebody is found, or the service says that the player is out
