@@ -189,6 +189,25 @@ TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
     EXPECT_TRUE(IsShown("Stage/Apply"));
 }
 
+TEST_F(ClanWarTest, WhatIsOpenAsAStepEndsIsNeitherRefusedNorUndone) {
+    OpenWarPage();
+    Tap("Stage/Apply");
+    Tap("Buttons/Enter");
+    Later(TimeSpan::FromHours(preparing));
+    Wait(2.5);
+    TapText("MessageBox", "Enter");
+    EXPECT_FALSE(IsShown("MessageBox") || IsShown("ClanWarApplyPopup"));
+
+    Later(TimeSpan::FromHours(over - preparing));
+    ApplyForTheWar();
+    OpenAfter(fighting);
+    Tap("Foot/WarDeck");
+    EXPECT_TRUE(IsShown("ClanWarDeck"));
+    Later(TimeSpan::FromHours(over - fighting));
+    Wait(2.5);
+    EXPECT_FALSE(IsShown("ClanWarDeck"));
+}
+
 TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {
     ApplyForTheWar();
     OpenAfter(preparing);

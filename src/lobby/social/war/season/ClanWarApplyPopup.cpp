@@ -45,8 +45,10 @@ void ClanWarApplyPopup::ApplyButtonClick() {
     box->Open(Translate("UI.ClanWar.Apply.Confirm"), Translate("UI.ClanWar.Apply.Confirm.Desc"));
 }
 
-// The player may have been demoted while the popup was open.
+// While the popup was open, the season may have begun, which the page tells, or the player been demoted.
 void ClanWarApplyPopup::RequestApply() {
+    if (!MyClanWarInfo::Instance().IsInApplyTime())
+        return Close();
     if (!MyClanWarInfo::Instance().HavePermissionToJoinClanWar()) {
         OnShow();
         return ShowNotice();

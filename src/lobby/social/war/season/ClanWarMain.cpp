@@ -3,6 +3,7 @@
 #include "engine/reflect/Describe.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
+#include "lobby/social/war/deck/ClanWarDeckPopController.h"
 #include "lobby/social/war/season/ClanWarApply.h"
 #include "lobby/social/war/season/ClanWarApplyComplete.h"
 #include "lobby/social/war/season/ClanWarBattle.h"
@@ -53,10 +54,17 @@ const char* StepScreen() {
 
 const Events::EventHandlers& ClanWarMain::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
-        Events::Handler<&ClanWarMain::LoadStepScreen>(Events::EventAttributeType::OnClanWarStepChange),
+        Events::Handler<&ClanWarMain::OnStepChange>(Events::EventAttributeType::OnClanWarStepChange),
         Events::Handler<&ClanWarMain::OnJoinClanWar>(Events::EventAttributeType::OnJoinClanWar),
     };
     return handlers;
+}
+
+// What is changed in the deck of a past war would be undone without a word.
+void ClanWarMain::OnStepChange() {
+    if (!MyClanWarInfo::Instance().IsCanClanWar())
+        ClanWarDeckPopController::Hide();
+    LoadStepScreen();
 }
 
 void ClanWarMain::LoadStepScreen() {

@@ -20,6 +20,7 @@ protected:
     void OnActive() override {}
 
 private:
+    void OnStepChange();
     void LoadStepScreen();
     Engine::Routine AnnounceScreen();
     void OnJoinClanWar(const Events::LobbyErrorParam& result);
