@@ -23,6 +23,7 @@
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/player/Places.h"
+#include "online/requests/chat/ParleyChatManager.h"
 #include "online/requests/clan/ClanAPI.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanRequests.h"
@@ -159,7 +160,8 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (change.SceneName != SceneName::Social || !MyInfo::Instance()->Playerinfo)
         return;
     AskForMemberRanks();
-    if (MyClan::IdOnRecord() == 0) // a leader may have let the player in, of which nobody tells
+    // A leader may have let the player in, or out while the chat was away.
+    if (MyClan::IdOnRecord() == 0 || !ParleyChatManager::IsConnected())
         ClanHandler::Instance()->Clans().RequestMyClanInfo();
     const auto& war = Lobby::MyClanWarInfo::Instance();
     if (change.Direct && (war.IsInPrepareTime() || war.IsInCombatTime()))

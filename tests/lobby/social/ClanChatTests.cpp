@@ -125,8 +125,28 @@ TEST_F(ClanChatTest, ALineWaitsInTheFieldWhileTheChatConnectsAgain) {
     EXPECT_THAT(TextsOf("SystemMessage"), HasSubstr("reconnecting"));
     EXPECT_EQ(Get<Engine::TextField>("Input")->GetText(), "Hello");
     AwaitChat(&ParleyChatManager::IsConnected);
+    Wait(3); // the notice goes
     Press("Send");
+    PressAt(PlaceOf("Send"));
     EXPECT_THAT(chat->Published, testing::ElementsAre(HasSubstr("Hello")));
+    EXPECT_FALSE(IsShown("SystemMessage")); // that there is nothing to send
+}
+
+TEST_F(ClanChatTest, TheOpenPageConnectsAgainAndLearnsOfAKickThatTheChatMissed) {
+    OpenChat();
+    HeardEvents<Event::OnKickedOutFromClan> kicked;
+    for (const bool isKicked : {false, true}) {
+        ParleyChatManager::Disconnect();
+        if (isKicked)
+            Service().Edit(Me().Pid, [](Ledger& books) {
+                books.World.ClanOf(books.Me.Pid)
+                    ->Members.erase(books.World.ClanOf(books.Me.Pid)->Members.begin());
+            });
+        Wait(6);
+        EXPECT_EQ(ParleyChatManager::IsConnected(), !isKicked);
+        EXPECT_EQ(MyClan::IdOnRecord() == 0, isKicked);
+        EXPECT_EQ(kicked.Take().size(), size_t(isKicked));
+    }
 }
 
 TEST_F(ClanChatTest, TheInputGrowsWithItsTextAndTheMenuTakesItsRoomFromTheLines) {

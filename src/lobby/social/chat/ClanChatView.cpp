@@ -4,6 +4,7 @@
 #include "engine/base/WrittenText.h"
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
@@ -41,6 +42,8 @@ namespace {
 constexpr Engine::Seconds betweenTimeRefreshes{60};
 // However many messages ask for it.
 constexpr Engine::Seconds betweenClanRefreshes{1};
+constexpr Engine::Seconds betweenConnections{5};
+constexpr double secondsOfADoubleTap = 0.6;
 
 }
 
@@ -62,6 +65,7 @@ void ClanChatView::OnActive() {
     RefreshScrollView();
     _clanCount->StartCount();
     _timeRefresher = StartRoutine(RefreshTimes());
+    _connecter = StartRoutine(StayConnected());
 }
 
 void ClanChatView::OnDeactive() {
@@ -69,6 +73,7 @@ void ClanChatView::OnDeactive() {
     _scroll->Clear();
     _clanCount->StopCount();
     Engine::Routines::Stop(_timeRefresher);
+    Engine::Routines::Stop(_connecter);
 }
 
 void ClanChatView::FrameStep() {
@@ -112,8 +117,7 @@ void ClanChatView::OnMessage(const MessageBatch& batch) {
     RefreshScrollView(!consequences.HaveRowsGone);
     MyInfo::Instance()->IsClanInfoDirty |= consequences.HasClanChanged;
     if (consequences.IsPlayerKickedOut) {
-        MyClan::Forget();
-        Events::Send(Events::EventAttributeType::OnKickedOutFromClan);
+        MyClan::ForgetAndTell();
     } else if (consequences.HasPlayerLeft) {
         ParleyChatManager::Disconnect();
     } else if (consequences.HasClanChanged) {
@@ -155,6 +159,15 @@ Engine::Routine ClanChatView::RefreshTimes() {
     }
 }
 
+// Whoever reads would not notice that the chat is away.
+Engine::Routine ClanChatView::StayConnected() {
+    for (;;) {
+        co_yield betweenConnections;
+        if (!ParleyChatManager::IsConnected() && MyClan::Id() != 0)
+            ClanHandler::Instance()->Clans().RequestMyClanInfo(); // which brings the connection with it
+    }
+}
+
 // The field has several lines so that a long text wraps; Enter sends all the same.
 void ClanChatView::OnInputChanged(const std::string& text) {
     std::string line = text;
@@ -167,11 +180,14 @@ void ClanChatView::OnInputChanged(const std::string& text) {
 }
 
 void ClanChatView::OnSendMessage() {
+    if (_chatInput->GetText().empty() && Engine::Time::RealNow() - _lastSent < secondsOfADoubleTap)
+        return;
     if (Engine::WrittenText::IsBlank(_chatInput->GetText()))
         return SystemMessagePopup::Add("UI.System.Error.InputError");
     if (!IsChatReady())
         return;
     ParleyChatManager::Send(_chatInput->GetText());
+    _lastSent = Engine::Time::RealNow();
     _chatInput->SetText("");
 }
 

@@ -48,6 +48,7 @@ private:
     void FillCell(Engine::SceneObject& cell, int row);
     Engine::Routine RefreshTimes();
     Engine::Routine RefreshClanInfo();
+    Engine::Routine StayConnected();
 
     void OnInputChanged(const std::string& text);
     void OnSendMessage();
@@ -70,7 +71,9 @@ private:
     std::vector<Engine::Ref<Engine::Text>> _requestJoinCounts;
 
     ChatLog _log;
+    double _lastSent = -1;
     Engine::RoutineHandle _timeRefresher;
+    Engine::RoutineHandle _connecter;
     bool _isClanRefreshDue = false;
     bool _isRefreshingClan = false;
 };

@@ -198,11 +198,17 @@ void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
         return;
     }
     if (!IsWhole(*reply)) {
+        if (reply->ErrorCode == LobbyErrors::NeedJoinClan && MyClan::Id() != 0) {
+            _cardRefused = {};
+            return MyClan::ForgetAndTell(); // the chat was away when it told of the kick
+        }
         if (_cardRefused && Me().MyClanInfo != nullptr) // who has none merely asked whether they were let in
             RefuseCard(reply->ErrorCode);
         return;
     }
     const bool wasKnown = Me().MyClanInfo != nullptr;
+    if (!wasKnown)
+        DropOwnClanAnswers(); // they may still say that the player has no clan
     const bool isOther = MyClan::Take(reply);
 
     std::vector<std::string> friends;
@@ -235,6 +241,8 @@ void ClanRequests::CreateClan(const std::string& name, int badgeIndex, const std
 void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
     Unlock(ClanPath::CreateClan);
     Debug::LogFormat("[OnCreateClan Result] ErrorCode : {}", CodeOf(reply));
+    if (reply.ErrorCode == LobbyErrors::AlreadyJoinClan) // a leader was quicker
+        RequestMyClanInfo();
     if (const LobbyErrors error = ErrorOf(reply, reply.MyClanOid > 0); error != LobbyErrors::Success)
         return TellOutcome(EventAttributeType::OnCreateClan, error == LobbyErrors::NotEnoughGold
                                                                  ? Outcome::NotEnoughGold

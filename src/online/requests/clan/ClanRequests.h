@@ -30,7 +30,7 @@ public:
     // will be none, of which the player is told.
     void RequestClanInfo(int oidClan, Engine::Action<> refused = {});
     void RequestMyClanInfo();
-    // The player has left: what was asked before would make them a member again.
+    // The player has left or joined: what was asked before would undo it.
     void DropOwnClanAnswers() { _voidOwnClanAnswers = _ownClanQuestions; }
     void Release() override;
 

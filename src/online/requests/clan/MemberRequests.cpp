@@ -85,9 +85,9 @@ void MemberRequests::AcceptInviteClan(int64_t oidMail) {
 // A refusal is told too: the screen has words for a clan that has filled up meanwhile.
 void MemberRequests::OnAcceptInviteClan(const DefaultResponseModel& reply) {
     Tell(EventAttributeType::OnAcceptInvite, reply.ErrorCode);
-    if (Succeeded(reply))
+    if (Succeeded(reply) || reply.ErrorCode == LobbyErrors::AlreadyJoinClan) // a leader was quicker
         FetchOwnClan();
-    else
+    if (!Succeeded(reply))
         Debug::LogFormat("[OnAcceptInviteClan Result] ErrorCode : {}", CodeOf(reply));
 }
 

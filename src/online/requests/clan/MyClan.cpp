@@ -1,6 +1,7 @@
 #include "online/requests/clan/MyClan.h"
 
 #include "engine/device/SettingsStore.h"
+#include "foundation/events/EventSystem.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/clan/ClanHandler.h"
@@ -87,6 +88,11 @@ void MyClan::Forget() {
         handler->Clans().DropOwnClanAnswers();
         handler->DisconnectParleyChat();
     }
+}
+
+void MyClan::ForgetAndTell() {
+    Forget();
+    Events::Send(Events::EventAttributeType::OnKickedOutFromClan);
 }
 
 bool MyClan::IsNews(int oidClan) {

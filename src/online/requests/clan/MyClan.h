@@ -27,6 +27,8 @@ bool Take(const std::shared_ptr<Lobby::ClanInfoModel>& clan);
 void FetchAnew();
 // The player has left, or was kicked out: the clan, its war and its chat are gone.
 void Forget();
+// The screens do not know yet that they were kicked out.
+void ForgetAndTell();
 
 // Which clan the player has been told of is kept in the settings.
 bool IsNews(int oidClan);
