@@ -154,6 +154,18 @@ TEST_F(ClanSearchTest, WhoAppliesElsewhereAfterBeingLetInLearnsOfTheirClan) {
     EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
 }
 
+TEST_F(ClanSearchTest, WhoFoundsOneAfterBeingLetInLearnsOfTheirClan) {
+    OpenWithoutClan();
+    Tap("CreateTab");
+    Write("Form/Head/Name", "Slingers");
+    Write("Form/Description", "We sling.");
+    LetInto("Samba Shots");
+    Tap("Found");
+    EXPECT_EQ(TextsOf("Tabs"), "Chat|War|Board|Search|");
+    EXPECT_TRUE(IsActive("Chat"));
+    ExpectAgreement();
+}
+
 TEST_F(ClanSearchTest, TheFormNamesWhatIsMissingOnEveryVisit) {
     OpenWithoutClan(500, 999);
     Tap("CreateTab");
