@@ -197,18 +197,32 @@ TEST_F(RewardTest, AllCubesOfAnEntryAreOpenedAndPaid) {
     ExpectAgreement();
 }
 
-TEST_F(RewardTest, SurplusCopiesArePaidOnceEvenIfANewerWalletOvertakesThem) {
-    EnterLobbyWith([](Ledger& books) {
-        Prepare(books);
-        books.Me.Wallet.Gold = 10'000;
-    });
-    Service().Fail(RestfulAPI::Lobby::RewardBuyCount, {.Delay = 0.5});
-    Handler().Shop().RewardBuyCount(3, nullptr);
-    StepUntil([this] { return !Record().BuyCountRewards.empty(); });
-    Handler().Shop().ReceiveVipGift();
-    ReadEverything();
-    EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
-    ExpectAgreement();
+TEST_F(RewardTest, GoldIsPaidOnceEvenIfANewerWalletOvertakesIt) {
+    const std::pair<const char*, std::function<void()>> sources[] = {
+        {RestfulAPI::Lobby::RewardBuyCount, [] { Handler().Shop().RewardBuyCount(3, nullptr); }},
+        {RestfulAPI::Lobby::OpenCube, [] { Handler().Cubes().OpenCube(); }},
+        {RestfulAPI::Lobby::ReceiveAttendanceEvent, [] { Handler().Daily().ReceiveAttendanceEvent(); }},
+    };
+    for (const auto& [path, claim] : sources) {
+        SCOPED_TRACE(path);
+        EnterLobbyWith([](Ledger& books) {
+            Prepare(books);
+            books.Me.Wallet.Gold = 10'000;
+            books.Me.Today.paidVip = false;
+            books.Me.Cubes.clear();
+        });
+        Service().Edit(Me().Pid, [](Ledger& books) {
+            books.Me.Cubes = {books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 0)};
+        });
+        Service().Fail(path, {.Delay = 0.5});
+        claim();
+        StepUntil([this] { return Record().Wallet.Gold != 10'000; });
+        Engine::Clock::Advance(1);
+        Handler().Shop().ReceiveVipGift();
+        ReadEverything();
+        EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
+        ExpectAgreement();
+    }
 }
 
 }

@@ -54,9 +54,8 @@ bool CanChoose(int selectCardId) {
            choices[selectCardId]->SelectCount <= std::ssize(choices[selectCardId]->Reward);
 }
 
-// The reply names no cards: they are those of the table. Nor has it a wallet: one that has come since the
-// claim has the gold for surplus copies already, and it is held back until the popup pays it.
-LobbyErrors TakeBuyCountReward(int id, bool isGoldInWallet) {
+// The reply names no cards: they are those of the table.
+LobbyErrors TakeBuyCountReward(int id) {
     const StaticInfoManager& tables = StaticInfoManager::Instance();
     MyInfo::Instance()->EarnedBuyCountReward.push_back({id});
     const auto reward = tables.BuyCountRewardInfos()[id];
@@ -64,8 +63,7 @@ LobbyErrors TakeBuyCountReward(int id, bool isGoldInWallet) {
     if (grade == MonsterGrade::Unknown)
         return LobbyErrors::InternalError;
     const int surplus = Belongings::SurplusOf(reward->CardId, reward->CardCount);
-    if (isGoldInWallet)
-        Belongings::AddGold(-surplus * tables.GameLogicInfo()->Numerics->GetExchangeByGrade(grade));
+    Belongings::HoldBack(surplus * tables.GameLogicInfo()->Numerics->GetExchangeByGrade(grade));
     const auto gained =
         std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount - surplus, surplus);
     Belongings::AddRewardMonsterPellix({gained});
@@ -244,7 +242,6 @@ void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
 void ShopRequests::RewardBuyCount(int id, std::function<void(LobbyErrors)> onDone) {
     if (Send(Path::RewardBuyCount, Gate::Lock, MessageData::Data("id", id))) {
         _buyCountRewardId = id;
-        _walletsAtTheClaim = Belongings::WalletsTaken();
         _onDoneRewardBuyCount = std::move(onDone);
     } else if (onDone) {
         onDone(LobbyErrors::InternalError);
@@ -255,9 +252,7 @@ void ShopRequests::OnRewardBuyCount(const DefaultResponseModel& reply) {
     Unlock(Path::RewardBuyCount);
     const int id = std::exchange(_buyCountRewardId, 0);
     const auto onDone = std::exchange(_onDoneRewardBuyCount, nullptr);
-    const bool isGoldInWallet = Belongings::WalletsTaken() != _walletsAtTheClaim;
-    const LobbyErrors result =
-        Succeeded(reply) && id != 0 ? TakeBuyCountReward(id, isGoldInWallet) : reply.ErrorCode;
+    const LobbyErrors result = Succeeded(reply) && id != 0 ? TakeBuyCountReward(id) : reply.ErrorCode;
     if (onDone)
         onDone(result);
 }

@@ -60,7 +60,6 @@ private:
     RepeatedQuestion _forTheList{10};
     Engine::RoutineHandle _refreshAfterPurchase;
     int _buyCountRewardId = 0; // in flight
-    int _walletsAtTheClaim = 0;
     std::function<void(LobbyErrors)> _onDoneRewardBuyCount;
 };
 

@@ -63,7 +63,8 @@ HttpMessageHandlers HttpMessageDispatcher::BoundHandlers() const {
 }
 
 // Works on copies: whoever is called may change the bindings.
-bool HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat) {
+bool HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat,
+                                     const AnswerAge& age) {
     const auto found = _messageHandlers.find(restfulApi);
     if (found == _messageHandlers.end() || !found->second.Receiver)
         throw Engine::KeyNotFoundError("no bound api : " + restfulApi);
@@ -103,6 +104,7 @@ bool HttpMessageDispatcher::Dispatch(const std::string& restfulApi, std::string_
         }
     }
     _lost.erase(restfulApi);
+    _lastAnswer = age;
     binding.Handler.Handle(*binding.Receiver, model);
     return true;
 }

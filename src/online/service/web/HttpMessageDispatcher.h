@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Ref.h"
 #include "foundation/shared/JsonText.h"
 #include "online/service/models/DefaultResponseModel.h"
@@ -7,6 +8,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <set>
 #include <vector>
 
@@ -74,6 +76,13 @@ HttpMessageHandler HttpMessage(std::string restfulApi) {
             &ParseReply<typename Call::Reply>, &Call::Handle};
 }
 
+// When several requests are out at once, their answers may come in another order than the service has made
+// them in.
+struct AnswerAge {
+    int Request = 0;                        // its number, in the order of sending
+    std::optional<Engine::DateTime> MadeAt; // in whole seconds
+};
+
 class AlreadyHttpMessageBindingException : public Engine::Error {
 public:
     using Error::Error;
@@ -102,7 +111,10 @@ public:
 
     // Throws when nobody takes the path. `isRepeat`: the answer to an earlier try was lost. False when the
     // reply cannot be read and the request must be sent again.
-    bool Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false);
+    bool Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false,
+                  const AnswerAge& age = {});
+    // Of the answer that is handled now, or was last.
+    const AnswerAge& LastAnswer() const { return _lastAnswer; }
     // No reply will come. Tells the handler, if there is one.
     void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
     // TellHandler or EnterAnew.
@@ -119,6 +131,7 @@ private:
     std::function<void()> _onCheckingServer;
     std::function<void()> _onLostTrack;
     int _visit = 0, _firstVisit = 0; // since the entry
+    AnswerAge _lastAnswer;
     bool _mustEnterAnew = false;
     std::set<std::string> _lost; // for as long as one entry anew follows the other
 };

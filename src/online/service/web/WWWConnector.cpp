@@ -63,19 +63,22 @@ void TakeServiceTime(const WebRequest& answer, double travel) {
 }
 
 // False when it must be sent again.
-bool Deliver(const WWWEntity& request, const std::string& text, HttpMessageDispatcher* dispatcher) {
+bool Deliver(const WWWEntity& request, const std::string& text, const AnswerAge& age,
+             HttpMessageDispatcher* dispatcher) {
     Debug::FilterLog(logTag, "normal");
     if (!WWWConnector::IgnoreLog(request.RestfulApi))
         Debug::Log("[WWW][" + request.RestfulApi + "] Response");
     if (request.OnResponse)
         request.OnResponse(text);
     else if (dispatcher != nullptr)
-        return dispatcher->Dispatch(request.RestfulApi, text, request.IsAnswerLost);
+        return dispatcher->Dispatch(request.RestfulApi, text, request.IsAnswerLost, age);
     return true;
 }
 
 Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispatcher) {
     Debug::FilterLog(logTag, "Request" + request.RestfulApi);
+    static int sent = 0;
+    const int number = ++sent;
     const double sentAt = Engine::Clock::SteadySeconds();
     const WebRequest transfer = Send(request);
     float elapsed = 0;
@@ -106,7 +109,8 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
         } else {
             if (dispatcher != nullptr)
                 TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - sentAt);
-            if (!Deliver(request, transfer.Text(), dispatcher.get())) {
+            if (!Deliver(request, transfer.Text(), {.Request = number, .MadeAt = transfer.Date()},
+                         dispatcher.get())) {
                 request.IsAnswerLost = true;
                 Fail(request, LobbyErrors::InternalError, "The reply cannot be read", dispatcher.get());
             }
