@@ -36,6 +36,18 @@ TEST_F(CubeRequestsTest, ACubeIsCraftedTimedAndOpened) {
     ExpectAgreement();
 }
 
+TEST_F(CubeRequestsTest, TheElixirThatOpensACubeIsGoneAtOnce) {
+    Cubes().MakeCubeSlot(2);
+    AwaitAnswers();
+    Cubes().RefreshTimeElixir(); // as the gauge does for each new unit
+    AwaitAnswers();
+    const int before = Me().TimeElixir->Count;
+    Cubes().OpenCubeSlot(2, false, true);
+    AwaitAnswers();
+    EXPECT_LT(Me().TimeElixir->Count, before);
+    EXPECT_EQ(Me().TimeElixir->Count, Record().Elixir.Count);
+}
+
 TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {
     Me().CubeSlots[0]->NumGrade = int(Common::Types::ConsumeGrade::Silver);
     Cubes().MakeCubeSlot(4);

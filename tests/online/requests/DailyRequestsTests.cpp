@@ -35,6 +35,7 @@ TEST_F(DailyRequestsTest, ADaysGiftsAreTakenOnceAndTheNextDayIsNoticed) {
     AwaitAnswers();
     EXPECT_EQ(Me().AttendanceModel->ReceiveRewardDays, 2);
     ExpectAgreement();
+    EXPECT_EQ(Me().Progresses.Get("GainGold"), Record().Progress["GainGold"]);
 
     Later(TimeSpan::FromHours(24));
     Wait(30);

@@ -131,8 +131,13 @@ void DailyRequests::OnReceiveDailyFreeReward(const ReceiveDailyFreeRewardModel& 
     ShowFreeGifts("OnReceiveDailyFreeReward", reply.DailyFreeReward);
     Events::Send(EventAttributeType::OnReceiveDailyFreeReward,
                  Events::OnReceiveDailyFreeRewardInfoParam(reply.Reward));
-    OpenCubesOf(*reply.Reward);
-    Handler.Missions().UpdateRewardModel(*reply.Reward);
+    TakeGift(*reply.Reward);
+}
+
+void DailyRequests::TakeGift(const RewardModel& gift) {
+    Me().Progresses.Apply(gift.ProgressChanges);
+    Handler.Missions().UpdateRewardModel(gift);
+    OpenCubesOf(gift);
 }
 
 void DailyRequests::OpenCubesOf(const RewardModel& reward) {
@@ -173,8 +178,7 @@ void DailyRequests::OnReceiveAttendanceEvent(const std::shared_ptr<AttendanceRew
     attendance.ReceiveRewardDays = reply->ReceiveRewardDays;
     attendance.ResetTime = reply->ResetTime;
     Events::Send(EventAttributeType::OnRewardAttendanceEvent, Events::OnRewardAttendanceMissionParam(reply));
-    Handler.Missions().UpdateRewardModel(*reply->Reward);
-    OpenCubesOf(*reply->Reward);
+    TakeGift(*reply->Reward);
     CheckAttendaceNotification(reply->ReceiveRewardDays);
 }
 

@@ -43,6 +43,7 @@ private:
     void OnRefreshAttendanceEvent(const std::shared_ptr<AttendanceModel>& reply);
     void OnReceiveAttendanceEvent(const std::shared_ptr<AttendanceRewardModel>& reply);
     void CheckAttendaceNotification(int receiveDays);
+    void TakeGift(const RewardModel& gift);
     void OpenCubesOf(const RewardModel& reward);
 
     void OnRefreshPeriodicMission(const std::shared_ptr<PeriodicMissionModel>& reply);
