@@ -49,10 +49,8 @@ Game::Player SeatOf(const World& world, const GameData& data, const Service::Pla
     return seat;
 }
 
-// The two best of each page of the replay list.
+// The two best of each page of the replay list, but for those whose battle is there already.
 std::vector<Game::Pairing> ShowPairings(const World& world, const GameData& data) {
-    if (!world.Replays.empty())
-        return {};
     const int leagues = int(data.EloInfos()->items.size());
     const auto pageOf = [&](const Service::Player& player) {
         return std::min(data.GetTierWithLeague(player.Elo), leagues);
@@ -64,6 +62,9 @@ std::vector<Game::Pairing> ShowPairings(const World& world, const GameData& data
             pairings.push_back({.MatchType = Common::Types::ArenaMatchType::ELO,
                                 .Token = fmt::format("show{}", page),
                                 .Players = {SeatOf(world, data, all[i - 1]), SeatOf(world, data, all[i])}});
+    std::erase_if(pairings, [&](const Game::Pairing& pairing) {
+        return std::ranges::count(world.Replays, pairing.Token, &Lobby::ReplayModel::uniqueKey) > 0;
+    });
     return pairings;
 }
 
@@ -177,8 +178,10 @@ void BattleDesk::RecordShowMatches() {
          _service.Edit([&](World& world) { return ShowPairings(world, _service.Data()); })) {
         double now = 0;
         Game::Match match(*this, pairing, ++roomId, {.Data = {.Tables = &_service.Data()}}, now);
-        while (!match.IsOver() && now < longestSeconds)
+        while (!match.IsOver() && now < longestSeconds) {
             match.Poll(now += pollSeconds);
+            _service.Save(); // players come meanwhile, and the host may be killed
+        }
     }
 }
 

@@ -14,7 +14,7 @@ public:
     explicit BattleDesk(LobbyService& service) : _service(service) {}
 
     // Lets made-up players fight one battle in each tier from the second on, and one in the leagues, so that
-    // a new world has replays to watch. Nothing happens in a world that has some.
+    // a new world has replays to watch. Those that the world has already are not fought again.
     void RecordShowMatches();
 
     std::optional<Game::Player> FindPlayer(int64_t pid) override;

@@ -362,9 +362,16 @@ TEST_F(LobbyServiceTest, CraftingPaysGoldAndAHigherGroupLeagueAddsCards) {
 }
 
 TEST_F(LobbyServiceTest, ShowMatchesAreRecordedOnceForEachPageOfTheList) {
-    desk.RecordShowMatches();
-    desk.RecordShowMatches();
-    EXPECT_EQ(service.Edit([](Service::World& world) { return world.Replays.size(); }), 6u);
+    const auto record = [&] {
+        desk.RecordShowMatches();
+        return service.Look([](const Service::World& world) { return world.Replays.size(); });
+    };
+    EXPECT_EQ(record(), 6u);
+    EXPECT_EQ(record(), 6u);
+    service.Edit([](Service::World& world) { world.Replays.resize(2); });
+    EXPECT_EQ(record(), 6u) << "the host was killed meanwhile";
+    EXPECT_TRUE(Service::World::Load(folder.Path() + "/world.json").Players.contains(me.oidAccount))
+        << "and would have forgotten who came meanwhile";
 }
 
 // The shop and the cubes' pages promise both by number. Of a grade that has a chance besides, one more may
