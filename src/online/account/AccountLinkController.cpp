@@ -85,9 +85,20 @@ void AskWhetherToTransfer(LinkType type, const LinkSocialResultModel& result) {
     box->FloatOnTop();
 }
 
-// Nothing of the old account stays on the device but the choice of language; the restart that follows forgets
-// the rest.
+// The restart that follows forgets what the running app knows of the old one.
 void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
+    AccountLinkController::ForgetAccount();
+    MyInfo::Instance()->SetDeviceId(account.deviceId);
+    SettingsStore& settings = SettingsStore::Shared();
+    settings.Set(Engine::EnumName(type), account.playerId);
+    AgreeTermsController::Agree();
+    settings.Set(Lobby::Lessons::ReturnToLobbyKey, true);
+    settings.Save();
+}
+
+}
+
+void AccountLinkController::ForgetAccount() {
     SettingsStore& settings = SettingsStore::Shared();
     std::optional<Engine::DeviceLanguage> language;
     if (settings.Contains(LocaleLoader::LanguageKey))
@@ -95,16 +106,8 @@ void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
 
     Notification::Notifier::Cancel(Notification::Notifier::All);
     settings.Clear();
-
-    MyInfo::Instance()->SetDeviceId(account.deviceId);
-    settings.Set(Engine::EnumName(type), account.playerId);
-    AgreeTermsController::Agree();
-    settings.Set(Lobby::Lessons::ReturnToLobbyKey, true);
     if (language)
         settings.Set(LocaleLoader::LanguageKey, *language);
-    settings.Save();
-}
-
 }
 
 bool AccountLinkController::IsLinkDone() {

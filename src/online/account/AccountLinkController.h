@@ -18,6 +18,9 @@ public:
     static bool IsLinkDone();
     static void SetLinkDone(bool done);
 
+    // Nothing of it stays on the device but the choice of language.
+    static void ForgetAccount();
+
     // A link begins.
     static void Init();
     static void OnAuthenticateDone(bool success);

@@ -121,6 +121,8 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
     Me().CheckNewUserStep(NewUserStep::Login);
     const bool isNewAccount = !reply.deviceId.empty();
     if (isNewAccount) {
+        if (!Me().DeviceId().empty() && Me().DeviceId() != reply.deviceId)
+            AccountLinkController::ForgetAccount(); // the service no longer has it
         Me().SetDeviceId(reply.deviceId);
         if (!SettingsStore::Shared().Save()) // the next start could never find the account again
             return TellOfTheFullDisk();

@@ -1,19 +1,23 @@
 #include "engine/device/Device.h"
+#include "engine/device/DeviceLanguage.h"
 #include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
 #include "online/account/AccountLinkController.h"
 #include "online/account/AgreeTermsController.h"
+#include "online/player/Lessons.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/ILobbyTabs.h"
 #include "online/requests/families/DeckRequests.h"
 #include "online/service/models/ClanModels.h"
 #include "online/service/web/WebClient.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/online/requests/RequestTest.h"
 
 #include <filesystem>
 
+using Common::Locale::LocaleLoader;
 using Lobby::LobbyCheckStep;
 using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
 
@@ -39,6 +43,19 @@ TEST_F(LobbyEntryTest, ANewDeviceGetsAnAccountAndAllThatTheLobbyShows) {
     ExpectAgreement();
     EXPECT_FALSE(log.Has("[error]") || log.Has(Record().DeviceId) || log.Has(Record().Session.Key))
         << log.Text();
+}
+
+TEST_F(LobbyEntryTest, ANewAccountInheritsNothingFromOneThatTheServiceNoLongerHas) {
+    Engine::SettingsStore& settings = Engine::SettingsStore::Shared();
+    Me().SetDeviceId("gone");
+    settings.Set(LocaleLoader::LanguageKey, Engine::DeviceLanguage::Korean);
+    settings.Set("GooglePlay", "store-player");
+    settings.Set(Lobby::Lessons::ReturnToLobbyKey, true);
+    LogIn();
+    EXPECT_EQ(settings.Get("DeviceId", ""), Record().DeviceId);
+    EXPECT_FALSE(settings.Contains("GooglePlay")) << "the store's player could not be linked";
+    EXPECT_FALSE(settings.Contains(Lobby::Lessons::ReturnToLobbyKey)) << "the first stage would be left out";
+    EXPECT_TRUE(settings.Contains(LocaleLoader::LanguageKey));
 }
 
 TEST_F(LobbyEntryTest, ThePlayerIsStillThereAfterBothProgramsRestart) {
