@@ -296,7 +296,7 @@ TEST_F(NetClientTest, WhatCameBeforeTheServerHungUpIsReadThoughASendHasFailedMea
     PollUntil([&] { return channel.IsConnected() && (_peer = _listener.Accept()) != nullptr; });
 
     Say("shot, ");
-    handler->HasBegun.acquire();
+    ASSERT_TRUE(handler->HasBegun.try_acquire_for(std::chrono::seconds(30)));
     Say("result");
     _peer->Close();
     const auto isRefused = [&] {
