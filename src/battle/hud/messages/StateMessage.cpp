@@ -120,7 +120,7 @@ void StateMessage::ShowTurnBanner(TeamType team) {
         if (isMine && !Viewer::IsAgainstComputer())
             Send(EventAttributeType::OnShowRemainShotTimer);
         OnFinishChangeTurnAnimParam finished;
-        finished.teamType = Viewer::TeamOf(isMine);
+        finished.teamType = UI2::UIStaticInfo::InitTeam(isMine);
         Send(EventAttributeType::OnFinishChangeTurnAnim, &finished);
     });
 }

@@ -44,8 +44,8 @@ void OpenReplayResult(Ref<SceneObject> canvas) {
     const auto& replay = MyInfo::Instance()->ReplayData;
     const bool isBlueWin = replay && replay->IsBlackWin() == (Viewer::BottomTeam() == TeamType::Black);
     CreateFromAsset<ReplayResult>("ui2/in_game:ReplayResult", canvas)
-        ->SetData(Viewer::ReplayUser(Viewer::TeamOf(true)), Viewer::ReplayUser(Viewer::TeamOf(false)),
-                  isBlueWin);
+        ->SetData(Viewer::ReplayUser(UI2::UIStaticInfo::InitTeam(true)),
+                  Viewer::ReplayUser(UI2::UIStaticInfo::InitTeam(false)), isBlueWin);
 }
 
 void OpenMatchResult(Ref<SceneObject> canvas, const OnArenaResultUIParam& result) {

@@ -10,7 +10,7 @@ namespace Hud {
 using namespace Common::Types;
 
 TeamType SideComponent::Team() const {
-    return Viewer::TeamOf(_isBlue);
+    return UI2::UIStaticInfo::InitTeam(_isBlue);
 }
 
 }

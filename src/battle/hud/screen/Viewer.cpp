@@ -25,11 +25,7 @@ using Battle::Tables;
 using Lobby::MyInfo;
 
 TeamType BottomTeam() {
-    return TeamOf(true);
-}
-
-TeamType TeamOf(bool isBlue) {
-    return UI2::UIStaticInfo::InitTeam(isBlue);
+    return UI2::UIStaticInfo::InitTeam(true);
 }
 
 TeamType MyTeam() {

@@ -27,7 +27,6 @@ namespace Hud::Viewer {
 
 // The side at the lower edge, in blue: the player's own, or the one from which a replay is watched.
 Common::Types::TeamType BottomTeam();
-Common::Types::TeamType TeamOf(bool isBlue);
 Common::Types::TeamType MyTeam();
 
 Common::Types::ArenaMatchType MatchType();
