@@ -63,13 +63,15 @@ bool ServerLink::SendIfLive(const Message& message) {
 }
 
 bool ServerLink::SendReserved(const Message& message) {
-    TellIfDown();
+    TellIfDown(&UI2::ReconnectMessageBox::OnTriggerShot);
     return SendIfLive(message);
 }
 
-void ServerLink::TellIfDown() const {
-    if (!IsConnected())
-        UI2::ReconnectMessageBox::OnTriggerShot();
+bool ServerLink::TellIfDown(void (*trigger)()) const {
+    if (IsConnected())
+        return false;
+    trigger();
+    return true;
 }
 
 }

@@ -35,8 +35,8 @@ public:
     bool SendIfLive(const Common::Protocol::Message& message);
     // The same for a request that is kept for resending; the player is told when the connection is down.
     bool SendReserved(const Common::Protocol::Message& message);
-    // Shows the player in their turn that what they do reaches nobody.
-    void TellIfDown() const;
+    // True when the connection is down; the player hears of it by this trigger of ReconnectMessageBox.
+    bool TellIfDown(void (*trigger)()) const;
 };
 
 }

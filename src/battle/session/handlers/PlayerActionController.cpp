@@ -126,10 +126,8 @@ bool PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
 
 template <class Request>
 bool PlayerActionController::SendLastWord(const Request& request) {
-    if (!Link().IsConnected()) {
-        UI2::ReconnectMessageBox::OnTriggerSurrender();
+    if (Link().TellIfDown(&UI2::ReconnectMessageBox::OnTriggerSurrender))
         return false;
-    }
     _session.Arena->DisableInput();
     SendUntilTheEnd(request);
     return true;

@@ -7,6 +7,7 @@
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
+#include "ui/popups/ReconnectMessageBox.h"
 
 namespace Net {
 
@@ -28,7 +29,7 @@ void ShotSender::SendInstantSkill(int targetSerial) {
     const auto request = Arena().CreateActiveInstantSkillInfo(targetSerial);
     if (request == nullptr)
         return;
-    Link().TellIfDown();
+    Link().TellIfDown(&UI2::ReconnectMessageBox::OnTriggerSkill);
     Link().Send(*request);
 }
 
