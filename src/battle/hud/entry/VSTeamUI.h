@@ -31,8 +31,8 @@ public:
     void ShowElo(bool shown);
     // An empty one hides the line.
     void SetGrade(std::string text);
-    // After a moment it flies to its place from so far beside it. `then` comes so many seconds after the start
-    // of that flight.
+    // After a moment it flies to its place from so far beside it. `then` comes so many seconds after the
+    // start of that flight.
     void FlyIn(glm::vec3 offset, Engine::Ease ease, float seconds, Engine::Action<> then);
 
 private:
