@@ -163,7 +163,7 @@ Routine Tour::EnterTheLobby() {
 }
 
 Routine Tour::PlayStage(Ref<ArenaEntity> arena) {
-    const std::string name = fmt::format("stage{}", Lobby::MyInfo::Instance()->SelectedMissionId);
+    const std::string name = fmt::format("stage{}", Lobby::MyInfo::Instance()->SelectedMissionId());
     MainLoop::SetFramesToAPicture(_options.BattleSpeed);
     const RoutineHandle playing = Routines::Start(Flinger::PlayStage(arena));
     co_yield Await("the first turn of " + name, [=] { return arena && Flinger::MayShoot(*arena); });

@@ -33,8 +33,7 @@ void LobbySceneContext::AllSceneLoadComplete() {
 }
 
 void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
-    MyInfo& me = *MyInfo::Instance();
-    me.PrevMatchType = std::exchange(me.MatchType, Common::Types::ArenaMatchType::Undefined);
+    MyInfo::Instance()->EnterLobby();
     Debug::LogFormat("Url : {}, isSsl : {}", url, isSsl ? "True" : "False");
 
     WebClient& client = *WebClient::Instance();

@@ -146,7 +146,7 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
         {GameContextType::ReplayOnEditor, "ReplayUI InGame_elixir ", 0.8f, 3},
         {GameContextType::Lobby, "Lobby ", 1, 3},
     };
-    Me().MatchType = ArenaMatchType::ELO;
+    Me().PrepareBattle(ArenaMatchType::ELO);
     int elo = 0;
     for (const auto& [type, scenes, limit, previousElo] : switches) {
         SCOPED_TRACE(int(type));
@@ -160,8 +160,8 @@ TEST_F(GameManagerTest, EachKindLoadsItsOwnScenes) {
         EXPECT_EQ(App::AsyncSceneLoader::Instance()->MaxAutoProgress, limit);
         EXPECT_EQ(Lobby::LobbyModel::Instance().PreviousElo, previousElo);
     }
-    EXPECT_EQ(Me().PrevMatchType, ArenaMatchType::ELO); // so the lobby was entered once, not twice
-    EXPECT_EQ(Me().MatchType, ArenaMatchType::Undefined);
+    EXPECT_EQ(Me().PrevMatchType(), ArenaMatchType::ELO); // so the lobby was entered once, not twice
+    EXPECT_EQ(Me().MatchType(), ArenaMatchType::Undefined);
     EXPECT_EQ(TextOf("Row/Gold"), "20000");
     // There is no game server here.
     log.ExpectNoErrorsBut({"Host not found", "replay is damaged", "Failed to load messages"});
@@ -179,7 +179,7 @@ TEST_F(GameManagerTest, AReplayOfTheLobbysListsIsFetchedAndADamagedOneLeadsBack)
     Press("MessageBox/Panel/Close");
     WaitForTheCurtain();
     EXPECT_EQ(Game().CurrentContextType(), GameContextType::Lobby);
-    EXPECT_EQ(Me().ReplayData, nullptr);
+    EXPECT_EQ(Me().ReplayData(), nullptr);
 }
 
 TEST_F(GameManagerTest, ASessionThatEndsDuringAWaitLeavesNobodyBehindTheLoadingPanel) {

@@ -55,9 +55,8 @@ void SendRoom() {
     constexpr int roomId = 1;
     constexpr int summonerMaxMp = 25;
     const auto me = Lobby::MyInfo::Instance();
-    me->ReplayData = std::make_shared<Lobby::ReplayModel>();
-    me->ReplayData->user1 = User("User1");
-    me->ReplayData->user2 = User("User2");
+    me->DescribeReplay(std::make_shared<Lobby::ReplayModel>(
+        Lobby::ReplayModel{.user1 = User("User1"), .user2 = User("User2")}));
     me->Playerinfo = std::make_shared<Lobby::PlayerInfoModel>(
         Lobby::PlayerInfoModel{.Nickname = "Test", .Country = "KR", .OidClan = 1234});
     Send(Event::OnInitRoom, OnInitRoomParam(roomId, me, summonerMaxMp));

@@ -187,7 +187,7 @@ int ArenaEntity::GetToggledInstantSkillId() const {
 }
 
 ToggleSkillResult ArenaEntity::ToggleSkill(int skillId) {
-    const int missionId = MyInfo::Instance()->SelectedMissionId;
+    const int missionId = MyInfo::Instance()->SelectedMissionId();
     if (missionId == 1 || missionId == 2) // the first lessons teach the shot alone
         return ToggleSkillResult::Locked;
     return _skillActivator->ToggleSkill(CurrentTurnActor(), skillId, false);

@@ -40,7 +40,7 @@ MissionController::MissionController(ArenaEntity& arena)
     : _arenaEntity(arena), _missionInfo(SelectedMission()) {
     if (_missionInfo != nullptr)
         SetUp();
-    else if (const int id = MyInfo::Instance()->SelectedMissionId; id != 0)
+    else if (const int id = MyInfo::Instance()->SelectedMissionId(); id != 0)
         Debug::LogErrorFormat("MissionInfo not found, Selected mission : {}", id);
     if (!App::IsReplaying())
         _conditionController = std::make_unique<ConditionController>(arena);

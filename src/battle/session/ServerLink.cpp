@@ -19,7 +19,7 @@ constexpr double ConnectTimeOutSeconds = 2;
 
 std::optional<Foundation::HostEntity> ServerLink::FindGameServer(const App::ServerSelector& selector) {
     try {
-        return selector.GetGameServer(static_cast<int>(Lobby::MyInfo::Instance()->MatchType));
+        return selector.GetGameServer(static_cast<int>(Lobby::MyInfo::Instance()->MatchType()));
     } catch (const Error& error) {
         Debug::LogException(error);
         return std::nullopt;

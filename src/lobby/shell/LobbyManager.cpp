@@ -17,6 +17,7 @@
 #include "online/platform/RateAppManager.h"
 #include "online/player/Lessons.h"
 #include "online/player/LobbyModel.h"
+#include "online/requests/Belongings.h"
 #include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
 #include "online/requests/families/AccountRequests.h"
@@ -162,7 +163,7 @@ void LobbyManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
 void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissionParam& mission) {
     const RewardModel& reward = *mission.Reward;
     if (!reward.Cubes.empty()) {
-        Me().RemainCubes += int(reward.Cubes.size());
+        Belongings::AddCubes(std::ssize(reward.Cubes));
         Requests().Cubes().OpenUnReward();
     }
     for (const int summoner : reward.Summoners)

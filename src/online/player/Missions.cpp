@@ -121,8 +121,7 @@ std::string StarsKey(int id) {
 }
 
 void Start(int id, ArenaMatchType type) {
-    MyInfo::Instance()->SelectedMissionId = id;
-    MyInfo::Instance()->MatchType = type;
+    MyInfo::Instance()->PrepareBattle(type, id);
     const auto game = App::IGameManager::Instance();
     game->SetArenaContextMainScene(StageSelector::GetStageIdInMission(id));
     game->LoadGameContext(type == ArenaMatchType::AIMatch ? App::GameContextType::MatchGame

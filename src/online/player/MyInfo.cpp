@@ -9,6 +9,7 @@
 #include "foundation/events/lobby/PlayerEvents.h"
 #include "online/player/Missions.h"
 #include "online/service/models/QuestModels.h"
+#include "online/service/models/ReplayModels.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -64,8 +65,75 @@ void MyInfo::CheckNewUserStep(NewUserStep step, bool isLink) {
 }
 
 bool MyInfo::IsMonoStage() const {
-    const auto stage = IsSingleMission() ? Missions::StageOf(SelectedMissionId) : nullptr;
+    const auto stage = IsSingleMission() ? Missions::StageOf(_selectedMissionId) : nullptr;
     return stage != nullptr && stage->MissionType == Common::Types::ArenaMissionType::Mission;
+}
+
+void MyInfo::PrepareBattle(ArenaMatchType type, int missionId) {
+    _matchType = type;
+    _selectedMissionId = missionId;
+    _matchInfo = nullptr;
+}
+
+void MyInfo::PrepareBattle(ArenaMatchType type, std::shared_ptr<Lobby::MatchInfo> match) {
+    PrepareBattle(type);
+    _matchInfo = std::move(match);
+}
+
+void MyInfo::CallBattleOff() {
+    _matchType = ArenaMatchType::Undefined;
+    _matchInfo = nullptr;
+    StopInviting();
+}
+
+void MyInfo::BeginBattle(std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> info) {
+    _lastArenaInfo = std::move(info);
+    if (_replayData == nullptr)
+        _matchInfo = nullptr;
+}
+
+void MyInfo::EndBattle(std::shared_ptr<const Common::Protocol::Battle::ArenaResult> result) {
+    _lastArenaResult = std::move(result);
+}
+
+void MyInfo::RecordStage() {
+    if (!IsSingleMission() || _lastClearedTutorialArena >= _selectedMissionId)
+        return;
+    _lastClearedTutorialArena = _selectedMissionId;
+    Debug::LogFormat("ArenaMissionStep : {}", _selectedMissionId);
+}
+
+void MyInfo::EnterLobby() {
+    _prevMatchType = std::exchange(_matchType, ArenaMatchType::Undefined);
+    _matchInfo = nullptr;
+}
+
+// The result of the battle before must not be told as this one's.
+void MyInfo::PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType gameType, std::string roomToken) {
+    _isCreateClanFriendlyMatch = roomToken.empty();
+    _lastRoomToken = std::move(roomToken);
+    _lastGameType = gameType;
+    _lastArenaResult = nullptr;
+}
+
+void MyInfo::PrepareReplay(std::string bytes, std::shared_ptr<ReplayModel> data,
+                           std::shared_ptr<Lobby::MatchInfo> match) {
+    PrepareBattle(_matchType, std::move(match));
+    _replayBytes = std::move(bytes);
+    _replayData = nullptr;
+    if (data != nullptr)
+        DescribeReplay(std::move(data));
+}
+
+void MyInfo::DescribeReplay(std::shared_ptr<ReplayModel> data) {
+    _matchType = static_cast<ArenaMatchType>(data->matchType);
+    _replayData = std::move(data);
+}
+
+void MyInfo::EndReplay() {
+    _replayBytes.clear();
+    _replayData = nullptr;
+    _matchInfo = nullptr;
 }
 
 void MyInfo::SetTeam(TeamType team) {

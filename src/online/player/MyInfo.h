@@ -7,6 +7,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace Common::Protocol::Battle {
@@ -70,9 +71,9 @@ enum class NewUserStep {
     Size,
 };
 
-// The player and the session. The lobby handler fills it and nearly every room reads it; it never talks to
-// the service itself. What screens follow has a setter that sends an event; the rest is plain storage. Who
-// reads a model includes its header from online/service/models.
+// The player and the session. The lobby's requests fill it and nearly every room reads it; it never talks to
+// the service itself. What screens follow has a setter that sends an event, the battle is changed as a whole,
+// and the rest is plain storage. Who reads a model includes its header from online/service/models.
 class MyInfo final : public Foundation::SingletonComponent<MyInfo> {
 public:
     using TeamType = Common::Types::TeamType;
@@ -103,15 +104,29 @@ public:
     std::string ReplayUrl;
     std::shared_ptr<Lobby::NoticeInfo> NoticeInfo;
 
-    // The battle that is played or prepared.
-    ArenaMatchType MatchType = ArenaMatchType::Single; // Undefined in the lobby
-    ArenaMatchType PrevMatchType = ArenaMatchType::Single;
-    std::shared_ptr<Lobby::MatchInfo> MatchInfo;
-    int SelectedMissionId = 0;
-    bool IsSinglePlay() const { return MatchType == ArenaMatchType::Single; }
-    bool IsSingleMission() const { return MatchType == ArenaMatchType::Mission; }
+    // The battle that is prepared, played or watched.
+    ArenaMatchType MatchType() const { return _matchType; }         // Undefined in the lobby
+    ArenaMatchType PrevMatchType() const { return _prevMatchType; } // before the lobby was entered
+    const std::shared_ptr<Lobby::MatchInfo>& MatchInfo() const { return _matchInfo; }
+    int SelectedMissionId() const { return _selectedMissionId; } // 0 unless it is a stage
+    bool IsSinglePlay() const { return _matchType == ArenaMatchType::Single; }
+    bool IsSingleMission() const { return _matchType == ArenaMatchType::Mission; }
     // A puzzle: it is played with the numbers of the single-player tables.
     bool IsMonoStage() const;
+
+    // The player looks for an opponent, or begins a stage. Nothing is left of the battle before.
+    void PrepareBattle(ArenaMatchType type, int missionId = 0);
+    // An opponent is found.
+    void PrepareBattle(ArenaMatchType type, std::shared_ptr<Lobby::MatchInfo> match);
+    // They have looked in vain, or no longer wish to.
+    void CallBattleOff();
+    // The server has let the player in, and knows their place from now on.
+    void BeginBattle(std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> info);
+    void EndBattle(std::shared_ptr<const Common::Protocol::Battle::ArenaResult> result);
+    void RecordStage(); // its end has been shown
+    // The stage is still known, so that the lobby opens where it was chosen.
+    void EnterLobby();
+    void ForgetMission() { _selectedMissionId = 0; }
 
     // The player's side in it. Who sets it turns the camera afterwards.
     TeamType Team() const { return _myTeam; }
@@ -133,19 +148,34 @@ public:
     }
 
     // The last battle.
-    std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> LastArenaInfo;
-    std::shared_ptr<const Common::Protocol::Battle::ArenaResult> LastArenaResult;
-    std::string LastRoomToken; // of a friendly one
-    Common::Types::FriendlyMatchGameType LastGameType{};
-    int LastClearedTutorialArena = 0;
-
-    // The replay that is watched.
-    std::shared_ptr<ReplayModel> ReplayData;
-    std::string ReplayBytes; // its file
-    TeamType ReplayBottomTeam = TeamType::Black;
-    TeamType ReplayTopTeam() const {
-        return ReplayBottomTeam == TeamType::Black ? TeamType::White : TeamType::Black;
+    const std::shared_ptr<const Common::Protocol::Battle::ArenaInfo>& LastArenaInfo() const {
+        return _lastArenaInfo;
     }
+    const std::shared_ptr<const Common::Protocol::Battle::ArenaResult>& LastArenaResult() const {
+        return _lastArenaResult;
+    }
+    int LastClearedTutorialArena() const { return _lastClearedTutorialArena; }
+
+    // The last friendly battle. A member of the clan invites, and tells the clan of the result afterwards.
+    const std::string& LastRoomToken() const { return _lastRoomToken; }
+    Common::Types::FriendlyMatchGameType LastGameType() const { return _lastGameType; }
+    bool IsCreateClanFriendlyMatch() const { return _isCreateClanFriendlyMatch; } // the player invites
+    // Who invites has no token until the service has made the room.
+    void PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType gameType, std::string roomToken = "");
+    void SetLastRoomToken(std::string roomToken) { _lastRoomToken = std::move(roomToken); }
+    // False when the player did not invite.
+    bool StopInviting() { return std::exchange(_isCreateClanFriendlyMatch, false); }
+
+    // The replay that is watched, always from the same side.
+    const std::shared_ptr<ReplayModel>& ReplayData() const { return _replayData; }
+    const std::string& ReplayBytes() const { return _replayBytes; } // its file
+    // The file has come. Without data, it must be described before its battle begins.
+    void PrepareReplay(std::string bytes, std::shared_ptr<ReplayModel> data = nullptr,
+                       std::shared_ptr<Lobby::MatchInfo> match = nullptr);
+    void DescribeReplay(std::shared_ptr<ReplayModel> data);
+    void EndReplay();
+    static constexpr TeamType ReplayBottomTeam = TeamType::Black;
+    static constexpr TeamType ReplayTopTeam = TeamType::White;
 
     // The player. None, or -1, until the service has told.
     std::shared_ptr<PlayerInfoModel> Playerinfo;
@@ -232,8 +262,7 @@ public:
     // The clan.
     std::shared_ptr<ClanInfoModel> MyClanInfo;
     std::shared_ptr<MemberModel> MyMemberInfo;
-    bool IsClanInfoDirty = false;           // it must be fetched again
-    bool IsCreateClanFriendlyMatch = false; // the player waits for a member to accept their challenge
+    bool IsClanInfoDirty = false; // it must be fetched again
     std::shared_ptr<Lobby::JoinClanLinkInfo> JoinClanLinkInfo;
 
 protected:
@@ -241,7 +270,19 @@ protected:
 
 private:
     std::string _deviceId;
+    ArenaMatchType _matchType = ArenaMatchType::Single;
+    ArenaMatchType _prevMatchType = ArenaMatchType::Single;
+    std::shared_ptr<Lobby::MatchInfo> _matchInfo;
+    int _selectedMissionId = 0;
     TeamType _myTeam = TeamType::Black;
+    std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> _lastArenaInfo;
+    std::shared_ptr<const Common::Protocol::Battle::ArenaResult> _lastArenaResult;
+    int _lastClearedTutorialArena = 0;
+    std::string _lastRoomToken;
+    Common::Types::FriendlyMatchGameType _lastGameType{};
+    bool _isCreateClanFriendlyMatch = false;
+    std::shared_ptr<ReplayModel> _replayData;
+    std::string _replayBytes;
     std::shared_ptr<NumericPlayerInfoModel> _numericPlayerInfo;
     int _elo = -1;
     int _bestEloInSeason = 0;

@@ -168,6 +168,10 @@ void Belongings::AddCubePieces(int64_t count) {
     MyInfo::Instance()->SetCubePiece(CubePieces().With(count));
 }
 
+void Belongings::AddCubes(int64_t count) {
+    MyInfo::Instance()->RemainCubes = Sum(MyInfo::Instance()->RemainCubes, count);
+}
+
 void Belongings::SetTimeElixir(int count) {
     Events::OnRefreshTimeElixirParam change;
     change.PrevValue = TimeElixirCount();

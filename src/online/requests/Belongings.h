@@ -50,6 +50,7 @@ void HoldBack(int gold);
 void AddGold(int amount);
 void AddJewels(int amount);
 void AddCubePieces(int64_t count);
+void AddCubes(int64_t count); // to be opened
 // Both tell of it first, and then change it.
 void SetTimeElixir(int count);
 void AddTimeElixir(int64_t count);

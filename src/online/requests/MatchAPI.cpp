@@ -30,7 +30,7 @@ bool MatchAPI::Enqueue(Common::Types::ArenaMatchType type, MessageData body) {
     if (!AbstractLobbyHandler::Instance()->Send(RestfulAPI::Lobby::EnqueuePlayer, Gate::Wait, std::move(body),
                                                 {std::to_string(me.Pid)}))
         return false;
-    me.MatchType = type;
+    me.PrepareBattle(type);
     Engine::OfThisRun<Enqueuing>() = {.IsOut = true};
     return true;
 }

@@ -30,7 +30,7 @@ protected:
         StartBoth();
         StepUntil(
             [] { return Engine::Scenes::FindComponent<Battle::ArenaEntity>() && !IsShown("LoadingWnd"); });
-        EXPECT_EQ(Me().SelectedMissionId, 3);
+        EXPECT_EQ(Me().SelectedMissionId(), 3);
     }
     static void LeaveIt() {
         const auto lesson = Engine::Routines::Start(

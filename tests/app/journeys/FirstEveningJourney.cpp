@@ -31,7 +31,7 @@ protected:
         const auto arena = Engine::Scenes::FindComponent<Battle::ArenaEntity>();
         const auto playing = Engine::Routines::Start(Flinger::PlayStage(arena));
         for (int seconds = 0; !Flinger::WayOnFromStage(); ++seconds) {
-            ASSERT_LT(seconds, 600) << "Stage " << Me().SelectedMissionId << " does not end";
+            ASSERT_LT(seconds, 600) << "Stage " << Me().SelectedMissionId() << " does not end";
             Wait(1);
         }
         Engine::Routines::Stop(playing);

@@ -41,7 +41,7 @@ TEST_F(MatchJourney, AnOpponentWhoWasFoundIsMetThoughTheAppEndsOnTheWay) {
     CloseGreetings();
     const int wins = Record().WinningStreak;
     Tap("PvPButton");
-    StepUntil([] { return Me().MatchInfo != nullptr; });
+    StepUntil([] { return Me().MatchInfo() != nullptr; });
     Engine::Quit();
     StartOnlyTheApp();
     LetTheOpponentGiveUp();

@@ -48,7 +48,7 @@ protected:
     static void SelectStage(const std::string& attributes, const std::string& content) {
         constexpr int id = 777;
         ChangeData(StageRecord(id, R"(MissionType="Story" )" + attributes, content));
-        Lobby::MyInfo::Instance()->SelectedMissionId = id;
+        Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::Single, id);
     }
 
     void Open(const std::string& aiId) {

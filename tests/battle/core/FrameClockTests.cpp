@@ -18,7 +18,7 @@ protected:
     FrameClockTest() { Clock::Set(Clock::UtcNow()); }
 
     static void BeAway(ArenaMatchType match, double seconds, double playedSeconds = 0) {
-        Lobby::MyInfo::Instance()->MatchType = match;
+        Lobby::MyInfo::Instance()->PrepareBattle(match);
         FrameController::Instance();
         Step();
         SetPaused(true);
@@ -87,9 +87,9 @@ TEST_F(FrameClockTest, NothingIsCaughtUpThatWasNotMissed) {
     EXPECT_EQ(Time::Scale(), 1) << "the computer waits";
     BeAway(ArenaMatchType::ELO, 2, 2);
     EXPECT_EQ(Time::Scale(), 1) << "the frames went on";
-    Lobby::MyInfo::Instance()->MatchType = ArenaMatchType::Undefined;
+    Lobby::MyInfo::Instance()->PrepareBattle(ArenaMatchType::Undefined);
     SetPaused(true);
-    Lobby::MyInfo::Instance()->MatchType = ArenaMatchType::ELO;
+    Lobby::MyInfo::Instance()->PrepareBattle(ArenaMatchType::ELO);
     Clock::Advance(30);
     SetPaused(false);
     EXPECT_EQ(Time::Scale(), 1) << "the battle began in the background";

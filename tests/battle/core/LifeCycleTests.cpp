@@ -133,7 +133,7 @@ TEST_F(LifeCycleTest, AFaintedSummonerShowsOtherHitsAndOneThatHasLostIsLeftAlone
     const std::string whileProtected = summoner.OverrideDefenderHitEffect.Visual;
     summoner.SummonerFaintController()->SetFaintTurn(1);
     EXPECT_NE(summoner.OverrideDefenderHitEffect.Visual, whileProtected);
-    Lobby::MyInfo::Instance()->SelectedMissionId = 3;
+    Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::Single, 3);
     BeginTurn(21);
     BeginTurn(11);
     EXPECT_THAT(heard.Take(), ElementsAre(Event::OnSummonerFaintChanged, Event::OnSummonerShieldEmerge));

@@ -56,7 +56,7 @@ TEST_F(Entry, ATierWithMoreHitPointsIsNamedFirst) {
 }
 
 TEST_F(Entry, FriendsAreToldWhatTheirInvitationPromised) {
-    Me().MatchType = MatchType::FriendlyMatch;
+    Me().PrepareBattle(MatchType::FriendlyMatch);
     Match.EnemyUserInfo.ArenaPoint = 4000;
     Open();
     TimeUntil([] { return IsShown("Tier"); });
@@ -64,8 +64,7 @@ TEST_F(Entry, FriendsAreToldWhatTheirInvitationPromised) {
 }
 
 TEST_F(Entry, ATrainingStartsOnlyWithTheCallToFight) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 99;
+    Me().PrepareBattle(MatchType::Mission, 99);
     Open();
     EXPECT_NEAR(TimeUntilStart(), 5.4, 0.1);
     EXPECT_TRUE(IsShown("FightMotion/Fight"));
@@ -83,8 +82,7 @@ TEST_F(Entry, ABattleThatIsRejoinedShowsTheMapInPlaceOfThePlayers) {
 }
 
 TEST_F(Entry, TheComputerGoesByItsNickname) {
-    Me().MatchType = MatchType::AIMatch;
-    Me().SelectedMissionId = 201;
+    Me().PrepareBattle(MatchType::AIMatch, 201);
     Open(White);
     EXPECT_THAT(TextOf("FightMotion/Red/Words/Name"), testing::Not(testing::HasSubstr("Flingalot")));
     EXPECT_EQ(TextOf("Enemy/Name"), TextOf("FightMotion/Red/Words/Name"));

@@ -143,8 +143,7 @@ TEST_P(HudPictures, Banners) {
 }
 
 TEST_P(HudPictures, Stage) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 5;
+    Me().PrepareBattle(MatchType::Mission, 5);
     Open();
     Save("StageLoading", 1);
     Wait(3);
@@ -196,7 +195,7 @@ TEST_P(HudPictures, Loss) {
 }
 
 TEST_P(HudPictures, ClanWar) {
-    Me().MatchType = MatchType::ClanWarMatch;
+    Me().PrepareBattle(MatchType::ClanWarMatch);
     Enter();
     SetEnemySummonerHp(300);
     ShowResult(true, [](auto& result) { result.Gold = 20; });

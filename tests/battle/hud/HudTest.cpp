@@ -19,28 +19,29 @@ using namespace Engine;
 using namespace Events;
 
 HudTest::HudTest() {
-    Me().MatchType = MatchType::ELO;
+    Me().PrepareBattle(MatchType::ELO);
     Match.MyUserInfo = {Black, "Pebble", 1, 120, "KR", 0, 0};
     Match.EnemyUserInfo = {White, "Sir <b>Flingalot", 4, 145, "GB", 12, 0};
 }
 
 void HudTest::WatchReplay() {
     Game->Context = App::GameContextType::Replay;
-    Me().ReplayData = std::make_shared<Lobby::ReplayModel>();
-    Me().ReplayData->user1 = {
+    Lobby::ReplayModel replay{.matchType = int(MatchType::ELO)};
+    replay.user1 = {
         .Deck = {{1, 1}, {908, 1}, {SummonersOwn, 1}, {Heal3, 1}, {Boom4, 1}, {Shield3, 1}, {90017, 1}},
         .Id = "Pebble",
         .Clan = "Slingers",
         .ClanMarkIndex = 1,
         .Country = "KR"};
-    Me().ReplayData->user2 = {.Deck = {{4, 1}, {90103, 1}, {90004, 1}, {90005, 1}, {90008, 1}, {90009, 1}},
-                              .Id = "Sir <b>Flingalot",
-                              .Country = "GB"};
+    replay.user2 = {.Deck = {{4, 1}, {90103, 1}, {90004, 1}, {90005, 1}, {90008, 1}, {90009, 1}},
+                    .Id = "Sir <b>Flingalot",
+                    .Country = "GB"};
+    Me().DescribeReplay(std::make_shared<Lobby::ReplayModel>(replay));
 }
 
 void HudTest::Open(TeamType player) {
     LoadMap(player);
-    Load(Me().ReplayData ? "ui2/in_game:ReplayScreen" : "ui2/in_game:LiveScreen");
+    Load(Me().ReplayData() ? "ui2/in_game:ReplayScreen" : "ui2/in_game:LiveScreen");
     Find("Main Canvas")->Get<Canvas>()->SetCamera(Presentation::CameraManager::Instance()->UiCamera());
     Hud::InGameController::Instance()->Init(&Battle, nullptr);
     Step();

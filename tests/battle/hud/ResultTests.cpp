@@ -68,7 +68,7 @@ TEST_F(Results, GoldShowsWhenItWasWonOrALimitHasTakenIt) {
 }
 
 TEST_F(Results, AClanWarGivesAMedalForEachStarAndTheBackKeyLeaves) {
-    Me().MatchType = MatchType::ClanWarMatch;
+    Me().PrepareBattle(MatchType::ClanWarMatch);
     Enter();
     SetEnemySummonerHp(300);
     ShowResult(true);
@@ -82,7 +82,7 @@ TEST_F(Results, AClanWarGivesAMedalForEachStarAndTheBackKeyLeaves) {
 TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
     Enter();
     Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Story;
-    Me().SelectedMissionId = 5;
+    Me().PrepareBattle(Me().MatchType(), 5);
     SettingsStore& settings = SettingsStore::Shared();
     ShowResult(false);
     EXPECT_TRUE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, false));
@@ -94,8 +94,7 @@ TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
 }
 
 TEST_F(Results, AWonStageShowsTheCardsThatItPays) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 6;
+    Me().PrepareBattle(MatchType::Mission, 6);
     Enter();
     Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Story;
     ShowResult(true, [](auto& result) {
@@ -108,8 +107,7 @@ TEST_F(Results, AWonStageShowsTheCardsThatItPays) {
 }
 
 TEST_F(Results, TheBackKeyLeavesAStageOnlyWhenItsRewardHasBeenSeen) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 101;
+    Me().PrepareBattle(MatchType::Mission, 101);
     Enter();
     Events::OnOpenCubeParam cube;
     cube.Grade = Common::Types::ConsumeGrade::Silver;

@@ -77,8 +77,7 @@ TEST_F(BattleScreen, TheExitButtonComesWithTheFirstTurnAndTheResultTakesItsQuest
 }
 
 TEST_F(BattleScreen, AStoryStageIsLeftOrRetriedByItsSkipButton) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 5;
+    Me().PrepareBattle(MatchType::Mission, 5);
     Enter();
     Send(Event::OnSetShotable, OnSetShotableParam());
     EXPECT_FALSE(IsShown("Exit"));
@@ -91,8 +90,7 @@ TEST_F(BattleScreen, AStoryStageIsLeftOrRetriedByItsSkipButton) {
 }
 
 TEST_F(BattleScreen, AStoryStageThatIsOverIsNeitherLeftNorRetried) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 5;
+    Me().PrepareBattle(MatchType::Mission, 5);
     Enter();
     Press("Skip/Button");
     EXPECT_EQ(TextOf("MessageBox/Panel/Header/Title"), "Leave the stage?");
@@ -105,8 +103,7 @@ TEST_F(BattleScreen, AStoryStageThatIsOverIsNeitherLeftNorRetried) {
 }
 
 TEST_F(BattleScreen, AFirstLessonCanBeLeftWithTheGameOnly) {
-    Me().MatchType = MatchType::Mission;
-    Me().SelectedMissionId = 1;
+    Me().PrepareBattle(MatchType::Mission, 1);
     Enter();
     PressBack();
     Choose("Quit");

@@ -15,7 +15,7 @@ namespace {
 class SpareWidgets : public HudTest {};
 
 TEST_F(SpareWidgets, ThePlainVersusStandsTwoSecondsUnlessItIsSkipped) {
-    Me().MatchType = MatchType::AIMatch;
+    Me().PrepareBattle(MatchType::AIMatch);
     const auto versus = Load<Hud::VS>("ui2/in_game:VS");
     int ends = 0;
     versus->OnFInishVsAni.Add([&] { ++ends; });

@@ -50,7 +50,7 @@ protected:
     };
 
     void OpenArena(TeamType player = Black) {
-        Lobby::MyInfo::Instance()->MatchType = Common::Types::ArenaMatchType::ELO;
+        Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::ELO);
         const auto sharer = Engine::SceneObject::Create("InputHandler")->Add<Battle::ArrowSharer>();
         sharer->Owner().SurviveSceneLoads();
         PlacedActorsTest::OpenArena(player, {.InputController = [sharer](auto& actor, auto& actors) {

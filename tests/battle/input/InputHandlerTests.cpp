@@ -319,7 +319,7 @@ TEST_F(InputHandlerTest, TheOtherSideIsThePlayersOnlyInSinglePlay) {
     BeginTurn(Enemy);
     EXPECT_EQ(Input->CurrentState(), State::Cant);
 
-    Lobby::MyInfo::Instance()->MatchType = Common::Types::ArenaMatchType::Single;
+    Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::Single);
     BeginTurn(Enemy);
     Tap(First->Position());
     EXPECT_EQ(Arena.Shooter, 0) << "it is not that side's turn";

@@ -42,23 +42,26 @@ void LiveBattleTest::EnterRatedMatch(TeamType side) {
     match->Player1.oidAccount = amBlack ? MyPid : FixedLobby::BotPid;
     match->Player2.oidAccount = amBlack ? FixedLobby::BotPid : MyPid;
     match->ArenaToken = Lobby.Reserve(match->Player1.oidAccount, match->Player2.oidAccount);
-    MyInfo::Instance()->MatchInfo = match;
-    Enter(ArenaMatchType::ELO, App::GameContextType::MatchGame);
+    MyInfo::Instance()->PrepareBattle(ArenaMatchType::ELO, match);
+    Enter(App::GameContextType::MatchGame);
 }
 
 void LiveBattleTest::EnterSingleMatch() {
-    Enter(ArenaMatchType::Single, App::GameContextType::SingleMatchGame);
+    MyInfo::Instance()->PrepareBattle(ArenaMatchType::Single);
+    Enter(App::GameContextType::SingleMatchGame);
 }
 
 void LiveBattleTest::EnterMission(int missionId, ArenaMatchType type) {
-    MyInfo::Instance()->SelectedMissionId = missionId;
+    MyInfo::Instance()->PrepareBattle(type, missionId);
     Map = ::Lobby::StageSelector::GetStageIdInMission(missionId);
-    Enter(type, App::GameContextType::SingleArenaGame);
+    Enter(App::GameContextType::SingleArenaGame);
 }
 
 void LiveBattleTest::Rejoin() {
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
-    Enter(ArenaMatchType::ELO, App::GameContextType::MatchGame);
+    MyInfo& me = *MyInfo::Instance();
+    me.PrepareBattle(ArenaMatchType::ELO, me.MatchInfo());
+    me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
+    Enter(App::GameContextType::MatchGame);
 }
 
 void LiveBattleTest::EnterReplay() {
@@ -71,10 +74,9 @@ void LiveBattleTest::EnterReplay() {
     LoadScenes();
 }
 
-void LiveBattleTest::Enter(ArenaMatchType type, App::GameContextType context) {
+void LiveBattleTest::Enter(App::GameContextType context) {
     MyInfo& me = *MyInfo::Instance();
     me.Pid = MyPid;
-    me.MatchType = type;
     me.Playerinfo = std::make_shared<::Lobby::PlayerInfoModel>();
     me.Playerinfo->SummonerId = Lobby.Players.at(MyPid).Summoner.Id;
     me.SetNumericPlayerInfo(std::make_shared<::Lobby::NumericPlayerInfoModel>());

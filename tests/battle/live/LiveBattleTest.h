@@ -69,7 +69,7 @@ protected:
 private:
     const ClientFaultWatch _clientFaults;
 
-    void Enter(Common::Types::ArenaMatchType type, App::GameContextType context);
+    void Enter(App::GameContextType context);
     void LoadScenes();
     void Pump();
     bool HasRecoveredSinceTheShot() const;

@@ -45,7 +45,7 @@ Task<> ScriptedSessionTest::Sender::CloseSocket() {
 
 ScriptedSessionTest::ScriptedSessionTest() {
     Lobby::MyInfo::Instance()->Pid = MyPid;
-    Lobby::MyInfo::Instance()->MatchType = Common::Types::ArenaMatchType::ELO;
+    Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::ELO);
 }
 
 void ScriptedSessionTest::Open(Battle::MissionMaker makeMission) {

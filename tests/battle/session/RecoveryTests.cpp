@@ -134,7 +134,7 @@ TEST_F(RecoveryTest, WhatHappenedDuringALongOutageIsPlayedAndTheBattleEndsAsTheS
     Server->MakeOpponentGiveUp(MyPid);
     Server->RefuseConnections(false);
     WaitUntil([] { return IsShown("Buttons/OK"); }, 30);
-    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(TeamType::Black));
+    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult()->won()), int(TeamType::Black));
     EXPECT_EQ(Engine::Time::Scale(), 1);
 
     Server->Cut(MyPid);
@@ -163,7 +163,7 @@ TEST_F(RecoveryTest, WhoGivesUpOnADeadLineHasGivenUpWhenItIsBack) {
     Server->Fail({Fault::Silence, "Surrender"});
     Hud::InGameController::Instance()->OnSurrender();
     WaitUntil([] { return IsShown("Buttons/OK"); }, 40);
-    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(TeamType::White));
+    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult()->won()), int(TeamType::White));
 }
 
 TEST_F(RecoveryTest, TheLastWordOfAServerCountsEvenIfItHangsUpInTheMiddleOfARecovery) {
@@ -196,7 +196,7 @@ TEST_F(RecoveryTest, AConnectionThatBreaksUnderTheVersusDisplayStillLeadsToTheFi
     for (const char* lost : {"WhoAmI", "ReservedMatch", "TeamInfo", "ArenaInfo", "ArenaReady"}) {
         SCOPED_TRACE(lost);
         EnterRatedMatch();
-        const std::string token = MyInfo::Instance()->MatchInfo->ArenaToken;
+        const std::string token = MyInfo::Instance()->MatchInfo()->ArenaToken;
         Server->Fail({Fault::CutBefore, lost});
         WaitForLoss();
         WaitForRecovery();
@@ -336,7 +336,7 @@ TEST_F(RecoveryTest, ABattleThatTheServerHasForgottenIsNotLookedForAgain) {
 
 TEST_F(RecoveryTest, APlayerReadsWhyTheyWereRefusedAlthoughTheServerHangsUp) {
     EnterRatedMatch();
-    MyInfo::Instance()->MatchInfo->ArenaToken = "of yesterday";
+    MyInfo::Instance()->MatchInfo()->ArenaToken = "of yesterday";
     Server->Fail({Fault::CutAfter, "WaitingArena"});
     WaitUntil([] { return IsShown("MessageBox"); }, 10);
     Wait(8);

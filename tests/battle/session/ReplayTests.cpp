@@ -237,7 +237,7 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     WaitUntil([] { return IsShown("Buttons/OK"); }, 20);
     const std::string played = State();
     const int turns = Arena().TurnCount();
-    const auto winner = std::exchange(me.LastArenaResult, nullptr)->won();
+    const auto winner = me.LastArenaResult()->won();
 
     me.SetElo(4321);
     me.DeltaGroupLeaguePoint = 5;
@@ -246,8 +246,8 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     loader.LoadScene(host.Address() + "/1.bin");
     StepUntil([&] { return !Game->Loaded.empty(); });
     EnterReplay();
-    EXPECT_EQ(me.ReplayData->user1.Id, "Summoner1");
-    EXPECT_EQ(me.ReplayData->oidAccount1, MyPid);
+    EXPECT_EQ(me.ReplayData()->user1.Id, "Summoner1");
+    EXPECT_EQ(me.ReplayData()->oidAccount1, MyPid);
     WaitUntil([] { return !IsShown("LoadingWnd"); });
     Wait(1.5);
     SavePicture("Replay-1-intro");
@@ -272,25 +272,25 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     SavePicture("Replay-4-result");
     EXPECT_EQ(State(), played);
     EXPECT_EQ(Arena().TurnCount(), turns);
-    EXPECT_EQ(me.LastArenaResult->won(), winner);
+    EXPECT_EQ(me.LastArenaResult()->won(), winner);
     EXPECT_FALSE(log.Has("[error]"));
 
     Context->LeaveContext();
     EXPECT_EQ(me.Elo(), 4321) << "the lobby would celebrate the difference";
     EXPECT_EQ(me.DeltaGroupLeaguePoint, 5);
     EXPECT_EQ(Engine::Time::Scale(), 1);
-    EXPECT_TRUE(me.ReplayBytes.empty());
-    EXPECT_EQ(me.ReplayData, nullptr);
+    EXPECT_TRUE(me.ReplayBytes().empty());
+    EXPECT_EQ(me.ReplayData(), nullptr);
 }
 
 TEST_F(ReplayTest, AFileThatCannotBePlayedEndsInTheLobbyWithABox) {
     for (const std::string& bytes : {"<html>Not found</html>"s, "\x00\x00\x01\x00"s}) {
-        me.ReplayBytes = bytes;
+        me.PrepareReplay(bytes);
         EnterReplay();
         Wait(0.5);
         SavePicture("Replay-damaged");
         ExpectBoxToTheLobby();
-        me.ReplayBytes.clear();
+        me.EndReplay();
     }
     EXPECT_TRUE(log.Has("Failed to load messages"));
 }
@@ -298,13 +298,15 @@ TEST_F(ReplayTest, AFileThatCannotBePlayedEndsInTheLobbyWithABox) {
 TEST_F(ReplayTest, AFailedDownloadOpensTheBoxAndNoReplay) {
     host.Route("/empty.bin", Practice::HttpReply{});
     host.Route("/cut.bin", {.Body = "0123456789", .CutAfter = 4});
+    const ArenaMatchType before = me.MatchType();
     for (const char* path : {"/missing.bin", "/empty.bin", "/cut.bin"}) {
         Game->Loaded.clear();
         Download(Listed(ArenaMatchType::FriendlyMatch), path);
         EXPECT_TRUE(Game->Loaded.empty()) << path;
         ExpectBoxToTheLobby();
     }
-    EXPECT_EQ(me.MatchInfo, nullptr);
+    EXPECT_EQ(me.MatchInfo(), nullptr);
+    EXPECT_EQ(me.MatchType(), before) << "it was not watched";
 }
 
 TEST_F(ReplayTest, ASecondRequestLeavesTheFirstUntouched) {
@@ -312,19 +314,20 @@ TEST_F(ReplayTest, ASecondRequestLeavesTheFirstUntouched) {
     const auto first = Listed(ArenaMatchType::ELO);
     loader.LoadScene(first, host.Address() + "/first.bin");
     Download(Listed(ArenaMatchType::FriendlyMatch), "/second.bin");
-    EXPECT_EQ(me.ReplayBytes, "first");
-    EXPECT_EQ(me.ReplayData, first);
-    EXPECT_NE(me.MatchInfo, nullptr);
+    EXPECT_EQ(me.ReplayBytes(), "first");
+    EXPECT_EQ(me.ReplayData(), first);
+    EXPECT_NE(me.MatchInfo(), nullptr);
     EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Replay});
 }
 
 TEST_F(ReplayTest, WhoMeetsAnOpponentMeanwhileIsNotPulledIntoTheReplay) {
     host.Route("/late.bin", {.Body = "late"});
     loader.LoadScene(Listed(ArenaMatchType::ELO), host.Address() + "/late.bin");
-    const auto match = me.MatchInfo = std::make_shared<::Lobby::MatchInfo>();
+    const auto match = std::make_shared<::Lobby::MatchInfo>();
+    me.PrepareBattle(ArenaMatchType::ELO, match);
     StepUntil([&] { return !loader.Loading(); });
     EXPECT_TRUE(Game->Loaded.empty());
-    EXPECT_EQ(me.MatchInfo, match);
+    EXPECT_EQ(me.MatchInfo(), match);
     EXPECT_FALSE(IsShown("MessageBox"));
 }
 

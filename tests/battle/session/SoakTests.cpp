@@ -96,7 +96,7 @@ private:
             return;
         WaitUntil([] { return IsShown("Buttons/OK"); }, 30);
         ExpectSameAsServer();
-        EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()),
+        EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult()->won()),
                   int(Lobby.Settlements.at(0).Result.Winner));
     }
 
@@ -104,7 +104,7 @@ private:
         if (HasFailure())
             return;
         const std::string played = State();
-        MyInfo::Instance()->ReplayBytes = Lobby.Replays.at(0);
+        MyInfo::Instance()->PrepareReplay(Lobby.Replays.at(0));
         Net::ReplaySceneContextUtility::Instance().TermSkip = true;
         EnterReplay();
         WatchSyncs();

@@ -34,7 +34,7 @@ struct Mission final : Battle::IMission {
 class StageTest : public ScriptedSessionTest {
 protected:
     StageTest() {
-        MyInfo::Instance()->MatchType = Common::Types::ArenaMatchType::Mission;
+        MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::Mission);
         Open([this](Battle::ArenaEntity&) {
             auto made = std::make_unique<Mission>();
             mission = made.get();

@@ -53,8 +53,7 @@ TEST_F(StartTest, TheMatchTypeChoosesTheRequest) {
                                         {AIMatch, "StartSingleArena"},
                                         {ELO, "ReservedMatch"},
                                         {ElixirMatch2, "ReservedMatch"}}) {
-        me.MatchType = type;
-        me.MatchInfo = std::make_shared<Lobby::MatchInfo>(Lobby::MatchInfo{.ArenaToken = "ticket"});
+        me.PrepareBattle(type, std::make_shared<Lobby::MatchInfo>(Lobby::MatchInfo{.ArenaToken = "ticket"}));
         Receive(Welcome());
         EXPECT_EQ(Common::Protocol::NameOf(*Client->Messages.back()), request);
     }
@@ -70,7 +69,7 @@ TEST_F(StartTest, TheMatchTypeChoosesTheRequest) {
 }
 
 TEST_F(StartTest, TheFirstAnswerSetsTheClock) {
-    me.MatchType = ArenaMatchType::Single;
+    me.PrepareBattle(ArenaMatchType::Single);
     Clock::Set(DateTime(2026, 1, 1));
     Receive(Welcome(3.5));
     Receive(Welcome(60));
@@ -78,7 +77,7 @@ TEST_F(StartTest, TheFirstAnswerSetsTheClock) {
 }
 
 TEST_F(StartTest, WhoeverTheServerDoesNotKnowKeepsTheirIdAndAsksForTheBattle) {
-    me.MatchType = ArenaMatchType::Single;
+    me.PrepareBattle(ArenaMatchType::Single);
     Wire::AuthResponse doubtful;
     doubtful.set_error_code(1);
     Receive(doubtful);
@@ -147,7 +146,7 @@ TEST_F(StartTest, OnlyAStrongerDeckInARatedMatchEarnsGold) {
     using enum ArenaMatchType;
     for (const auto& [type, gap, row] :
          {std::tuple{ELO, 7, 4}, {ELOWithAi, 9, 9}, {ELO, 0, 0}, {ELO, -9, 0}, {FriendlyMatch, 7, 0}}) {
-        me.MatchType = type;
+        me.PrepareBattle(type);
         Wire::ArenaInfo::TeamContext mine, enemy;
         mine.add_monsters()->set_level(10);
         enemy.add_skills()->set_level(10 + gap);

@@ -54,7 +54,7 @@ TEST_F(WholeBattleTest, ThePlayerDragsTheirWayFromTheVersusIntroToTheResult) {
     PlayToTheEnd();
     Wait(4);
     SavePicture("Battle-7-result");
-    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult->won()), int(Lobby.Settlements.at(0).Result.Winner));
+    EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult()->won()), int(Lobby.Settlements.at(0).Result.Winner));
     Press("Buttons/OK");
     WaitUntil([&] { return !Game->Loaded.empty(); }, 5);
 }

@@ -309,7 +309,7 @@ TEST_F(GuidanceTest, InTheFirstMissionsAHandPointsAtTheHintButtonBeforeTheSoluti
     Wait(0.5);
     EXPECT_TRUE(IsShown("Safe/Hint"));
     EXPECT_FALSE(IsShown(hand));
-    ::Lobby::MyInfo::Instance()->SelectedMissionId = 3;
+    ::Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::Mission, 3);
     Enter(1);
     Wait(0.5);
     EXPECT_TRUE(IsShown(hand));

@@ -158,7 +158,6 @@ TEST_F(PuzzleTest, ARetryInTheMiddleOfTheHintBeginsItAnewAndAnExitLeavesNothingB
     AwaitBoard();
     ASSERT_EQ(Steps().CurrentStepIndex(), 2);
     AskForHint();
-    ::Lobby::MyInfo::Instance()->SelectedMissionId = 0;
     EnterSingleMatch();
     EXPECT_EQ(Battle::Tables().ArrowInfo()->MinDragDistance, usual);
 }

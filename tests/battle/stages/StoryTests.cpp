@@ -209,7 +209,7 @@ TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
     Press("Buttons/Retry");
     ASSERT_EQ(Game->Loaded, std::vector{App::GameContextType::SingleArenaGame});
 
-    PlayMission(MyInfo::Instance()->SelectedMissionId);
+    PlayMission(MyInfo::Instance()->SelectedMissionId());
     ASSERT_TRUE(AwaitMyShot());
     SavePicture("StageWithStars");
     EXPECT_TRUE(PlayToTheEnd());
@@ -218,7 +218,7 @@ TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
     SavePicture("StageWon");
     EXPECT_GT(StoredStars(5), 0);
     Press("Buttons/Next");
-    EXPECT_EQ(MyInfo::Instance()->SelectedMissionId, 6);
+    EXPECT_EQ(MyInfo::Instance()->SelectedMissionId(), 6);
 }
 
 TEST_F(StoryTest, AStageThatIsClearedTooLateGivesNoStars) {

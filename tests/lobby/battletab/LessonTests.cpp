@@ -77,7 +77,7 @@ TEST_F(LessonTest, TheBonusTipMovesOnWithTheBonusesCollected) {
 TEST_F(LessonTest, TheGuidesButtonEntersItsMissionOnce) {
     Build(R"(<Object name="Guide" size="200"><Picture/><Button/><LobbyGuideLobbyTutorial/></Object>)");
     Press("Guide");
-    EXPECT_EQ(Me().SelectedMissionId, 7);
+    EXPECT_EQ(Me().SelectedMissionId(), 7);
     EXPECT_EQ(Context(), GameContextType::MatchGame);
     EXPECT_FALSE(IsShown("Guide"));
 }

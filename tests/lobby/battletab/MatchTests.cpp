@@ -68,7 +68,7 @@ TEST_F(MatchTest, TheSearchFindsAnOpponentShowsThemAndEntersTheArena) {
     InBothLanguages([&](const std::string& language) {
         App::IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
         Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
-        Me().MatchInfo = nullptr;
+        Me().CallBattleOff();
         Me().Progresses.Increase("PVPWinningStreak", 2);
         Search();
         EXPECT_THAT(RequestsTo(Path::EnqueuePlayer).back().Body, HasSubstr(R"("KindMatch":"Normal")"));
@@ -77,14 +77,14 @@ TEST_F(MatchTest, TheSearchFindsAnOpponentShowsThemAndEntersTheArena) {
         SavePicture("Matching-waiting-" + language);
 
         Wait(0.7);
-        ASSERT_NE(Me().MatchInfo, nullptr);
-        EXPECT_EQ(Me().MatchType, ArenaMatchType::ELO);
+        ASSERT_NE(Me().MatchInfo(), nullptr);
+        EXPECT_EQ(Me().MatchType(), ArenaMatchType::ELO);
         EXPECT_FALSE(IsShown("Buttons/Cancel"));
         Wait(2.6);
         EXPECT_TRUE(IsShown("CountryName"));
         EXPECT_FALSE(IsShown("Enemy"));
         Wait(2);
-        const Lobby::MatchInfo& match = *Me().MatchInfo;
+        const Lobby::MatchInfo& match = *Me().MatchInfo();
         const bool amFirst = match.Player1.oidAccount == Me().Pid;
         EXPECT_EQ(TextOf("Enemy/Plate/Name"), (amFirst ? match.Player2 : match.Player1).nickname);
         SavePicture("Matching-found-" + language);
@@ -145,7 +145,7 @@ TEST_F(MatchTest, WhoseEnqueueingIsAnsweredByNobodyMeetsTheirOpponentAndStandsIn
         EXPECT_EQ(IsShown("Matching"), isFound);
         EXPECT_EQ(IsShown("SystemMessage"), !isFound);
         if (isFound)
-            EXPECT_EQ(Me().MatchInfo->ArenaToken, token);
+            EXPECT_EQ(Me().MatchInfo()->ArenaToken, token);
     }
     Wait(5);
     EXPECT_EQ(Context(), GameContextType::MatchGame);
@@ -220,7 +220,7 @@ TEST_F(MatchTest, WhoseCancelIsRefusedForGoodLearnsWhereTheyStand) {
         Press("Buttons/Cancel");
         Wait(5.5);
         EXPECT_EQ(IsShown("Matching"), isWaiting);
-        EXPECT_EQ(Me().MatchInfo != nullptr, isFound);
+        EXPECT_EQ(Me().MatchInfo() != nullptr, isFound);
         EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
         if (isWaiting && !isFound) {
             Press("Buttons/Cancel");
@@ -248,7 +248,7 @@ TEST_F(MatchTest, ACancelThatIsRefusedBecauseAnOpponentIsFoundLeavesThemOnScreen
     Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::InvalidRequest, .Delay = 0.4});
     PairBehindTheScenes();
     Get<Engine::Button>("Buttons/Cancel")->Click();
-    StepUntil([] { return Me().MatchInfo != nullptr; });
+    StepUntil([] { return Me().MatchInfo() != nullptr; });
     Step(2);
     EXPECT_TRUE(IsShown("Matching"));
     EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
@@ -355,7 +355,21 @@ TEST_F(MatchTest, AfterTenSecondsTheComputerIsOffered) {
     Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
     Press("Computer");
     Step();
-    EXPECT_EQ(Me().MatchType, ArenaMatchType::ELOWithAi);
+    EXPECT_EQ(Me().MatchType(), ArenaMatchType::ELOWithAi);
+}
+
+TEST_F(MatchTest, NewMailIsLookedForOnceASearchIsCalledOff) {
+    const auto looks = [&] { return RequestsTo(Path::CheckNewMail).size(); };
+    const size_t before = looks();
+    Wait(56);
+    NobodyComesFor(10);
+    Search();
+    Wait(6);
+    EXPECT_EQ(looks(), before) << "the minute ends while they wait";
+    Service().Edit([](Practice::Service::World& world) { world.Matches.clear(); });
+    Press("Buttons/Cancel");
+    Wait(1);
+    EXPECT_EQ(looks(), before + 1);
 }
 
 TEST_F(MatchTest, ARefusedComputerAlsoEndsTheSearch) {
@@ -392,8 +406,10 @@ TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
     }
 
     PairBehindTheScenes();
+    Me().PrepareBattle(ArenaMatchType::Mission, 5); // which they have played meanwhile
     BeginEntry(false);
     Wait(6);
+    EXPECT_EQ(Me().SelectedMissionId(), 0);
     EXPECT_EQ(Me().CheckReconnect, Reconnect::Reconnect);
     EXPECT_EQ(Context(), GameContextType::MatchGame);
     EXPECT_FALSE(IsShown("Matching"));
@@ -406,22 +422,27 @@ TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
     const auto host = [&](const char* game) {
         Step(2);
         chat->Published.clear();
-        Me().MatchType = ArenaMatchType::FriendlyMatch;
-        Me().IsCreateClanFriendlyMatch = true;
+        Me().PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType::ELO);
+        Me().PrepareBattle(ArenaMatchType::FriendlyMatch);
         Lobby::WebClient::Instance()->Request(
             Path::EnqueuePlayer,
             Lobby::MessageData::Data("KindMatch", "Friendly", "FriendlyMatchGameType", game),
             {std::to_string(Me().Pid)});
         Step(2);
-        const auto room = HasSubstr(Me().LastRoomToken);
+        const auto room = HasSubstr(Me().LastRoomToken());
         return testing::ElementsAre(testing::AllOf(room, HasSubstr("GameType")), room);
     };
+
+    Service().Fail(Path::EnqueuePlayer, {.Code = LobbyErrors::DbError});
+    host("ELO");
+    Wait(1);
+    EXPECT_FALSE(Me().IsCreateClanFriendlyMatch()) << "the clan would be told of the next friendly replay";
 
     testing::Matcher<const std::vector<std::string>&> postedAndWithdrawn = host("ELO");
     PressBack();
     Step();
     EXPECT_THAT(chat->Published, postedAndWithdrawn);
-    EXPECT_FALSE(Me().IsCreateClanFriendlyMatch);
+    EXPECT_FALSE(Me().IsCreateClanFriendlyMatch());
 
     postedAndWithdrawn = host("ClanWar");
     Lobby::MyClanWarInfo::Instance().CleanUp();
@@ -435,7 +456,7 @@ TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
     });
     Wait(1.2);
     EXPECT_THAT(chat->Published, postedAndWithdrawn);
-    EXPECT_TRUE(Me().IsCreateClanFriendlyMatch); // the host reports the result afterwards
+    EXPECT_TRUE(Me().IsCreateClanFriendlyMatch()); // the host reports the result afterwards
 }
 
 TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
@@ -452,7 +473,7 @@ TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
         Lobby::EnqueuePlayerResult reply;
         reply.matchType = it.Search;
         Service().Fail(Path::EnqueuePlayer, {.Code = LobbyErrors::Success, .Body = ToJson(reply)});
-        Me().MatchType = it.Battle;
+        Me().PrepareBattle(it.Battle);
         Lobby::WebClient::Instance()->Request(Path::EnqueuePlayer, {}, {std::to_string(Me().Pid)});
         Step(2);
         EXPECT_TRUE(IsShown("Matching"));

@@ -69,8 +69,8 @@ TEST_F(StageListTest, TheStoryOpensAtItsNextStageAndOneStageUnlocksTheNext) {
     PressLockedRow(3);
     EXPECT_EQ(Context(), GameContextType::Lobby);
     PressRow(2);
-    EXPECT_EQ(Me().SelectedMissionId, 6);
-    EXPECT_EQ(Me().MatchType, ArenaMatchType::Mission);
+    EXPECT_EQ(Me().SelectedMissionId(), 6);
+    EXPECT_EQ(Me().MatchType(), ArenaMatchType::Mission);
     EXPECT_EQ(Context(), GameContextType::SingleArenaGame);
 }
 
@@ -81,7 +81,7 @@ TEST_F(StageListTest, APlayerWhoHasOutgrownAStageIsToldThatItHasNoShields) {
     EXPECT_EQ(Context(), GameContextType::Lobby);
     Wait(0.4);
     Press("MessageBox/Panel/Buttons/Element");
-    EXPECT_EQ(Me().SelectedMissionId, 5);
+    EXPECT_EQ(Me().SelectedMissionId(), 5);
 }
 
 TEST_F(StageListTest, TheTutorialCanBeSkipped) {
@@ -135,7 +135,7 @@ TEST_F(StageListTest, PuzzlesOpenAtTheLastPageSeenButOnceADayAtTheEasiest) {
 
     Press("Paging/Previous");
     PressRow(2);
-    EXPECT_EQ(Me().SelectedMissionId, 102);
+    EXPECT_EQ(Me().SelectedMissionId(), 102);
 }
 
 TEST_F(StageListTest, TheHintOfThePuzzlesLeadsFromTheButtonToTheirTabOnce) {
@@ -176,8 +176,8 @@ TEST_F(StageListTest, TheComputersOpponentsShowTheirProgressAndLocks) {
     PressLockedRow(2);
     EXPECT_EQ(Context(), GameContextType::Lobby);
     PressRow(1);
-    EXPECT_EQ(Me().SelectedMissionId, 201);
-    EXPECT_EQ(Me().MatchType, ArenaMatchType::AIMatch);
+    EXPECT_EQ(Me().SelectedMissionId(), 201);
+    EXPECT_EQ(Me().MatchType(), ArenaMatchType::AIMatch);
     EXPECT_EQ(Context(), GameContextType::MatchGame);
 }
 

@@ -178,8 +178,8 @@ TEST_F(DeckTest, TheNumbersChangeTheDeckInUse) {
 TEST_F(DeckTest, TheDeckCanBeTriedOut) {
     Open();
     Tap("Deck/Training");
-    EXPECT_EQ(Me().SelectedMissionId, 99);
-    EXPECT_EQ(Me().MatchType, Common::Types::ArenaMatchType::Mission);
+    EXPECT_EQ(Me().SelectedMissionId(), 99);
+    EXPECT_EQ(Me().MatchType(), Common::Types::ArenaMatchType::Mission);
 }
 
 TEST_F(DeckTest, TheSortButtonGoesThroughFourOrdersAndRemembers) {

@@ -109,7 +109,7 @@ TEST_F(NewcomersWayTest, BeginsWithTheNextStageOneTapAway) {
     SavePicture("NewcomerNextStage");
     Press("Lessons/Continue");
     EXPECT_EQ(Context(), GameContextType::SingleArenaGame);
-    EXPECT_EQ(Me().SelectedMissionId, 3);
+    EXPECT_EQ(Me().SelectedMissionId(), 3);
 }
 
 TEST_F(NewcomersWayTest, TellsWhyThereAreNoRatedBattlesYet) {

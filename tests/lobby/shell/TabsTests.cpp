@@ -116,15 +116,15 @@ TEST_F(TabsTest, ThePlayerComesBackToWhereTheStageBegan) {
             if (const auto stage =
                     std::dynamic_pointer_cast<Common::StaticData::Mission::ArenaMissionInfo>(mission))
                 if (stage->MissionType == type)
-                    Me().SelectedMissionId = stage->Id;
-        EXPECT_NE(Me().SelectedMissionId, 0);
+                    Me().PrepareBattle(Common::Types::ArenaMatchType::Mission, stage->Id);
+        EXPECT_NE(Me().SelectedMissionId(), 0);
         EnterLobby();
         EXPECT_EQ(SeenTabs(), "---D-");
-        EXPECT_EQ(Me().SelectedMissionId, 0);
+        EXPECT_EQ(Me().SelectedMissionId(), 0);
     }
 
     for (const auto [stage, reopensItsList] : {std::pair(101, true), {5, false}}) { // a puzzle, a story stage
-        Me().SelectedMissionId = stage;
+        Me().PrepareBattle(Common::Types::ArenaMatchType::Mission, stage);
         EnterLobbyWithGreetings();
         EXPECT_EQ(CurrentTab(), SceneName::Battle);
         EXPECT_EQ(IsShown("SingleModePopup"), reopensItsList);

@@ -36,7 +36,9 @@ protected:
         const auto game = App::IGameManager::Instance();
         const bool isInStage = game->CurrentContextType() == App::GameContextType::SingleArenaGame;
         game->LoadGameContext(App::GameContextType::Lobby);
-        return isInStage ? std::exchange(Me().SelectedMissionId, 0) : 0;
+        const int stage = isInStage ? Me().SelectedMissionId() : 0;
+        Me().ForgetMission();
+        return stage;
     }
     static void Complete(int id) {
         Handler().Missions().CompleteMission({id});

@@ -355,7 +355,7 @@ TEST_F(ClanChatTest, AnInvitationWhoseHostHasGoneIsCancelledForAll) {
     PressAndWait("Accept");
     Press("Fight");
     Step();
-    EXPECT_FALSE(Me().IsCreateClanFriendlyMatch);
+    EXPECT_FALSE(Me().IsCreateClanFriendlyMatch());
     Lobby::EnqueuePlayerResult refusal;
     refusal.ErrorCode = LobbyErrors::InvalidBounds;
     TakeTheEnqueueing(refusal);
@@ -384,7 +384,7 @@ TEST_F(ClanChatTest, TheWarDeckIsForThoseInTheWarWhileItLasts) {
     EXPECT_THAT(
         RequestsTo(RestfulAPI::Lobby::EnqueuePlayer).at(0).Body,
         testing::AllOf(HasSubstr(R"("FriendlyMatchGameType":"ClanWar")"), Not(HasSubstr("RoomToken"))));
-    EXPECT_TRUE(Me().IsCreateClanFriendlyMatch);
+    EXPECT_TRUE(Me().IsCreateClanFriendlyMatch());
     TakeTheEnqueueing();
 
     Hear(Member(2).OidAccount, Invitation("war", GameType::ClanWar));

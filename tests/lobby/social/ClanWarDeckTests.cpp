@@ -209,8 +209,8 @@ TEST_F(ClanWarDeckTest, TrainingIsAMatchAgainstTheComputerAndLeadsBackToTheEdito
     OpenEditor();
     Tap("Foot/Training");
     TapText("MessageBox", "Start");
-    EXPECT_EQ(Me().MatchType, Common::Types::ArenaMatchType::AIMatch);
-    EXPECT_GT(Me().SelectedMissionId, 0);
+    EXPECT_EQ(Me().MatchType(), Common::Types::ArenaMatchType::AIMatch);
+    EXPECT_GT(Me().SelectedMissionId(), 0);
 
     Tap("Foot/Ok");
     Later(TimeSpan::FromMinutes(1));

@@ -29,7 +29,7 @@ protected:
         service->SignIn([](bool, const std::string&) {});
     }
     static void Kill(TeamType team, ArenaMatchType match) {
-        Lobby::MyInfo::Instance()->MatchType = match;
+        Lobby::MyInfo::Instance()->PrepareBattle(match);
         Events::Send(EventAttributeType::OnDead, Events::OnDeadParam(1, team));
     }
 

@@ -113,9 +113,9 @@ TEST_F(ChatClientTest, TheHostTellsOfAFriendlyBattleOnceOnTheWayBack) {
     white.add_skills()->set_id(90001);
     Wire::ArenaResult result;
     result.set_won(Wire::White);
-    Me().LastArenaInfo = std::make_shared<Wire::ArenaInfo>(arena);
-    Me().LastArenaResult = std::make_shared<Wire::ArenaResult>(result);
-    Me().IsCreateClanFriendlyMatch = true;
+    Me().PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType::ELO);
+    Me().BeginBattle(std::make_shared<Wire::ArenaInfo>(arena));
+    Me().EndBattle(std::make_shared<Wire::ArenaResult>(result));
     Hub();
     for (int entry = 0; entry < 2; ++entry) {
         LogIn(Profile::Veteran);

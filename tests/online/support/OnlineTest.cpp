@@ -149,7 +149,7 @@ void OnlineTest::BeginEntry(bool isBackFromBattle) {
     client.IntervalChecker.Clear();
     Handler().RegisterReplies();
     Clans().RegisterReplies();
-    Me().MatchType = Common::Types::ArenaMatchType::Undefined;
+    Me().EnterLobby();
     if (isBackFromBattle)
         Me().CheckReconnect = Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect;
     Handler().EnterLobby();

@@ -34,7 +34,7 @@ void ShowHint(const Actor& monster) {
 }
 
 bool Active() {
-    const int mission = Lobby::MyInfo::Instance()->SelectedMissionId;
+    const int mission = Lobby::MyInfo::Instance()->SelectedMissionId();
     return mission != 1 && mission != 2;
 }
 

@@ -68,7 +68,7 @@ void SummonerFaintcontroller::Protect() {
 void SummonerFaintcontroller::TurnStart(Common::Types::TeamType currentTeam) {
     _canFaintCameraZoom = true;
     if (_faintTurn != 1 || currentTeam == _owner->Team() ||
-        Lobby::MyInfo::Instance()->SelectedMissionId != ShieldLessonId)
+        Lobby::MyInfo::Instance()->SelectedMissionId() != ShieldLessonId)
         return;
     _shieldEmergeEffectSerial.Attach(*_owner, Tables().EffectInfo()->SummonerPreotectionEmergeEffectPath);
     Events::Send(EventAttributeType::OnSummonerShieldEmerge,

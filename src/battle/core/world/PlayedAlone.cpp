@@ -6,7 +6,7 @@ namespace Battle {
 
 bool IsPlayedAlone() {
     using enum Common::Types::ArenaMatchType;
-    const auto type = Lobby::MyInfo::Instance()->MatchType;
+    const auto type = Lobby::MyInfo::Instance()->MatchType();
     return type == Undefined || type == Single || type == Mission || type == AIMatch;
 }
 

@@ -7,7 +7,7 @@
 namespace Battle {
 
 std::shared_ptr<const Common::StaticData::Mission::ArenaMissionInfo> SelectedMission() {
-    return Lobby::Missions::StageOf(Lobby::MyInfo::Instance()->SelectedMissionId);
+    return Lobby::Missions::StageOf(Lobby::MyInfo::Instance()->SelectedMissionId());
 }
 
 }

@@ -48,7 +48,7 @@ void MapLoading::OnShow(float animationDelay) {
     Show(_titleBackGround, true);
     SetLabel(_title, Translate("DoNotTranslate.InGame.LoadingMap." + mapId));
 
-    const int stage = MyInfo::Instance()->SelectedMissionId;
+    const int stage = MyInfo::Instance()->SelectedMissionId();
     if (stage != 0 && std::ranges::any_of(Tables().TutorialStepInfo()->TutorialIds,
                                           [&](const auto& lesson) { return lesson.Id == stage; }))
         OnShowTutorialTitle();

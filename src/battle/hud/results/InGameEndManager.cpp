@@ -41,7 +41,7 @@ bool IsAnyReplay() {
 }
 
 void OpenReplayResult(Ref<SceneObject> canvas) {
-    const auto& replay = MyInfo::Instance()->ReplayData;
+    const auto& replay = MyInfo::Instance()->ReplayData();
     const bool isBlueWin = replay && replay->IsBlackWin() == (Viewer::BottomTeam() == TeamType::Black);
     CreateFromAsset<ReplayResult>("ui2/in_game:ReplayResult", canvas)
         ->SetData(Viewer::ReplayUser(UI2::UIStaticInfo::InitTeam(true)),

@@ -75,7 +75,7 @@ void StageResultPopup::ShowButtons(bool lobby, bool next) {
 bool StageResultPopup::SetNextLabel() {
     std::string label = Translate("UI.Ingame.Result.NextButton");
     const std::vector<int> stages = TutorialStages();
-    const auto current = std::ranges::find(stages, MyInfo::Instance()->SelectedMissionId);
+    const auto current = std::ranges::find(stages, MyInfo::Instance()->SelectedMissionId());
     const bool isTutorial =
         Viewer::SelectedMissionType() == ArenaMissionType::Story && current != stages.end();
     if (isTutorial && current + 1 != stages.end())
@@ -121,7 +121,7 @@ void StageResultPopup::OnLobbyButtonClick() {
 }
 
 void StageResultPopup::OnNextbuttonClick() {
-    const int current = MyInfo::Instance()->SelectedMissionId;
+    const int current = MyInfo::Instance()->SelectedMissionId();
     const int onThePage = Tables().GetStoryModeInfo()->GetNextMissionId(current);
     const int next = onThePage != 0 ? onThePage : current + 1;
     if (Lobby::Missions::StageOf(next))

@@ -71,7 +71,7 @@ void StoryMissionResult::SetButtons() {
 }
 
 void StoryMissionResult::OnRetryButtonClick() {
-    LoadStage(Lobby::MyInfo::Instance()->SelectedMissionId);
+    LoadStage(Lobby::MyInfo::Instance()->SelectedMissionId());
 }
 
 void StoryMissionResult::SetStar(int count) {

@@ -113,7 +113,7 @@ void InGameController::OnSurrenderEnemy(int starCount) {
 void InGameController::OnReturnLobby() {
     if (ArenaController() == nullptr)
         return;
-    MyInfo::Instance()->SelectedMissionId = 0;
+    MyInfo::Instance()->ForgetMission();
     LoadLobby();
 }
 

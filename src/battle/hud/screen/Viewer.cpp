@@ -11,10 +11,9 @@
 #include "staticdata/records/mission/MissionInfo.h"
 
 Common::Types::TeamType UI2::UIStaticInfo::InitTeam(bool isPlayerSide) {
-    using Common::Types::TeamType;
-    const Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
     if (App::IsReplaying())
-        return isPlayerSide && me.ReplayBottomTeam == TeamType::Black ? TeamType::Black : TeamType::White;
+        return isPlayerSide ? Lobby::MyInfo::ReplayBottomTeam : Lobby::MyInfo::ReplayTopTeam;
+    const Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
     return isPlayerSide ? me.Team() : me.GetEnemyTeamType();
 }
 
@@ -33,7 +32,7 @@ TeamType MyTeam() {
 }
 
 ArenaMatchType MatchType() {
-    return MyInfo::Instance()->MatchType;
+    return MyInfo::Instance()->MatchType();
 }
 
 bool IsAgainstComputer() {
@@ -67,7 +66,7 @@ std::optional<std::string> ComputerNickname() {
 }
 
 const Lobby::UserModel* ReplayUser(TeamType team) {
-    const auto& replay = MyInfo::Instance()->ReplayData;
+    const auto& replay = MyInfo::Instance()->ReplayData();
     if (!replay || !App::IsReplaying())
         return nullptr;
     return team == TeamType::White ? &replay->user2 : &replay->user1;

@@ -117,7 +117,7 @@ private:
         if (_retryDelayStep < 1)
             PlayTurn();
         else if (_retryDelayStep == 1 &&
-                 Lobby::MyInfo::Instance()->SelectedMissionId <= LastMissionWithButtonHand)
+                 Lobby::MyInfo::Instance()->SelectedMissionId() <= LastMissionWithButtonHand)
             TutorialMessage::Instance()->OnShowHintButtonHand();
     }
 

@@ -37,7 +37,7 @@ std::vector<std::string_view> ConditionController::KindsFor(int tier, ArenaMatch
 void ConditionController::InitConditions(const ConditionContext& context) {
     const ConditionParams firstTwoTurns{{Common::Types::ConditionParamType::Count, "2"}};
     const Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
-    for (const std::string_view kind : KindsFor(me.MysticOrbLevel(), me.MatchType)) {
+    for (const std::string_view kind : KindsFor(me.MysticOrbLevel(), me.MatchType())) {
         auto condition = ConditionFactory::Create(kind);
         if (condition == nullptr)
             return Debug::LogError("condition is null");

@@ -73,15 +73,12 @@ void AnnounceSurrender(int64_t pid, int team) {
 
 void RecordEnd(const Wire::ArenaResult& result) {
     MyInfo& me = *MyInfo::Instance();
-    if (me.IsSingleMission() && me.LastClearedTutorialArena < me.SelectedMissionId) {
-        me.LastClearedTutorialArena = me.SelectedMissionId;
-        Debug::LogFormat("ArenaMissionStep : {}", me.SelectedMissionId);
-    }
-    if (me.MatchType == ArenaMatchType::ClanWarMatch)
+    me.RecordStage();
+    if (me.MatchType() == ArenaMatchType::ClanWarMatch)
         Lobby::MyClanWarInfo::Instance().PrevCombatGainPoint = result.clan_war_combat_point();
     Analytics::ArenaLogger::OnArenaEnd();
     Analytics::ArenaLogger::Log(me.Team());
-    Analytics::CheckNetworkAlarm::Instance()->ArenaResult(me.SelectedMissionId);
+    Analytics::CheckNetworkAlarm::Instance()->ArenaResult(me.SelectedMissionId());
 }
 
 void SendArenaResultToUI(const Wire::ArenaResult& result) {
@@ -131,10 +128,8 @@ void ArenaController::OnArenaInit(const std::shared_ptr<const Wire::ArenaInfo>& 
     if (!BuildArena(*info))
         return LeaveBattle::Disconnected();
     CoroutineManager::StartCoroutine(this, ArenaInitRoutine(info));
-    MyInfo::Instance()->LastArenaInfo = info;
-    if (!App::IsReplaying())
-        MyInfo::Instance()->MatchInfo = nullptr; // joined: from now on the server knows the player's place
-    Analytics::CheckNetworkAlarm::Instance()->ArenaInit(MyInfo::Instance()->SelectedMissionId);
+    MyInfo::Instance()->BeginBattle(info);
+    Analytics::CheckNetworkAlarm::Instance()->ArenaInit(MyInfo::Instance()->SelectedMissionId());
 }
 
 bool ArenaController::BuildArena(const Wire::ArenaInfo& info) {
@@ -201,7 +196,7 @@ void ArenaController::ShowVersus(const Wire::ArenaInfo& info) {
 
 ArenaController::GapInfo ArenaController::GetGapInfo(const Wire::ArenaInfo_TeamContext& mine,
                                                      const Wire::ArenaInfo_TeamContext& enemy) {
-    const ArenaMatchType type = MyInfo::Instance()->MatchType;
+    const ArenaMatchType type = MyInfo::Instance()->MatchType();
     const int64_t gap = int64_t{Wire::DeckLevel(enemy)} - Wire::DeckLevel(mine);
     GapInfo found;
     if (gap >= 1 && (type == ArenaMatchType::ELO || type == ArenaMatchType::ELOWithAi))
@@ -256,7 +251,7 @@ void ArenaController::OnArenaResult(const std::shared_ptr<const Wire::ArenaResul
     if (!result->connection_lost())
         BattleEnd::Instance()->Arrive();
     UI2::ReconnectMessageBox::CloseMsgBox();
-    MyInfo::Instance()->LastArenaResult = result;
+    MyInfo::Instance()->EndBattle(result);
     if (!App::IsReplaying())
         MyInfo::Instance()->DeltaGroupLeaguePoint = result->group_league_point();
     const App::GameContextType context = App::IGameManager::Instance()->CurrentContextType();

@@ -115,7 +115,7 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late
     _session.NextTurn.End();
     Arena().EndOthersAim(); // before the player's own shooter shows its marks
-    if (MyInfo::Instance()->SelectedMissionId == 1)
+    if (MyInfo::Instance()->SelectedMissionId() == 1)
         MyInfo::Instance()->CheckNewUserStep(Lobby::NewUserStep::BeginNextTurn);
     ReconnectMessageBox::SetTurn(MyInfo::Instance()->IsOurTeam(team));
     Analytics::ArenaLogger::OnTurnChanged(team);

@@ -45,7 +45,7 @@ void SessionController::OnSessionOpen(const Wire::AuthResponse& response) {
 }
 
 void SessionController::RequestBattle() {
-    switch (MyInfo::Instance()->MatchType) {
+    switch (MyInfo::Instance()->MatchType()) {
     case ArenaMatchType::Undefined:
         Debug::LogError("Invalid ArenaMatchType. Undefined");
         return LeaveBattle::Disconnected();
@@ -54,7 +54,7 @@ void SessionController::RequestBattle() {
     case ArenaMatchType::Mission:
     case ArenaMatchType::AIMatch: {
         auto start = MakeMessage<Wire::StartSingleArena>();
-        start.set_mission_id(MyInfo::Instance()->SelectedMissionId);
+        start.set_mission_id(MyInfo::Instance()->SelectedMissionId());
         return Link().Send(start);
     }
     default:
@@ -63,7 +63,7 @@ void SessionController::RequestBattle() {
 }
 
 void SessionController::JoinReservedMatch() {
-    const auto match = MyInfo::Instance()->MatchInfo;
+    const auto match = MyInfo::Instance()->MatchInfo();
     if (match == nullptr) {
         Debug::LogError("MatchResult is null.");
         return LeaveBattle::ToEnterAnew();

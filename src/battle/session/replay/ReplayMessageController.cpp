@@ -50,7 +50,7 @@ bool IsPressOrRelease(const ReplayRecord& record) {
 
 void AnnounceCoolTime(int skillId, int turns) {
     Events::Send(EventAttributeType::OnSkillCoolTimeChange,
-                 Events::OnSkillCoolTimeChangeParam(MyInfo::Instance()->ReplayTopTeam(), skillId, turns));
+                 Events::OnSkillCoolTimeChangeParam(MyInfo::ReplayTopTeam, skillId, turns));
 }
 
 }
@@ -100,7 +100,7 @@ void ReplayMessageController::PostProcess(const ReplayRecord& record) {
 
 void ReplayMessageController::PostProcessByBeginTurn(const Wire::BeginNextTurn& turn) {
     _currentTeam = static_cast<TeamType>(turn.current_turn_team());
-    if (_currentTeam != MyInfo::Instance()->ReplayTopTeam())
+    if (_currentTeam != MyInfo::ReplayTopTeam)
         return;
     ReduceSkillCoolTimes();
     _topTeamMp = std::max(0, _currentTeam == TeamType::Black ? turn.black_team_mp() : turn.white_team_mp());
@@ -115,7 +115,7 @@ void ReplayMessageController::ReduceSkillCoolTimes() {
 // The arena charges the side at the bottom itself, as it would a player. A refused skill has no record.
 void ReplayMessageController::ChargeTopTeam(int skillId) {
     const auto skill = Skill::Helper::FindRecord(skillId);
-    if (skill == nullptr || _currentTeam == MyInfo::Instance()->ReplayBottomTeam)
+    if (skill == nullptr || _currentTeam == MyInfo::ReplayBottomTeam)
         return;
     _topTeamCoolTimes[skillId] = skill->CoolTimeTurn;
     AnnounceCoolTime(skillId, skill->CoolTimeTurn);

@@ -42,15 +42,13 @@ void ReplaySceneContext::EnterContext() {
 
 ReplayRecords ReplaySceneContext::LoadAllMessages() const {
     MyInfo& me = *MyInfo::Instance();
-    ReplayFile file = ReplayFile::Read(me.ReplayBytes, *_dispatcher);
-    if (me.ReplayData == nullptr) {
-        me.ReplayData = std::make_shared<Lobby::ReplayModel>(CreateReplayModelByMessages(file));
-        me.MatchType = static_cast<Common::Types::ArenaMatchType>(me.ReplayData->matchType);
-    }
-    file.EnsureResult(me.ReplayData->IsBlackWin() ? TeamType::Black : TeamType::White);
+    ReplayFile file = ReplayFile::Read(me.ReplayBytes(), *_dispatcher);
+    if (me.ReplayData() == nullptr)
+        me.DescribeReplay(std::make_shared<Lobby::ReplayModel>(CreateReplayModelByMessages(file)));
+    file.EnsureResult(me.ReplayData()->IsBlackWin() ? TeamType::Black : TeamType::White);
 
     // Only an arena takes the loading window away, and the way out lies behind that.
-    const ReplayRecords& records = file.RecordsOf(me.ReplayBottomTeam);
+    const ReplayRecords& records = file.RecordsOf(MyInfo::ReplayBottomTeam);
     if (std::ranges::none_of(records, &ReplayRecord::As<Common::Protocol::Battle::ArenaInfo>))
         throw Engine::FormatError("The replay holds no battle");
     return records;
@@ -65,8 +63,7 @@ void ReplaySceneContext::OnGameStartReady() {
 
 Engine::Task<> ReplaySceneContext::LeaveContext() {
     MyInfo& me = *MyInfo::Instance();
-    me.ReplayBytes = {};
-    me.ReplayData = nullptr;
+    me.EndReplay();
     // The arena reckons with the recorded one; the lobby would celebrate the way back from it.
     if (const auto elo = std::exchange(_ownElo, std::nullopt))
         me.SetElo(*elo);

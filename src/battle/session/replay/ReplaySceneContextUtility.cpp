@@ -32,11 +32,14 @@ std::string PlainMap() {
     return StageSelector::GetStageIdInSingleMatch(0);
 }
 
-std::shared_ptr<MatchInfo> ToMatchInfo(const ReplayModel& model) {
+// None unless it is known to have been a rated match.
+std::shared_ptr<MatchInfo> RatedMatchIn(const std::shared_ptr<ReplayModel>& model) {
+    if (model == nullptr || (model->matchType & RatedMatches) == 0)
+        return nullptr;
     return std::make_shared<MatchInfo>(
-        MatchInfo{.Player1 = SimplePlayerInfo::Create(model.oidAccount1, model.user1),
-                  .Player2 = SimplePlayerInfo::Create(model.oidAccount2, model.user2),
-                  .FirstTurnOidAccount = model.oidAccount1});
+        MatchInfo{.Player1 = SimplePlayerInfo::Create(model->oidAccount1, model->user1),
+                  .Player2 = SimplePlayerInfo::Create(model->oidAccount2, model->user2),
+                  .FirstTurnOidAccount = model->oidAccount1});
 }
 
 void ReportWatching() {
@@ -60,14 +63,9 @@ void ReplaySceneContextUtility::LoadScene(const std::shared_ptr<ReplayModel>& mo
         Debug::LogErrorFormat("The replay {} lacks a player's cards", model->uniqueKey);
         return ShowErrorPopup();
     }
-    MyInfo& me = *MyInfo::Instance();
-    me.ReplayData = model;
-    me.MatchType = static_cast<ArenaMatchType>(model->matchType);
-    const bool isRated = (model->matchType & RatedMatches) != 0;
-    if (isRated)
-        me.MatchInfo = ToMatchInfo(*model);
-    Load(isRated ? StageSelector::GetStageIdInNormalMatch(*me.MatchInfo) : PlainMap(), url,
-         GameContextType::Replay);
+    const auto match = RatedMatchIn(model);
+    Load(match != nullptr ? StageSelector::GetStageIdInNormalMatch(*match) : PlainMap(), url,
+         GameContextType::Replay, model);
     ReportWatching();
 }
 
@@ -84,18 +82,19 @@ void ReplaySceneContextUtility::LoadScene() {
              GameContextType::ReplayOnEditor);
 }
 
-void ReplaySceneContextUtility::Load(const std::string& map, const std::string& url,
-                                     GameContextType context) {
+void ReplaySceneContextUtility::Load(const std::string& map, const std::string& url, GameContextType context,
+                                     std::shared_ptr<ReplayModel> model) {
     IGameManager::Instance()->SetArenaContextMainScene(map);
-    _loading = Foundation::CoroutineManager::StartCoroutine(OnLoadScene(url, context), false);
+    _loading = Foundation::CoroutineManager::StartCoroutine(OnLoadScene(url, context, model), false);
 }
 
-Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType context) {
+Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType context,
+                                               std::shared_ptr<ReplayModel> model) {
     // The panel keeps the player here. But a search that they have given up may still have found somebody.
     const auto isWanted = [askedIn = IGameManager::Instance()->CurrentContextType(),
-                           match = MyInfo::Instance()->MatchInfo] {
+                           metBefore = MyInfo::Instance()->MatchInfo()] {
         return IGameManager::Instance()->CurrentContextType() == askedIn &&
-               MyInfo::Instance()->MatchInfo == match;
+               MyInfo::Instance()->MatchInfo() == metBefore;
     };
     UI2::BusyPanel busy;
     busy.Show();
@@ -113,10 +112,9 @@ Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType 
         Debug::LogError("Failed to load replay file");
         ShowErrorPopup();
     } else {
-        MyInfo::Instance()->ReplayBytes = request.Text();
-        co_return IGameManager::Instance()->LoadGameContext(context);
+        MyInfo::Instance()->PrepareReplay(request.Text(), model, RatedMatchIn(model));
+        IGameManager::Instance()->LoadGameContext(context);
     }
-    MyInfo::Instance()->ReplayData = nullptr;
 }
 
 void ReplaySceneContextUtility::ShowErrorPopup() {

@@ -33,8 +33,11 @@ public:
     bool TermSkip = false; // see ReplayMessageController
 
 private:
-    void Load(const std::string& map, const std::string& url, App::GameContextType context);
-    static Engine::Routine OnLoadScene(std::string url, App::GameContextType context);
+    // The battle that is watched is not the player's until its file has come.
+    void Load(const std::string& map, const std::string& url, App::GameContextType context,
+              std::shared_ptr<Lobby::ReplayModel> model = nullptr);
+    static Engine::Routine OnLoadScene(std::string url, App::GameContextType context,
+                                       std::shared_ptr<Lobby::ReplayModel> model);
 
     Engine::RoutineHandle _loading;
 };

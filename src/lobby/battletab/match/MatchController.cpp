@@ -177,7 +177,7 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
 
     ShowWaitScreen();
     const MyInfo& me = *MyInfo::Instance();
-    if (me.MatchType == ArenaMatchType::FriendlyMatch && me.IsCreateClanFriendlyMatch &&
+    if (me.MatchType() == ArenaMatchType::FriendlyMatch && me.IsCreateClanFriendlyMatch() &&
         !reply.RoomToken.empty())
         InviteToFriendlyBattle(reply.RoomToken);
     PollAgain();
@@ -260,7 +260,7 @@ void MatchController::LeaveQueue() {
 
 bool MatchController::IsGuest() {
     const MyInfo& me = *MyInfo::Instance();
-    return me.MatchType == ArenaMatchType::FriendlyMatch && !me.IsCreateClanFriendlyMatch;
+    return me.MatchType() == ArenaMatchType::FriendlyMatch && !me.IsCreateClanFriendlyMatch();
 }
 
 // Of several who accept one invitation, the host fights the first.
@@ -268,7 +268,7 @@ void MatchController::OnChat(const Social::MessageBatch& batch) {
     const auto closesTheRoom = [](const auto& message) {
         return message->MessageType == Social::MessageType::FriendlyBattleCancel &&
                static_cast<const Social::FriendlyBattleCancelMessage&>(*message).RoomToken ==
-                   MyInfo::Instance()->LastRoomToken;
+                   MyInfo::Instance()->LastRoomToken();
     };
     if (IsGuest() && std::ranges::any_of(batch, closesTheRoom))
         EndSearch(true);
@@ -276,7 +276,7 @@ void MatchController::OnChat(const Social::MessageBatch& batch) {
 
 // A friendly battle and one of the war are among the clan's members, or for them.
 void MatchController::OnClanLeft() {
-    const ArenaMatchType wanted = MyInfo::Instance()->MatchType;
+    const ArenaMatchType wanted = MyInfo::Instance()->MatchType();
     if (wanted == ArenaMatchType::FriendlyMatch || wanted == ArenaMatchType::ClanWarMatch)
         EndSearch(false);
 }
@@ -348,7 +348,8 @@ Engine::Routine MatchController::LeaveOnceMore() {
 }
 
 void MatchController::OnOutOfQueue() {
-    _isSearching = false;
+    if (std::exchange(_isSearching, false))
+        MyInfo::Instance()->CallBattleOff();
     if (std::exchange(_isEnqueueingLost, false))
         _lastCancel = StartRoutine(LeaveOnceMore());
     Engine::Routines::Stop(_poll);
@@ -390,14 +391,14 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     if (_currentRetryCount > pollsOfAShortWait && UserConfig::MatchSuccessVibrateOn())
         Vibrate();
     MyInfo& me = *MyInfo::Instance();
-    me.MatchInfo = std::make_shared<MatchInfo>(
-        detail->token, detail->serverEndPoint, SimplePlayerInfo::Create(detail->players[0]),
-        SimplePlayerInfo::Create(detail->players[1]), detail->firstTurnPid);
-    me.MatchType = Foundation::MatchTypeConverter::ToEnum(detail->matchType);
-    if (me.MatchType == ArenaMatchType::FriendlyMatch)
+    me.PrepareBattle(Foundation::MatchTypeConverter::ToEnum(detail->matchType),
+                     std::make_shared<MatchInfo>(
+                         detail->token, detail->serverEndPoint, SimplePlayerInfo::Create(detail->players[0]),
+                         SimplePlayerInfo::Create(detail->players[1]), detail->firstTurnPid));
+    if (me.MatchType() == ArenaMatchType::FriendlyMatch)
         RemoveCreateFriendlyBattleMessageForStartGame();
-    App::IGameManager::Instance()->SetArenaContextMainScene(StageOf(*detail, *me.MatchInfo));
-    Analytics::AnalyticsMgr::LogMatch("GameMatch", "type", int(me.MatchType));
+    App::IGameManager::Instance()->SetArenaContextMainScene(StageOf(*detail, *me.MatchInfo()));
+    Analytics::AnalyticsMgr::LogMatch("GameMatch", "type", int(me.MatchType()));
     App::ServerSelector::Instance()->SetGameServerUrl(detail->serverEndPoint);
 
     StopRoutines();
@@ -422,7 +423,8 @@ Engine::Routine MatchController::coMatch(MatchDetail detail) {
 }
 
 void MatchController::InviteToFriendlyBattle(const std::string& roomToken) {
-    MyInfo::Instance()->LastRoomToken = _friendlyMatchRoomToken = roomToken;
+    _friendlyMatchRoomToken = roomToken;
+    MyInfo::Instance()->SetLastRoomToken(roomToken);
     using Game = Common::Types::FriendlyMatchGameType;
     const Game game = _gameType == FriendlyMatchGameType::FriendlyNormal    ? Game::ELO
                       : _gameType == FriendlyMatchGameType::FriendlyClanWar ? Game::ClanWar
@@ -439,7 +441,7 @@ void MatchController::CancelFriendlyBattle() {
     if (_friendlyMatchRoomToken.empty())
         return;
     RemoveCreateFriendlyBattleMessageForStartGame();
-    MyInfo::Instance()->IsCreateClanFriendlyMatch = false;
+    MyInfo::Instance()->StopInviting();
 }
 
 bool MatchController::IsClanWarOver() const {

@@ -49,7 +49,7 @@ LoadAllSprite::Sprite FlagOf(const std::string& country) {
 }
 
 bool IsClanWar() {
-    return MyInfo::Instance()->MatchType == ArenaMatchType::ClanWarMatch;
+    return MyInfo::Instance()->MatchType() == ArenaMatchType::ClanWarMatch;
 }
 
 }
@@ -70,7 +70,7 @@ void Matching::OnShow() {
     MatchedAni();
     ShowPlayer();
     OnSetSummoner();
-    if (MyInfo::Instance()->MatchType == ArenaMatchType::ELO)
+    if (MyInfo::Instance()->MatchType() == ArenaMatchType::ELO)
         StartRoutine(OfferTheComputer());
 }
 

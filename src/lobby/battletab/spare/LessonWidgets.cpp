@@ -51,8 +51,7 @@ void LobbyGuideLobbyTutorial::Created() {
 }
 
 void LobbyGuideLobbyTutorial::Enter() {
-    MyInfo::Instance()->SelectedMissionId = guideMission;
-    MyInfo::Instance()->MatchType = ::Common::Types::ArenaMatchType::Mission;
+    MyInfo::Instance()->PrepareBattle(::Common::Types::ArenaMatchType::Mission, guideMission);
     const auto game = App::IGameManager::Instance();
     game->SetArenaContextMainScene(::Lobby::StageSelector::GetStageIdInMission(guideMission));
     game->LoadGameContext(App::GameContextType::MatchGame);

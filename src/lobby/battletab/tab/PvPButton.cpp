@@ -71,7 +71,7 @@ void PvPButton::OnProgressChanged(const Events::OnProgressChangedParam& progress
     Show(_winningStreakText, progress.Value > 1);
     const bool isBackFromRatedMatch =
         App::IGameManager::Instance()->PrevContextType() == App::GameContextType::MatchGame &&
-        MyInfo::Instance()->PrevMatchType == Common::Types::ArenaMatchType::ELO;
+        MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ELO;
     if (progress.Value > 1 && isBackFromRatedMatch)
         Tween::Sequence()
             .Append(Tween::Scale(_winningStreakText, 5, 0.2f))

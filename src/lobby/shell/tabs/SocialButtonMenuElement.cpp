@@ -106,7 +106,7 @@ void SocialButtonMenuElement::OnClanWarInfo() {
     const auto& war = ::Lobby::MyClanWarInfo::Instance();
     HideBubbles();
     _isClanWar = war.IsCalledToWar();
-    if (_isClanWar && MyInfo::Instance()->PrevMatchType == Common::Types::ArenaMatchType::ClanWarMatch)
+    if (_isClanWar && MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ClanWarMatch)
         return MoveToPage(SocialManager::WarPage);
     if (_isClanWar && !_isShowSocial && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))
         StartRoutine(ShowSoon(_clanWarDayMessage));

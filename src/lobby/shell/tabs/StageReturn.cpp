@@ -11,7 +11,8 @@ using ::Common::Types::ArenaMissionType;
 using ::Lobby::MyInfo;
 
 StageReturn StageReturn::Take() {
-    const auto stage = ::Lobby::Missions::StageOf(std::exchange(MyInfo::Instance()->SelectedMissionId, 0));
+    const auto stage = ::Lobby::Missions::StageOf(MyInfo::Instance()->SelectedMissionId());
+    MyInfo::Instance()->ForgetMission();
     return StageReturn(stage != nullptr ? stage->MissionType : ArenaMissionType::Undefined);
 }
 

@@ -155,10 +155,7 @@ void BattleMessagePopup::SubmitHandler() {
     }
     if (_token.empty() && !IsChatReady())
         return; // nobody would hear of the invitation
-    MyInfo& me = *MyInfo::Instance();
-    me.IsCreateClanFriendlyMatch = _token.empty();
-    me.LastRoomToken = _token;
-    me.LastGameType = _gameType;
+    MyInfo::Instance()->PrepareFriendlyMatch(_gameType, _token);
     if (_token.empty())
         Host();
     else
@@ -176,10 +173,8 @@ void BattleMessagePopup::Answer() const {
                                    });
 }
 
-// The battle before this one must not be announced as its result.
 void BattleMessagePopup::Host() const {
     UI2::PlaySound(&Common::StaticData::SoundInfo::StartButtonSfxPath);
-    MyInfo::Instance()->LastArenaResult = nullptr;
     Lobby::MatchAPI::Enqueue(ArenaMatchType::FriendlyMatch,
                              Lobby::MessageData::Data("FriendlyMatchGameType", Engine::EnumName(_gameType)));
 }

@@ -100,7 +100,7 @@ void AchievementHandler::ProcessNumericStep(NumericSteps steps, int number) {
 
 bool AchievementHandler::IsPVPMatch() {
     using enum Common::Types::ArenaMatchType;
-    const auto type = Lobby::MyInfo::Instance()->MatchType;
+    const auto type = Lobby::MyInfo::Instance()->MatchType();
     if (type == Undefined || App::IsReplaying()) // Undefined, as in the lobby, has every bit set
         return false;
     return type == ELO || type == ELOWithAi || (static_cast<int>(type) & static_cast<int>(ElixirMatch)) != 0;

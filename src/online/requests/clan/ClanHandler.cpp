@@ -28,12 +28,12 @@ constexpr Engine::Seconds betweenPasses{2};
 
 // The chat is left for a battle, so its host tells of it on the way back.
 void AnnounceHostedBattle(MyInfo& me) {
-    if (me.LastArenaInfo == nullptr ||
-        me.LastArenaInfo->match_type() != static_cast<int>(Common::Types::ArenaMatchType::FriendlyMatch) ||
-        !std::exchange(me.IsCreateClanFriendlyMatch, false) || me.LastArenaResult == nullptr)
+    if (me.LastArenaInfo() == nullptr ||
+        me.LastArenaInfo()->match_type() != static_cast<int>(Common::Types::ArenaMatchType::FriendlyMatch) ||
+        !me.StopInviting() || me.LastArenaResult() == nullptr)
         return;
-    ParleyChatManager::SendFriendlyBattleResult(me.LastRoomToken, me.LastGameType, *me.LastArenaInfo,
-                                                *me.LastArenaResult);
+    ParleyChatManager::SendFriendlyBattleResult(me.LastRoomToken(), me.LastGameType(), *me.LastArenaInfo(),
+                                                *me.LastArenaResult());
 }
 
 }

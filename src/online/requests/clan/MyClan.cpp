@@ -81,7 +81,7 @@ void MyClan::Forget() {
     if (me.Playerinfo != nullptr)
         me.Playerinfo->OidClan = 0;
     me.IsClanInfoDirty = true;
-    me.IsCreateClanFriendlyMatch = false;
+    me.StopInviting();
     MyClanWarInfo::Instance().CleanUp();
     NoteAsTold(0);
     if (const auto handler = ClanHandler::Instance()) {

@@ -45,9 +45,9 @@ void MailRequests::CheckNewMailAfter(Engine::Seconds delay) {
 
 Engine::Routine MailRequests::CheckNewMailRoutine(Engine::Seconds delay) {
     co_yield delay;
-    if (Me().MatchType != Common::Types::ArenaMatchType::Undefined)
-        co_return;
-    co_yield Engine::While{[] { return Me().Playerinfo == nullptr; }};
+    co_yield Engine::While{[] {
+        return Me().MatchType() != Common::Types::ArenaMatchType::Undefined || Me().Playerinfo == nullptr;
+    }};
     CheckNewMail();
 }
 
@@ -111,7 +111,7 @@ void MailRequests::OnReceiveMailReward(const ReceiveMailRewardModel& reply) {
 void MailRequests::TakeMailItem(const MailRewardModel& item) {
     Handler.Missions().UpdateRewardModel(item, item.TotalCardOverflowGold);
     if (!item.Cubes.empty()) {
-        Me().RemainCubes = Belongings::Sum(Me().RemainCubes, std::ssize(item.Cubes));
+        Belongings::AddCubes(std::ssize(item.Cubes));
         Handler.Cubes().OpenCube();
     }
     if (!item.Pellixes.empty()) {

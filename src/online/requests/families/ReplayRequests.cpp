@@ -100,7 +100,6 @@ void ReplayRequests::ShowReplay(const std::shared_ptr<ReplayModel>& model, const
     std::string url = Join(Join(Me().ReplayUrl, played->Format("yyyy'/'MM'/'dd")),
                            AsPathSegment(model->uniqueKey) + ".bin");
     std::ranges::replace(url, '\\', '/');
-    Me().ReplayBottomTeam = Common::Types::TeamType::Black;
     Openers::Instance().Replay(model, url);
 }
 

@@ -206,7 +206,7 @@ void ShopRequests::OnShopBuyUnRewardOpen(int productId) {
     if (product->RewardId != 0 && tables.RewardInfo().Exist(product->RewardId)) {
         const auto reward = tables.RewardInfo()[product->RewardId];
         if (reward->SelectCardId != 0 && hasCubes)
-            Me().RemainCubes = Belongings::Sum(Me().RemainCubes, product->CubeCount);
+            Belongings::AddCubes(product->CubeCount);
         ClaimCards(*reward);
     }
     if (hasCubes)
