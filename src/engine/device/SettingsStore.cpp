@@ -83,6 +83,24 @@ std::optional<Entries> ReadEntries(const std::string& path) {
     return nlohmann::json::parse(Files::ReadText(path)).get<Entries>();
 }
 
+std::string SpareOf(const std::string& path) {
+    return path + ".spare";
+}
+
+// One of the settings opens the player's account, so a start that cannot read the file takes its copy. That
+// is never the older one: it might open a former account.
+void KeepSpare(const std::string& path, std::string_view text) {
+    const std::string spare = SpareOf(path);
+    try {
+        if (Files::Exists(spare) && Files::ReadText(spare) == text)
+            return;
+        Files::Delete(spare); // a full device may have no room but this
+        Files::Write(spare, text);
+    } catch (const FileError& error) {
+        Log::Warning("The settings have no spare copy: {}", error.what());
+    }
+}
+
 std::unique_ptr<SettingsStore> shared;
 
 }
@@ -117,15 +135,13 @@ void SettingsStore::Load() {
     } catch (const FileError& error) {
         PutFileAside(error.what());
     }
-    // One of them opens the player's account. So what a start could read is kept for a next one that cannot.
-    const std::string spare = _path + ".spare";
     try {
         if (entries)
-            Files::Write(spare, Files::ReadText(_path));
+            KeepSpare(_path, Files::ReadText(_path));
         else
-            _changed = bool(entries = ReadEntries(spare));
+            _changed = bool(entries = ReadEntries(SpareOf(_path)));
     } catch (const std::exception&) {
-        Log::Warning("{} can be neither read nor written", spare);
+        Log::Warning("{} cannot be read either", SpareOf(_path));
     }
     if (entries)
         for (const auto& [key, text] : *entries)
@@ -146,8 +162,7 @@ void SettingsStore::LoadEntry(const std::string& key, std::string_view text) {
 
 void SettingsStore::PutFileAside(std::string_view reason) {
     const std::string aside = _path + ".broken";
-    Log::Error("The settings file is damaged: {}. The last that could be read count; it is kept as {}",
-               reason, aside);
+    Log::Error("The settings file is damaged: {}. Its spare copy counts; it is kept as {}", reason, aside);
     if (std::rename(_path.c_str(), aside.c_str()) != 0)
         Log::Error("{} cannot be renamed and will be replaced", _path);
 }
@@ -198,14 +213,16 @@ bool SettingsStore::Save() {
     nlohmann::json file = nlohmann::json::object();
     for (const auto& [key, value] : _values)
         file[key] = WriteValue(value);
+    // Players type some of these texts; a half character among them must not cost all the rest.
+    const std::string text = file.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
     try {
-        // Players type some of these texts; a half character among them must not cost all the rest.
-        Files::Write(_path, file.dump(1, ' ', false, nlohmann::json::error_handler_t::replace));
+        Files::Write(_path, text);
         Files::FlushFolderOf(_path);
     } catch (const std::exception& error) {
         Log::Error("The settings are not saved: {}", error.what());
         return false;
     }
+    KeepSpare(_path, text);
     _changed = false;
     return true;
 }

@@ -108,7 +108,7 @@ TEST_F(SettingsStoreTest, ADamagedFileIsKeptAsideAndTheClientGoesOn) {
     const CaughtLog log;
     SettingsStore store(_path);
     EXPECT_TRUE(log.Has("[error] The settings file"));
-    EXPECT_FALSE(store.Contains("DeviceId"));
+    EXPECT_EQ(store.Get("DeviceId", ""), "precious");
     EXPECT_EQ(Files::ReadText(_path + ".broken"), half);
     store.Set("AppRated", true);
     EXPECT_TRUE(store.Save());
@@ -128,6 +128,29 @@ TEST_F(SettingsStoreTest, WhoHasStartedOnceKeepsTheAccountWhateverHappensToTheFi
     Files::Delete(_path);
     EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), "precious");
     EXPECT_EQ(Files::ReadText(_path), whole);
+}
+
+TEST_F(SettingsStoreTest, FileAndSpareCopyOpenTheSameAccountAlsoOnAFullDevice) {
+    const struct {
+        const char* NoRoomFor;
+        bool IsSaved;
+        const char* FileOpens;
+        const char* SpareOpens;
+    } cases[] = {{"nothing", true, "new", "new"},
+                 {"settings.json.spare.new", true, "new", ""},
+                 {"settings.json.new", false, "former", "former"}};
+    for (const auto& [noRoomFor, isSaved, fileOpens, spareOpens] : cases) {
+        SCOPED_TRACE(noRoomFor);
+        SettingsStore store(_path);
+        store.Set("DeviceId", "former");
+        EXPECT_TRUE(store.Save());
+        std::filesystem::create_symlink("/dev/full", _folder / noRoomFor);
+        store.Set("DeviceId", "new");
+        EXPECT_EQ(store.Save(), isSaved);
+        EXPECT_TRUE(Files::ReadText(_path).contains(fileOpens));
+        Files::Write(_path, "");
+        EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), spareOpens);
+    }
 }
 
 TEST_F(SettingsStoreTest, OneBadEntryCostsOnlyItself) {

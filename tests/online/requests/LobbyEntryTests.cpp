@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/DeviceLanguage.h"
+#include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
 #include "online/account/AccountLinkController.h"
@@ -180,6 +181,13 @@ TEST_F(LobbyEntryTest, NobodyPlaysOnAnAccountThatTheFullDeviceWouldForget) {
     SavePicture("LoginDiskFull");
     Press("Buttons/Element");
     EXPECT_TRUE(phone.IsQuitRequested());
+}
+
+TEST_F(LobbyEntryTest, ANewcomerKeepsTheAccountThoughTheFirstRunsSettingsAreLost) {
+    LogIn();
+    const std::string path = Engine::Folders::PersistentData() + "/settings.json";
+    Engine::Files::Write(path, "");
+    EXPECT_EQ(Engine::SettingsStore(path).Get("DeviceId", ""), Record().DeviceId);
 }
 
 TEST_F(LobbyEntryTest, ABrokenConnectionIsTriedAgainInSilence) {
