@@ -19,6 +19,7 @@
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/Localizing.h"
 #include "ui/CreateFromAsset.h"
+#include "ui/popups/FinalMessage.h"
 #include "ui/popups/MessageBox.h"
 
 namespace App {
@@ -85,15 +86,16 @@ void AskWhetherToTransfer(LinkType type, const LinkSocialResultModel& result) {
     box->FloatOnTop();
 }
 
-// The restart that follows forgets what the running app knows of the old one.
-void AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
+// The restart that follows forgets what the running app knows of the old one. False when the account cannot
+// be saved: the next start would open the old one.
+bool AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     AccountLinkController::ForgetAccount();
     MyInfo::Instance()->SetDeviceId(account.deviceId);
     SettingsStore& settings = SettingsStore::Shared();
     settings.Set(Engine::EnumName(type), account.playerId);
     AgreeTermsController::Agree();
     settings.Set(Lobby::Lessons::ReturnToLobbyKey, true);
-    settings.Save();
+    return settings.Save();
 }
 
 }
@@ -170,7 +172,8 @@ void AccountLinkController::OnConfirmLinkSocial() {
 }
 
 void AccountLinkController::OnConfirmLinkSocialResult() {
-    AdoptAccount(Current().Type, KeptResult());
+    if (!AdoptAccount(Current().Type, KeptResult()))
+        return UI2::ReportFullDevice();
 
     const auto box = UI2::MessageBox::Instance();
     box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), &Restart,

@@ -56,12 +56,6 @@ Engine::Ref<UI2::MessageBox> OpenLoginFailure(LobbyErrors code) {
     return box;
 }
 
-void TellOfTheFullDisk() {
-    const auto box = UI2::MessageBox::Instance();
-    UI2::OpenFinalMessage(box, "UI.RunErrors.DiskFull");
-    box->FloatOnTop();
-}
-
 bool IsWhole(const LoginInfoModel& login) {
     return login.PlayerInfo != nullptr && login.PlayerInfo->NumericPlayerInfo != nullptr &&
            login.Achievement != nullptr && login.TimeElixir != nullptr && login.PlayerInfo->UsingDeck >= 1 &&
@@ -125,7 +119,7 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
             AccountLinkController::ForgetAccount(); // the service no longer has it
         Me().SetDeviceId(reply.deviceId);
         if (!SettingsStore::Shared().Save()) // the next start could never find the account again
-            return TellOfTheFullDisk();
+            return UI2::ReportFullDevice();
     }
     Me().Pid = reply.oidAccount;
     WebClient::Instance()->SetSessionKey(reply.sessionKey);

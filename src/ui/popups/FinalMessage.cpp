@@ -27,6 +27,12 @@ void OpenFinalMessage(Ref<MessageBox> box, const char* textKey, const Engine::Ac
     box->OnCloseButtonClick.Add(&Quit);
 }
 
+void ReportFullDevice() {
+    const auto box = MessageBox::Instance();
+    OpenFinalMessage(box, "UI.RunErrors.DiskFull");
+    box->FloatOnTop();
+}
+
 void ReportDamagedContent() {
     static Ref<MessageBox> box;
     if (!box) {

@@ -1,4 +1,6 @@
 #include "engine/Frame.h"
+#include "engine/device/Device.h"
+#include "engine/device/Files.h"
 #include "engine/device/Folders.h"
 #include "engine/device/Notifications.h"
 #include "engine/device/SettingsStore.h"
@@ -7,6 +9,7 @@
 #include "online/account/AgreeTermsController.h"
 #include "online/platform/standins/PracticeGamesService.h"
 #include "online/service/models/PlayerModels.h"
+#include "staticdata/locale/LocaleType.h"
 #include "tests/online/support/LobbyListener.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/GameData.h"
@@ -14,6 +17,8 @@
 #include "tests/support/StandInGameManager.h"
 
 #include <gmock/gmock.h>
+
+#include <filesystem>
 
 using namespace App;
 using Engine::DeviceLanguage;
@@ -56,6 +61,7 @@ protected:
     Engine::Ref<StandInGameManager> game = StandInGameManager::Create();
     std::shared_ptr<CountingGamesService> store = std::make_shared<CountingGamesService>();
     Engine::SettingsStore& settings = Engine::SettingsStore::Shared();
+    const std::string path = Engine::Folders::PersistentData() + "/settings.json";
     HeardEvents<Event::OnLinkSocial, Event::OnPopupLinkSocial, Event::OnCancelLinkSocialPopup> heard;
 };
 
@@ -140,6 +146,8 @@ TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
     notifications.Schedule({.Id = 1, .Delay = Engine::TimeSpan::FromHours(1)});
     settings.Set("Language", DeviceLanguage::Korean);
     settings.Set("LastViewMail", 1);
+    settings.Save();
+    EXPECT_EQ(Engine::SettingsStore(path).Get("DeviceId", ""), "here");
     LoadGameData(DeviceLanguage::Korean);
     AskTheQuestion();
     PressAndWait("Element");
@@ -149,7 +157,8 @@ TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
     PressAndWait("Ok");
 
     Link::OnConfirmLinkSocialResult();
-    const Engine::SettingsStore saved(Engine::Folders::PersistentData() + "/settings.json");
+    Engine::Files::Write(path, ""); // lost before the next start
+    const Engine::SettingsStore saved(path);
     EXPECT_EQ(saved.Get("DeviceId", ""), "elsewhere");
     EXPECT_EQ(saved.Get("GameCenter", ""), "store-player");
     EXPECT_EQ(saved.Get<DeviceLanguage>("Language"), DeviceLanguage::Korean);
@@ -163,6 +172,26 @@ TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
     EXPECT_EQ(game->Restarts, 1);
     Engine::ForgetLastStart();
     EXPECT_TRUE(Link::IsLinkDone()); // or the lobby would not open after the restart
+}
+
+TEST_F(AccountLinkTest, ATransferThatTheFullDeviceWouldForgetEndsTheGameInsteadOfGoingOn) {
+    const auto& phone = Engine::UseDevice<Engine::PracticeDevice>();
+    settings.Save();
+    AskTheQuestion();
+    PressAndWait("Element");
+    Press("Word");
+    Type("confirm");
+    PressAndWait("Ok");
+    std::filesystem::create_symlink("/dev/full", path + ".new");
+    Link::OnConfirmLinkSocialResult();
+    Wait(0.5);
+    EXPECT_THAT(TextOf("Message"), HasSubstr(Common::LocaleType("UI.RunErrors.DiskFull").GetValue()));
+    SavePicture("AccountLink-DiskFull");
+    EXPECT_EQ(Engine::SettingsStore(path).Get("DeviceId", ""), "here");
+    PressAndWait("Element"); // with room made
+    EXPECT_EQ(game->Restarts, 0);
+    EXPECT_TRUE(phone.IsQuitRequested());
+    EXPECT_EQ(Engine::SettingsStore(path).Get("DeviceId", ""), "elsewhere");
 }
 
 }
