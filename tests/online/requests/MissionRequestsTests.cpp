@@ -67,6 +67,19 @@ TEST_F(MissionRequestsTest, ARefusedCompletionIsReportedAgainOrTheLessonsWouldSt
     ExpectAgreement();
 }
 
+TEST_F(MissionRequestsTest, OneThatIsRefusedForGoodHoldsUpNoLaterLesson) {
+    Service().Fail(Path::CompleteMission, {.Code = LobbyErrors::DbError}, 14);
+    Missions().CompleteMission({1103});
+    while (CountOf(Path::CompleteMission) < 13) {
+        Later(TimeSpan::FromMinutes(11));
+        Wait(1.1);
+    }
+    Missions().CompleteMission({1001});
+    EXPECT_FALSE(Me().CompletedMissions.contains(1001));
+    Wait(6);
+    EXPECT_TRUE(Me().CompletedMissions.contains(1001));
+}
+
 TEST_F(MissionRequestsTest, APaymentMayTellFirstThatALessonIsOver) {
     HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
     Service().Fail(Path::CompleteMission, {.Delay = 0.3});

@@ -97,6 +97,7 @@ void MissionRequests::ResendPreCompleted() {
 
 void MissionRequests::Report(const std::vector<int>& missionIds) {
     _reported.insert(missionIds.begin(), missionIds.end());
+    _forTheRefused = RepeatedQuestion{5}; // one that is refused for good may have slowed it down
     Send(Path::CompleteMission, Gate::None, MessageData::Data("missionIds", missionIds));
 }
 
