@@ -10,6 +10,8 @@
 #include "foundation/events/battle/SummonerEvents.h"
 #include "online/link/dispatch/LocalMessageDispatcher.h"
 #include "online/player/MyInfo.h"
+#include "practice/game/match/Match.h"
+#include "practice/game/match/ReplayFile.h"
 #include "practice/http/HttpServer.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/ArenaInfo.pb.h"
@@ -281,6 +283,20 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     EXPECT_EQ(Engine::Time::Scale(), 1);
     EXPECT_TRUE(me.ReplayBytes().empty());
     EXPECT_EQ(me.ReplayData(), nullptr);
+}
+
+TEST_F(ReplayTest, ARecordingThatTellsTheFirstManaBeforeTheArenaIsPlayedAllTheSame) {
+    EnterRatedMatch();
+    ASSERT_TRUE(WaitForMyTurn());
+    std::array seats{Match().SeatOf(TeamType::Black), Match().SeatOf(TeamType::White)};
+    for (Practice::Game::Seat& seat : seats) {
+        const auto arena = std::ranges::find(seat.Log, "ArenaInfo", &Practice::Game::SentMessage::Name);
+        std::rotate(arena, arena + 1, arena + 3);
+    }
+    me.PrepareReplay(MakeReplayFile(seats));
+    EnterReplay();
+    WaitUntil([&] { return !Game->Loaded.empty() || Arena().TurnCount() == 1; });
+    EXPECT_TRUE(Game->Loaded.empty());
 }
 
 TEST_F(ReplayTest, AFileThatCannotBePlayedEndsInTheLobbyWithABox) {

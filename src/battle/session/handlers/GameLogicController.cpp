@@ -195,7 +195,8 @@ bool GameLogicController::IsForAnotherTurn(const Wire::ChangeHp& change) const {
 }
 
 void GameLogicController::OnChangeMp(const Wire::ChangeMp& change) {
-    if (!_session.Arena->IsBuilt()) // the first mana comes right behind what the arena is built from
+    // The first mana comes right behind what the arena is built from. A replay has nobody to ask for that.
+    if (!_session.Arena->IsBuilt() && _session.Reconnects)
         return LeaveBattle::ToCatchUpAnew();
     Arena().ChangeMp(change);
 }
