@@ -27,7 +27,7 @@ class SettingsStore {
 public:
     using Value = std::variant<std::string, bool, int, int64_t, float, DateTime, JsonText>;
 
-    // Reads the file. A damaged one is logged and put aside, and what the start before could read counts.
+    // Reads the file. A damaged one is logged and put aside, and the spare copy that Save keeps counts.
     explicit SettingsStore(std::string path);
     SettingsStore(const SettingsStore&) = delete;
     SettingsStore& operator=(const SettingsStore&) = delete;
