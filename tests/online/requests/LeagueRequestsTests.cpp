@@ -43,17 +43,30 @@ TEST_F(LeagueRequestsTest, TheGroupIsFetchedAtTheEntryAndEachMinute) {
     EXPECT_EQ(rankingsOpened, 1);
 }
 
-// Until then the ranking tells a player of the league that their rating does not suffice.
-TEST_F(LeagueRequestsTest, AGroupThatIsMissedAtTheEntryIsFetchedWithinAMinute) {
-    RestartBoth();
-    Service().Fail(RestfulAPI::GroupLeague::RefreshGroupLeague, {.Status = 500});
-    LogIn();
-    for (int second = 0; second < 61; ++second) {
-        Engine::Step(1);
-        AwaitAnswers();
+// Until then the ranking tells a player of the league that their rating does not suffice, or lacks the points
+// of the last battle.
+TEST_F(LeagueRequestsTest, AGroupThatIsMissedAtAnEntryIsFetchedWithinAMinute) {
+    for (const State before : {State::Lock, State::InProgress, State::Maintenance}) {
+        SCOPED_TRACE(int(before));
+        const int64_t points =
+            Service().Edit(Me().Pid, [](Ledger& books) { return books.Me.Round.Standing.Point += 500; });
+        if (before == State::Lock)
+            RestartBoth();
+        else
+            GroupLeagueHelper::SetState(before);
+        Service().Fail(RestfulAPI::GroupLeague::RefreshGroupLeague, {.Status = 500});
+        LogIn();
+        for (int second = 0; second < 61; ++second) {
+            Engine::Step(1);
+            AwaitAnswers();
+        }
+        EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::InProgress);
+        ASSERT_EQ(Me().GroupLeaguePlayers.size(), 20u);
+        EXPECT_EQ((*std::ranges::find(Me().GroupLeaguePlayers, Me().Pid,
+                                      &Lobby::GroupLeaguePlayerRankModel::OidAccount))
+                      ->Point,
+                  points);
     }
-    EXPECT_EQ(GroupLeagueHelper::CurrentState(), State::InProgress);
-    EXPECT_EQ(Me().GroupLeaguePlayers.size(), 20u);
 }
 
 TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {

@@ -117,6 +117,7 @@ void LeagueRequests::RefreshGroupLeague(std::function<void(bool)> doneCallback) 
 void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) {
     Unlock(RestfulAPI::GroupLeague::RefreshGroupLeague);
     const auto done = std::exchange(_refreshGroupLeagueCallback, nullptr);
+    _isGroupMissed = !Succeeded(reply);
     if (Succeeded(reply)) {
         MyInfo& me = Me();
         me.GroupLeagueModel = reply.GroupLeagueModel;
@@ -255,7 +256,9 @@ Engine::Routine LeagueRequests::KeepUpdating() {
 
 void LeagueRequests::Update() {
     const GroupLeagueState state = GroupLeagueHelper::CurrentState();
-    if (state == GroupLeagueState::InProgress || state == GroupLeagueState::Counting) {
+    if (_isGroupMissed) {
+        GroupLeagueHelper::Start();
+    } else if (state == GroupLeagueState::InProgress || state == GroupLeagueState::Counting) {
         GetMyGroupLeaguePlayers();
     } else if (state == GroupLeagueState::Preparing && Me().GroupLeagueModel != nullptr) {
         RefreshGroupLeague([this](bool success) {
@@ -265,8 +268,6 @@ void LeagueRequests::Update() {
     } else if (state == GroupLeagueState::Preparing) {
         Me().GroupLeaguePlayers = {GroupLeagueHelper::NewOwnRank()};
         RefreshGroupLeague();
-    } else if (state == GroupLeagueState::Lock && !GroupLeagueHelper::NotEnoughTierToJoin()) {
-        GroupLeagueHelper::Start(); // its answer has never come
     }
 }
 

@@ -43,6 +43,7 @@ private:
     Engine::Routine KeepUpdating();
     void Update();
 
+    bool _isGroupMissed = false; // the last refresh has brought nothing
     Engine::RoutineHandle _updates;
     Engine::RoutineHandle _ranking; // waits for its turn
     std::function<void(bool)> _refreshGroupLeagueCallback;
