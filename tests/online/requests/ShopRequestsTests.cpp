@@ -46,14 +46,17 @@ TEST_F(ShopRequestsTest, TheCardOfTheDayIsBoughtOnceADay) {
     ExpectAgreement();
 }
 
-TEST_F(ShopRequestsTest, WhoBuysTheCardOfTheDayGetsTheOneOnShowThoughTheNewListWasRefusedAtFirst) {
-    Refuse(Path::ShopList);
-    Later(TimeSpan::FromHours(12.1));
-    Wait(13);
-    const int offered = Me().ShopInfo->DailyCycleRewards.at(201).at(0).CardId;
-    Shop().ShopBuy(201, PaymentType::Gold);
-    AwaitAnswers();
-    EXPECT_EQ(shownCards.at(0)->Id, offered);
+TEST_F(ShopRequestsTest, WhoBuysTheCardOfTheDayGetsTheOneOnShowThoughTheNewListWasMissedAtFirst) {
+    for (const auto& [hours, reply] :
+         {std::pair(12.1, R"({"ErrorCode":5})"), {24.0, R"({"List":null})"}}) { // until after midnight
+        Answer(Path::ShopList, reply);
+        Later(TimeSpan::FromHours(hours));
+        Wait(13);
+        const int offered = Me().ShopInfo->DailyCycleRewards.at(201).at(0).CardId;
+        Shop().ShopBuy(201, PaymentType::Gold);
+        Wait(1.1); // it fetches the list too
+        EXPECT_EQ(shownCards.at(0)->Id, offered) << reply;
+    }
 }
 
 TEST_F(ShopRequestsTest, AChoiceThatWasNotMadeIsOfferedAgainAtTheNextEntry) {

@@ -114,7 +114,7 @@ void ShopRequests::OnShopList(const std::shared_ptr<ShopListResponseModel>& repl
     _isListMissing = !Succeeded(*reply) || reply->List == nullptr;
     if (!LogResult(*reply))
         return;
-    _isListOutdated = false;
+    _isListOutdated = _isListOutdated && _isListMissing;
     _refreshClock.Set(reply->RefreshSecond);
     Me().EarnedBuyCountReward = reply->EarnedBuyCountRewards; // before the screens are told of the list
     const bool isFirst = !_openedByTheEntry;

@@ -56,7 +56,7 @@ private:
     std::optional<std::vector<ShopHistoryItem>> _openedByTheEntry; // none before the visit's first list
     RefreshClock _refreshClock{"refresh"};
     bool _isListMissing = false;  // from the last answer; receipts go out with a list only
-    bool _isListOutdated = false; // the service has refused the one that was due
+    bool _isListOutdated = false; // the one that was due has not come yet
     RepeatedQuestion _forTheList{10};
     Engine::RoutineHandle _refreshAfterPurchase;
     int _buyCountRewardId = 0; // in flight
