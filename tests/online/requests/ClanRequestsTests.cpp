@@ -207,6 +207,18 @@ TEST_F(ClanRequestsTest, FoundingCostsTheSameOnBothSides) {
     EXPECT_THAT(chat->Published, ElementsAre(HasSubstr(R"("MessageType":9,)")));
 }
 
+TEST_F(ClanRequestsTest, OfTwoTextsTheClanKeepsTheLaterThoughTheFirstOneGotLost) {
+    LogInAsMaster();
+    HeardRecords<Event::OnUpdateClan, Events::OnCreateOrUpdateClanParam> outcomes;
+    Service().Fail(ClanPath::UpdateClan, {.Status = 500});
+    for (const char* text : {"Helo", "Hello"})
+        Clans().Clans().UpdateClanInfo(-1, text, -1, PublicType::Unknown, "", true);
+    Wait(1.2);
+    EXPECT_EQ(Service().Look([](const World& world) { return world.ClanOf(Me().Pid)->Settings.Descr; }),
+              "Hello");
+    EXPECT_EQ(outcomes.All.size(), 1u);
+}
+
 TEST_F(ClanRequestsTest, QuickDecisionsEachAnnounceTheirOwnPlayerAndRefusedOnesNobody) {
     LogInAsMaster();
     std::vector<std::shared_ptr<Lobby::GetRequestJoinModel>> applicants;

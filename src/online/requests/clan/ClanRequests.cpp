@@ -85,6 +85,8 @@ const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
 void ClanRequests::Release() {
     _ownClanQuestions = _voidOwnClanAnswers = 0;
     _onChatInfo = nullptr;
+    _isUpdatingClan = false;
+    _nextUpdate.reset();
 }
 
 void ClanRequests::SearchClan(const std::string& keyword, const std::string& location, int trophyPoint,
@@ -272,16 +274,30 @@ void ClanRequests::UpdateClanInfo(int badgeIndex, const std::optional<std::strin
     if (!location.empty() &&
         std::ranges::count(Rules()->RegionInfos, location, &Common::StaticData::RegionInfo::Code) > 0)
         body.Add("location", location);
-    Send(ClanPath::UpdateClan, Gate::None, std::move(body));
+    UpdateClanInTurn(std::move(body));
+}
+
+// One that has to be sent again would otherwise undo a later one.
+void ClanRequests::UpdateClanInTurn(MessageData body) {
+    if (_isUpdatingClan)
+        _nextUpdate = std::move(body);
+    else
+        _isUpdatingClan = Send(ClanPath::UpdateClan, Gate::None, std::move(body));
 }
 
 void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
-    if (!Succeeded(reply))
-        return ShowNetworkError();
-    ParleyChatManager::SendUpdateInfo();
-    Me().IsClanInfoDirty = true;
-    TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
+    _isUpdatingClan = false;
+    if (Succeeded(reply)) {
+        ParleyChatManager::SendUpdateInfo();
+        Me().IsClanInfoDirty = true;
+    }
+    if (auto next = std::exchange(_nextUpdate, std::nullopt))
+        UpdateClanInTurn(std::move(*next)); // its outcome is the one that the player waits for
+    else if (Succeeded(reply))
+        TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
+    else
+        ShowNetworkError();
 }
 
 void ClanRequests::GetParleyChatInfo(std::function<void(const GetParleyChatInfoModel&)> doneCallback) {

@@ -37,7 +37,8 @@ public:
     // OnCreateClan.
     void CreateClan(const std::string& name, int badgeIndex, const std::string& location,
                     const std::string& description, int requireELO, PublicType publicType, bool isAutoAccept);
-    // OnUpdateClan. What is none, below 0, Unknown or no region stays as it is.
+    // OnUpdateClan. What is none, below 0, Unknown or no region stays as it is. While one is on its way, the
+    // last of the others waits.
     void UpdateClanInfo(int badgeIndex, const std::optional<std::string>& desc, int requireELO,
                         PublicType publicType, const std::string& location, bool isAutoAccept);
 
@@ -56,6 +57,7 @@ private:
     void OnUpdateClan(const Lobby::DefaultResponseModel& reply);
     void OnGetParleyChatInfo(const Lobby::GetParleyChatInfoModel& reply);
 
+    void UpdateClanInTurn(Lobby::MessageData body);
     static bool IsWhole(Lobby::ClanInfoModel& reply);
     void ShowCard(const std::shared_ptr<Lobby::ClanInfoModel>& clan);
     void RefuseCard(Lobby::LobbyErrors code);
@@ -63,6 +65,8 @@ private:
     int _ownClanQuestions = 0; // without an answer yet
     int _voidOwnClanAnswers = 0;
     std::function<void(const Lobby::GetParleyChatInfoModel&)> _onChatInfo;
+    bool _isUpdatingClan = false;
+    std::optional<Lobby::MessageData> _nextUpdate;
     Engine::Action<> _cardRefused; // to who opened a clan's card last
 };
 
