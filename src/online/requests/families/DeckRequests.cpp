@@ -40,6 +40,7 @@ const HttpMessageHandlers& DeckRequests::GetHttpMessageHandlers() const {
 void DeckRequests::Release() {
     MyDecks().IsRequestUpdateDeck = false;
     _changedDeck = _replacedDeck = nullptr;
+    _afterTheChange = nullptr;
 }
 
 // The flag is up before anybody hears of the change, and down before they hear of its end: who listens may
@@ -56,6 +57,8 @@ std::shared_ptr<DeckInfo> DeckRequests::EndChange(const DefaultResponseModel& re
     const auto deck = std::exchange(_changedDeck, nullptr);
     if (deck != nullptr && !Succeeded(reply))
         deck->ApplyPrevSlotData();
+    if (const auto next = std::exchange(_afterTheChange, nullptr))
+        next();
     return deck;
 }
 
@@ -80,10 +83,16 @@ void DeckRequests::OnUpdateDeck(const UpdateDeckModel& reply) {
         Show(deck);
 }
 
+// Another change that has to be sent again would otherwise be made to the new deck.
 void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
+    if (MyDecks().IsRequestUpdateDeck) {
+        _afterTheChange = [this, deckNo, cards] { UpdateDeckAll(deckNo, cards); };
+        return;
+    }
     const auto deck = MyDecks().GetDeckInfo(deckNo);
     if (!Send(Path::UpdateAllDeck, Gate::Lock, MessageData::Data("Cards", cards), deckNo))
         return;
+    MyDecks().IsRequestUpdateDeck = true;
     _replacedDeck = deck;
     _updatedDeckAllCards = cards;
 }
@@ -91,10 +100,12 @@ void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
 void DeckRequests::OnUpdateAllDeck(const UpdateAllDeckModel& reply) {
     Unlock(Path::UpdateAllDeck);
     const auto deck = std::exchange(_replacedDeck, nullptr);
+    const std::vector<int> cards = std::exchange(_updatedDeckAllCards, {});
+    EndChange(reply, "UpdateDeckAll");
     if (!Succeeded(reply) || deck == nullptr)
         return Events::Send(EventAttributeType::OnChangeDeckFail);
     deck->SlotData.clear();
-    for (int slot = Deck::StartSlot; const int card : _updatedDeckAllCards)
+    for (int slot = Deck::StartSlot; const int card : cards)
         deck->SlotData[slot++] = card;
     Show(deck);
 }

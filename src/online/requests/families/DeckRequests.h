@@ -13,7 +13,8 @@ public:
 
     // With `waitResponse` the change is told only when the service has accepted it.
     void UpdateDeck(int deckNo, int slot, int monsterId, bool waitResponse);
-    // The cards of the slots in order. The deck changes only when the service has accepted it.
+    // The cards of the slots in order. It waits for the change that is on its way, and the deck changes only
+    // when the service has accepted it.
     void UpdateDeckAll(int deckNo, const std::vector<int>& cards);
     void UpdateCurrentDeck(int deckNo);
     // Two monsters or two skills of the deck in use.
@@ -30,7 +31,8 @@ public:
 private:
     // Keeps the slots as they are for the way back.
     void BeginChange(const std::shared_ptr<DeckInfo>& deck);
-    // Takes a refused change back. Gives the deck that was changed, if any.
+    // Takes a refused change back, and sends the whole deck that waits. Gives the deck that was changed, if
+    // any.
     std::shared_ptr<DeckInfo> EndChange(const DefaultResponseModel& reply, const char* operation);
 
     void OnUpdateDeck(const UpdateDeckModel& reply);
@@ -46,6 +48,7 @@ private:
     std::shared_ptr<DeckInfo> _changedDeck;
     std::shared_ptr<DeckInfo> _replacedDeck;
     std::vector<int> _updatedDeckAllCards;
+    std::function<void()> _afterTheChange;
 };
 
 }
