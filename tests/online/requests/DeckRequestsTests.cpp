@@ -1,5 +1,6 @@
 #include "foundation/events/lobby/DeckEvents.h"
 #include "online/requests/families/DeckRequests.h"
+#include "online/service/web/WebClient.h"
 #include "tests/online/requests/RequestTest.h"
 #include "tests/support/StepUntil.h"
 
@@ -99,12 +100,48 @@ TEST_F(DeckRequestsTest, AChangeArrivesWhileThePlayerReadsThatTheLineIsBad) {
     ExpectAgreement();
 }
 
-// It would be taken back on the screen alone.
+// It would be taken back on the screen alone, or at the entry after a battle.
 TEST_F(DeckRequestsTest, AChangeIsSentAgainUntilItsAnswerCanBeRead) {
-    Answer(Path::UpdateDeck, "<html>");
-    Decks().UpdateDeck(1, 2, 935, false);
-    Wait(1.1);
-    EXPECT_EQ(CardAt(1, 2), 935);
+    for (const bool isLobbyLeft : {false, true}) {
+        const size_t before = CountOf(Path::UpdateDeck);
+        Answer(Path::UpdateDeck, "<html>");
+        Decks().UpdateDeck(1, 2, isLobbyLeft ? 939 : 935, false);
+        if (isLobbyLeft)
+            Lobby::WebClient::Instance()->EndVisit();
+        Wait(3);
+        EXPECT_EQ(CountOf(Path::UpdateDeck), before + 2) << isLobbyLeft;
+        EXPECT_EQ(CardAt(1, 2), isLobbyLeft ? 939 : 935);
+        ExpectAgreement();
+    }
+}
+
+// Nobody but the service knows whether it counts.
+TEST_F(DeckRequestsTest, AChangeWhoseAnswerCanNeverBeReadEndsWithAnotherEntry) {
+    for (const int card : {935, 939}) {
+        Service().Fail(Path::UpdateDeck, {.Body = "<html>"}, 20);
+        Decks().UpdateDeck(1, 2, card, false);
+        StepUntil([this] { return MustEnterAnew() || IsShown("MessageBox"); });
+        EXPECT_FALSE(IsShown("MessageBox"));
+        const size_t sent = CountOf(Path::UpdateDeck);
+        Wait(3);
+        EXPECT_EQ(CountOf(Path::UpdateDeck), sent);
+        LogIn();
+        EXPECT_EQ(CardAt(1, 2), card);
+        ExpectAgreement();
+    }
+}
+
+// Or the old change would be made to the new deck.
+TEST_F(DeckRequestsTest, AWholeDeckWaitsForTheChangeBeforeIt) {
+    Service().Fail(Path::UpdateDeck, {.Status = 500});
+    Decks().UpdateDeck(2, 2, 908, false);
+    Decks().UpdateDeckAll(2, {4, 935, 939, 923, 910, 90003, 90000, 90000, 90017});
+    Wait(1.2);
+    EXPECT_EQ(CardAt(2, 2), 935);
+    ExpectAgreement();
+    Decks().UpdateDeckAll(2, {4, 935, 939, 923, 908, 90003, 90000, 90000, 90017});
+    Decks().UpdateDeck(2, 2, 910, false);
+    AwaitAnswers();
     ExpectAgreement();
 }
 

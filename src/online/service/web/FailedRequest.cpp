@@ -10,7 +10,7 @@ namespace {
 struct RequestKind {
     Repeat WhenRepeated = Repeat::Harmless;
     LobbyErrors DoneCode = LobbyErrors::Success;
-    // Its handler finds out by itself what has become of a lost answer.
+    // Its handler finds out by itself what has become of a lost answer, or needs none.
     bool IsSettledByItsHandler = false;
     // Each entry sends it by itself. Where its answer can never be read, one would follow the other for ever.
     bool IsPartOfTheEntry = false;
@@ -85,7 +85,8 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Player::UpdateDeck, {.MustArrive = true}},
         {Player::UpdateAllDeck, {.MustArrive = true}},
         {Player::UpdateCurrentDeck, {.MustArrive = true}},
-        {Player::SubmitFeedback, {.MustArrive = true}},
+        {Player::SubmitFeedback, // the support would read it twice
+         {.WhenRepeated = CountsAgain, .IsSettledByItsHandler = true, .MustArrive = true}},
         {Clan::UpdateClan, {.MustArrive = true}},
         {Clan::UpdateMember, {.MustArrive = true}},
         {ClanWar::UpdateDeck, {.MustArrive = true}},
@@ -131,6 +132,8 @@ Remedy RemedyFor(const FailedRequest& request) {
         return TellHandler;
     if (!request.IsWorthTelling || !isInTheLobby)
         return SendAgain;
+    if (request.Got == FailedRequest::Reply::Unreadable)
+        return EnterAnew; // no other try seems to tell more
     return kind.CannotWait || kind.MustArrive ? TellPlayer : AskPlayer;
 }
 

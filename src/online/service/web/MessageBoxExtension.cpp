@@ -81,7 +81,7 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
     if (isAsked)
         burst.Failed.push_back(request);
     else
-        client.RequestRetry(request);
+        client.RequestRetry(request, !isSilent);
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

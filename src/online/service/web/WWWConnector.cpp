@@ -26,6 +26,7 @@ constexpr const char* changedTextsPath = "dynamic_locale";
 
 WebRequest Send(WWWEntity& request) {
     ++request.TryCount;
+    request.IsUnreadable = false;
     if (!request.RequestBody)
         return WebRequest::Get(request.Url);
     return WebRequest::Post(request.Url, *request.RequestBody,
@@ -36,18 +37,18 @@ WebRequest Send(WWWEntity& request) {
 }
 
 // The error callback may send the request again. Where none is called, this is its end.
-void Fail(const WWWEntity& request, LobbyErrors kind, const std::string& error,
+void Fail(const WWWEntity& request, Remedy remedy, LobbyErrors kind, const std::string& error,
           const HttpMessageDispatcher* dispatcher) {
-    if (!WWWConnector::IgnoreError(request.RestfulApi)) {
+    const bool isMuted = WWWConnector::IgnoreError(request.RestfulApi);
+    if (!isMuted) {
         const bool isTimeOut = kind == LobbyErrors::RequestTimeOut;
         Debug::FilterLog(logTag, isTimeOut ? "to long to respond" : "Restapi Error");
         Debug::LogError(isTimeOut ? error : "[WWW][" + request.RestfulApi + "] Error occur : " + error);
-        if (request.OnError) {
-            request.OnError(error, request);
-            return;
-        }
     }
-    if (!request.OnResponse && dispatcher != nullptr)
+    const bool isLobbyRequest = dispatcher != nullptr;
+    if (request.OnError && (isLobbyRequest ? remedy != Remedy::TellHandler : !isMuted))
+        request.OnError(error, request);
+    else if (!request.OnResponse && isLobbyRequest)
         dispatcher->DispatchFailure(request.RestfulApi, kind, error);
 }
 
@@ -60,6 +61,13 @@ void TakeServiceTime(const WebRequest& answer, double travel) {
     const double ahead = (Engine::Clock::UtcNow() - *date).TotalSeconds();
     if (ahead < 0 || ahead > travel + 1)
         Engine::Clock::Correct(*date);
+}
+
+bool IsReply(const std::string& text) try {
+    ParseReply<DefaultResponseModel>(text);
+    return true;
+} catch (const Engine::Error&) {
+    return false;
 }
 
 // False when it must be sent again.
@@ -94,25 +102,27 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
     // The lobby may have been left meanwhile, and the next entry asks for everything.
     const auto visit =
         dispatcher != nullptr ? dispatcher->StateOf(request.Visit) : FailedRequest::Visit::Lasts;
-    const bool isNeeded =
-        hasFailed ? RemedyFor({.RestfulApi = request.RestfulApi, .SentFrom = visit}) != Remedy::None
-                  : visit == FailedRequest::Visit::Lasts;
-    if (!isNeeded)
+    const Remedy remedy = RemedyFor({.RestfulApi = request.RestfulApi, .SentFrom = visit});
+    if (remedy == Remedy::None)
         co_return;
     try {
         if (isTimeOut) {
             Debug::FilterLog(logTag, "Current > Timeout");
             const std::string error = transfer.HasFailed() ? transfer.Error() : timeOutText;
-            Fail(request, LobbyErrors::RequestTimeOut, error, dispatcher.get());
+            Fail(request, remedy, LobbyErrors::RequestTimeOut, error, dispatcher.get());
         } else if (transfer.HasFailed()) {
-            Fail(request, LobbyErrors::InternalError, transfer.Error(), dispatcher.get());
+            Fail(request, remedy, LobbyErrors::InternalError, transfer.Error(), dispatcher.get());
         } else {
             if (dispatcher != nullptr)
                 TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - sentAt);
-            if (!Deliver(request, transfer.Text(), {.Request = number, .MadeAt = transfer.Date()},
-                         dispatcher.get())) {
-                request.IsAnswerLost = true;
-                Fail(request, LobbyErrors::InternalError, "The reply cannot be read", dispatcher.get());
+            const AnswerAge age{.Request = number, .MadeAt = transfer.Date()};
+            const bool hasArrived = visit == FailedRequest::Visit::Lasts
+                                        ? Deliver(request, transfer.Text(), age, dispatcher.get())
+                                        : IsReply(transfer.Text()); // no handler hears of it
+            if (!hasArrived) {
+                request.IsAnswerLost = request.IsUnreadable = true;
+                Fail(request, remedy, LobbyErrors::InternalError, "The reply cannot be read",
+                     dispatcher.get());
             }
         }
     } catch (const std::exception& error) {

@@ -24,6 +24,7 @@ struct WWWEntity {
     Lobby::OnError OnError;
     int TryCount = 0;
     bool HasTimedOut = false;  // the last try
+    bool IsUnreadable = false; // what the last try has brought
     int Visit = 0;             // to the lobby, from which it was sent
     bool IsAnswerLost = false; // of an earlier try: the service may have carried it out
 };
@@ -35,7 +36,8 @@ struct WWWEntity {
 class WWWConnector {
 public:
     static constexpr float TimeOut = 10; // seconds
-    // For those whom nobody tells of a failure: no answer comes after that.
+    // For those whom nobody tells of a failure: no answer to the first try comes after that. All but what
+    // runs in the background is sent again a second later.
     static constexpr float LongestAnswer = TimeOut + 1;
 
     // The scheme of the address decides whether the connection is secure.

@@ -24,15 +24,17 @@ void WebClient::Request(const std::string& restfulApi, MessageData body,
 }
 
 Remedy WebClient::RemedyFor(const WWWEntity& request, bool isWorthTelling) const {
+    using Reply = FailedRequest::Reply;
     return Lobby::RemedyFor({.RestfulApi = request.RestfulApi,
+                             .Got = request.IsUnreadable ? Reply::Unreadable : Reply::None,
                              .IsAnswerLost = request.IsAnswerLost,
                              .SentFrom = _dispatcher->StateOf(request.Visit),
                              .HasEnteredAnew = _dispatcher->HasLost(request.RestfulApi),
                              .IsWorthTelling = isWorthTelling});
 }
 
-void WebClient::RequestRetry(const WWWEntity& request) {
-    const Remedy remedy = RemedyFor(request);
+void WebClient::RequestRetry(const WWWEntity& request, bool isWorthTelling) {
+    const Remedy remedy = RemedyFor(request, isWorthTelling);
     if (remedy == Remedy::TellHandler || remedy == Remedy::EnterAnew)
         return _dispatcher->GiveUp(request.RestfulApi, remedy, "The answer is lost");
     if (remedy == Remedy::None)

@@ -37,8 +37,9 @@ public:
                  Foundation::PathVariables pathVariables = {});
 
     Remedy RemedyFor(const WWWEntity& request, bool isWorthTelling = false) const;
-    // The same bytes once more, in a second, unless it has another remedy.
-    void RequestRetry(const WWWEntity& request);
+    // The same bytes once more, in a second, unless it has another remedy. To tell the player is the
+    // caller's.
+    void RequestRetry(const WWWEntity& request, bool isWorthTelling = false);
 
     // Hears of every request that has failed on its way, and must see to it that it is sent again.
     OnError DefaultError;
