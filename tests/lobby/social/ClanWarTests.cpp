@@ -326,10 +326,23 @@ TEST_F(ClanWarTest, AResultWhoseRankingIsRefusedIsOfferedAgain) {
     Wait(1.1);
     Service().Fail(WarPath::PointRank, {.Code = Lobby::LobbyErrors::DbError});
     OpenResult();
-    Wait(12);
+    Wait(23);
     EXPECT_FALSE(Social::ClanWarSeasonEndResult::IsOpen());
     AnswerWithGroup({{.OidClan = 1, .PublicCDP = 5}});
     OpenResult();
+    EXPECT_TRUE(IsShown("ClanWarSeasonEndResult"));
+}
+
+TEST_F(ClanWarTest, AResultWhoseRankingComesAtTheSecondTryIsShown) {
+    ApplyForTheWar();
+    OpenAfter(over);
+    Wait(1.1);
+    Service().Fail(WarPath::PointRank, {.Delay = 60});
+    AnswerWithGroup({{.OidClan = 1, .PublicCDP = 5}});
+    Social::ClanWarSeasonEndResult::Instance()->OnShow();
+    for (int second = 0; second < 13; ++second)
+        Engine::Step(1);
+    AwaitAnswers();
     EXPECT_TRUE(IsShown("ClanWarSeasonEndResult"));
 }
 

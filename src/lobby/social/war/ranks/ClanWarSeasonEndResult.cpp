@@ -58,11 +58,11 @@ void ClanWarSeasonEndResult::OnShow() {
     StartRoutine(AskForRanking());
 }
 
-// A service that refuses it gives no sign.
+// A service that refuses it gives no sign, and after a time-out it is asked a second time.
 Engine::Routine ClanWarSeasonEndResult::AskForRanking() {
     const Engine::RoutineHandle question = StartRoutine(WarRanking::AskForClans(true));
     co_yield question;
-    co_yield Engine::RealSeconds{Lobby::WWWConnector::LongestAnswer};
+    co_yield Engine::RealSeconds{2 * Lobby::WWWConnector::LongestAnswer};
     if (!_isShowSeaonEndResult)
         Close();
 }
