@@ -6,6 +6,7 @@
 #include "lobby/battletab/match/EarthController.h"
 #include "lobby/battletab/match/Globe.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/requests/MatchAPI.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/web/WebClient.h"
@@ -460,27 +461,35 @@ TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
 }
 
 TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
+    enum class Kick { Never, BeforeTheAnswer, InTheQueue };
     const struct {
         Foundation::EloMatchType Search;
         ArenaMatchType Battle;
-        bool IsKicked;
+        Kick When;
         const char* News;
     } cases[] = {
-        {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, true, "The search has ended"},
-        {Foundation::EloMatchType::ClanWar, ArenaMatchType::ClanWarMatch, false, "The clan war has ended"}};
+        {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, Kick::BeforeTheAnswer,
+         "The search has ended"},
+        {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, Kick::InTheQueue,
+         "The search has ended"},
+        {Foundation::EloMatchType::ClanWar, ArenaMatchType::ClanWarMatch, Kick::Never,
+         "The clan war has ended"}};
     for (const auto& it : cases) {
+        SCOPED_TRACE(int(it.When));
         NobodyComesFor(3);
         Lobby::EnqueuePlayerResult reply;
         reply.matchType = it.Search;
         Service().Fail(Path::EnqueuePlayer, {.Code = LobbyErrors::Success, .Body = ToJson(reply)});
-        Me().PrepareBattle(it.Battle);
-        Lobby::WebClient::Instance()->Request(Path::EnqueuePlayer, {}, {std::to_string(Me().Pid)});
-        Step(2);
-        EXPECT_TRUE(IsShown("Matching"));
-        if (it.IsKicked)
+        Service().Fail(Path::DequeuePlayer, {.Delay = 0.5});
+        Lobby::MatchAPI::Enqueue(it.Battle);
+        if (it.When != Kick::BeforeTheAnswer)
+            Step(2);
+        EXPECT_EQ(IsShown("Matching"), it.When != Kick::BeforeTheAnswer);
+        if (it.When != Kick::Never)
             Events::Send(Events::EventAttributeType::OnKickedOutFromClan);
-        Wait(it.IsKicked ? 0.2 : 1.2);
-        EXPECT_FALSE(IsShown("Matching"));
+        StepUntil([] { return !IsShown("Matching") && !UI2::LoadingPanel::Instance()->IsShowing(); });
+        EXPECT_FALSE(IsInQueue());
+        EXPECT_EQ(Polls(), size_t(it.When == Kick::Never));
         EXPECT_THAT(TextOf("SystemMessage"), HasSubstr(it.News));
     }
 }

@@ -228,7 +228,7 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
         return;
     } else if (reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending) {
         if (IsClanWarOver())
-            LeaveQueue();
+            return LeaveQueue();
         if (_currentRetryCount > MaxRetryCount)
             Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
         else
@@ -277,8 +277,12 @@ void MatchController::OnChat(const Social::MessageBatch& batch) {
 // A friendly battle and one of the war are among the clan's members, or for them.
 void MatchController::OnClanLeft() {
     const ArenaMatchType wanted = MyInfo::Instance()->MatchType();
-    if (wanted == ArenaMatchType::FriendlyMatch || wanted == ArenaMatchType::ClanWarMatch)
-        EndSearch(false);
+    if (wanted != ArenaMatchType::FriendlyMatch && wanted != ArenaMatchType::ClanWarMatch)
+        return;
+    if (Stage() != Search::Asked)
+        return EndSearch(false);
+    _news = "UI.Matching.Ended";
+    LeaveQueue();
 }
 
 // The entry into the lobby waits for this, so it is answered whatever the reply holds. A search that is still
