@@ -15,9 +15,7 @@
 #include "lobby/social/chat/ClanChatView.h"
 #include "lobby/social/chat/CreateClanNoticePopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
-#include "lobby/social/war/cards/ClanWarSummonerTooltip.h"
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
-#include "lobby/social/war/deck/ClanWarResetMessageBox.h"
 #include "lobby/social/war/ranks/ClanWarRankPopup.h"
 #include "lobby/social/war/season/ClanWarApplyPopup.h"
 #include "online/player/MyClanWarInfo.h"
@@ -60,8 +58,8 @@ void ClosePopupsOfTheClan() {
     for (const Ref<AbstractPopup>& popup : UI2::OpenPopups::Of<AbstractPopup>())
         if (popup && popup->IsOfTheClan())
             popup->Close();
-    CloseIfOpen<ClanWarApplyPopup, ClanWarRankPopup, ClanWarResetMessageBox, ClanWarMonsterTooltip,
-                ClanWarSkillTooltip, ClanWarSummonerTooltip>();
+    CloseIfOpen<ClanWarApplyPopup, ClanWarRankPopup>();
+    ClanWarDeckPopController::Hide();
 }
 
 }

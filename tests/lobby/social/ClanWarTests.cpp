@@ -1,6 +1,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/war/deck/ClanWarResetMessageBox.h"
 #include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/requests/clan/ClanHandler.h"
@@ -201,11 +202,14 @@ TEST_F(ClanWarTest, WhatIsOpenAsAStepEndsIsNeitherRefusedNorUndone) {
     Later(TimeSpan::FromHours(over - preparing));
     ApplyForTheWar();
     OpenAfter(fighting);
-    Tap("Foot/WarDeck");
-    EXPECT_TRUE(IsShown("ClanWarDeck"));
+    for (const auto name : {"Foot/WarDeck", "Card909", "Select/Info"})
+        Tap(name);
+    Social::ClanWarResetMessageBox::OnShow(Engine::Clock::UtcNow());
+    EXPECT_TRUE(IsShown("ClanWarDeck") && IsShown("ClanWarMonsterTooltip"));
     Later(TimeSpan::FromHours(over - fighting));
     Wait(2.5);
-    EXPECT_FALSE(IsShown("ClanWarDeck"));
+    for (const auto name : {"ClanWarDeck", "ClanWarMonsterTooltip", "ClanWarResetMessageBox"})
+        EXPECT_FALSE(IsShown(name)) << name;
 }
 
 TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {

@@ -1,7 +1,10 @@
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
 
 #include "engine/OfThisRun.h"
+#include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarSummonerTooltip.h"
 #include "lobby/social/war/deck/ClanWarDeckPopView.h"
+#include "lobby/social/war/deck/ClanWarResetMessageBox.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/clan/ClanHandler.h"
 #include "online/requests/clan/ClanWarRequests.h"
@@ -23,6 +26,12 @@ bool EndOpening() {
     return std::exchange(opening.IsAsked, false);
 }
 
+// A tooltip would not close while its card is being paid for.
+template <class... Popups>
+void DestroyIfOpen() {
+    ((Popups::IsOpen() ? Engine::SceneObject::Destroy(&Popups::Instance()->Owner()) : void()), ...);
+}
+
 }
 
 void ClanWarDeckPopController::Show() {
@@ -40,8 +49,8 @@ void ClanWarDeckPopController::Show() {
 
 void ClanWarDeckPopController::Hide() {
     EndOpening();
-    if (ClanWarDeckPopView::IsOpen())
-        Engine::SceneObject::Destroy(&ClanWarDeckPopView::Instance()->Owner());
+    DestroyIfOpen<ClanWarResetMessageBox, ClanWarMonsterTooltip, ClanWarSkillTooltip, ClanWarSummonerTooltip,
+                  ClanWarLevelInfoPopup, ClanWarDeckPopView>();
 }
 
 }
