@@ -15,6 +15,7 @@
 #include "tests/lobby/chat/ChatTest.h"
 #include "tests/support/HeardEvents.h"
 #include "ui/loading/LoadingPanel.h"
+#include "ui/widgets/Reveal.h"
 
 #include <gmock/gmock.h>
 
@@ -147,6 +148,31 @@ TEST_F(ClanChatTest, TheOpenPageConnectsAgainAndLearnsOfAKickThatTheChatMissed) 
         EXPECT_EQ(MyClan::IdOnRecord() == 0, isKicked);
         EXPECT_EQ(kicked.Take().size(), size_t(isKicked));
     }
+}
+
+TEST_F(ClanChatTest, APageWithoutItsChatAsksQuietlyEverMoreSeldomAndOnlyWhileItIsSeen) {
+    const auto questions = [&] { return RequestsTo(RestfulAPI::ParleyChat::GetParleyChatInfo).size(); };
+    OpenChat();
+    const size_t before = ClanRequests();
+    chat->FailingConnects = INT_MAX;
+    ParleyChatManager::Disconnect();
+    Wait(60);
+    EXPECT_EQ(ClanRequests(), before);
+    chat->FailingConnects = 0;
+    Wait(43);
+    EXPECT_TRUE(ParleyChatManager::IsConnected());
+    EXPECT_EQ(ClanRequests(), before + 1);
+
+    for (const char* path : {RestfulAPI::ParleyChat::GetParleyChatInfo, RestfulAPI::Clan::MyClanInfo})
+        Service().Fail(path, {.Status = 500}, Practice::LobbyService::Always);
+    ParleyChatManager::Disconnect();
+    const size_t whileConnected = questions();
+    for (const bool isSeen : {true, false}) {
+        UI2::Reveal(*Find("Tab"), isSeen);
+        Wait(60);
+        EXPECT_EQ(questions(), whileConnected + 4);
+    }
+    EXPECT_FALSE(IsShown("MessageBox"));
 }
 
 TEST_F(ClanChatTest, TheInputGrowsWithItsTextAndTheMenuTakesItsRoomFromTheLines) {

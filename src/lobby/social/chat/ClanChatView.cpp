@@ -5,6 +5,7 @@
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/FadeGroup.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextField.h"
@@ -28,6 +29,8 @@
 #include "online/requests/clan/MyClan.h"
 #include "ui/Widgets.h"
 
+#include <algorithm>
+
 DESCRIBE_COMPONENT(Social::ClanChatView, (),
                    (_topClanInfoView, _trophyPointView, _clanNoticeFoldableView, _clanCount, _scroll,
                     _emptyHint, _chatInput, _contentRectUpdater, _requestJoinCountObjs, _requestJoinCounts),
@@ -42,7 +45,7 @@ namespace {
 constexpr Engine::Seconds betweenTimeRefreshes{60};
 // However many messages ask for it.
 constexpr Engine::Seconds betweenClanRefreshes{1};
-constexpr Engine::Seconds betweenConnections{5};
+constexpr float shortestPause = 5, longestPause = 30; // between two attempts to connect, in seconds
 constexpr double secondsOfADoubleTap = 0.6;
 
 }
@@ -159,12 +162,16 @@ Engine::Routine ClanChatView::RefreshTimes() {
     }
 }
 
-// Whoever reads would not notice that the chat is away.
+// Whoever reads would not notice that the chat is away. Each pause is as long as it has been missed by then.
 Engine::Routine ClanChatView::StayConnected() {
-    for (;;) {
-        co_yield betweenConnections;
-        if (!ParleyChatManager::IsConnected() && MyClan::Id() != 0)
-            ClanHandler::Instance()->Clans().RequestMyClanInfo(); // which brings the connection with it
+    for (float missed = 0;;) {
+        const float pause = std::clamp(missed, shortestPause, longestPause);
+        co_yield Engine::Seconds{pause};
+        const bool isSeen = Engine::FadeGroup::BlocksTouches(Owner()); // a hidden tab or page lets them through
+        const bool isMissed = isSeen && MyClan::Id() != 0 && !ParleyChatManager::IsConnected();
+        missed = isMissed ? missed + pause : 0;
+        if (isMissed)
+            ClanHandler::Instance()->ReconnectParleyChat();
     }
 }
 

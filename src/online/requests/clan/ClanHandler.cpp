@@ -90,9 +90,19 @@ void ClanHandler::ConnectParleyChat(bool joinClan, std::optional<std::vector<std
     _clans->GetParleyChatInfo(Engine::Action<const GetParleyChatInfoModel&>(this, &ClanHandler::OnChatInfo));
 }
 
+void ClanHandler::ReconnectParleyChat() {
+    _mayHaveMissedNews = true;
+    ConnectParleyChat(false);
+}
+
+void ClanHandler::CatchUp() {
+    if (std::exchange(_mayHaveMissedNews, false))
+        _clans->RequestMyClanInfo();
+}
+
 void ClanHandler::DisconnectParleyChat() {
     EndAttempt();
-    _isJoinUnannounced = false;
+    _isJoinUnannounced = _mayHaveMissedNews = false;
     ParleyChatManager::Disconnect();
 }
 
@@ -104,6 +114,8 @@ void ClanHandler::EndAttempt() {
 void ClanHandler::OnChatInfo(const GetParleyChatInfoModel& reply) {
     if (_attempt != Attempt::AskingTheLobby)
         return;
+    if (reply.ErrorCode == LobbyErrors::NeedJoinClan)
+        CatchUp();
     if (reply.ErrorCode != LobbyErrors::Success)
         return EndAttempt();
     _attempt = Attempt::NotConnected;
@@ -142,6 +154,7 @@ void ClanHandler::OnConnectDone(bool isConnected) {
     AnnounceHostedBattle(me);
     if (std::exchange(_isJoinUnannounced, false) && me.Playerinfo != nullptr)
         ParleyChatManager::SendJoin(me.Playerinfo->Nickname, me.Pid);
+    CatchUp();
 }
 
 }

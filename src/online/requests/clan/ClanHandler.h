@@ -46,6 +46,9 @@ public:
     // Tries for 20 seconds. What a call asks for while an attempt is running is added to that attempt.
     // `friends` are account ids in decimal.
     void ConnectParleyChat(bool joinClan, std::optional<std::vector<std::string>> friends = {});
+    // For who sees that the chat is away. The player hears of no failure. Once the chat or the lobby has
+    // answered, the clan is asked for, too: a kick may have been missed.
+    void ReconnectParleyChat();
     // Also ends the attempt that is running.
     void DisconnectParleyChat();
 
@@ -62,6 +65,7 @@ private:
     Engine::Routine Connect(std::string appId, std::string version);
     void OnConnectDone(bool isConnected);
     void EndAttempt();
+    void CatchUp();
 
     std::unique_ptr<ClanRequests> _clans;
     std::unique_ptr<MemberRequests> _members;
@@ -71,6 +75,7 @@ private:
 
     Attempt _attempt = Attempt::None;
     Engine::RoutineHandle _connecting;
+    bool _mayHaveMissedNews = false;
     // To be done once the chat is connected.
     bool _isJoinUnannounced = false;
     std::optional<std::vector<std::string>> _friends;
