@@ -467,13 +467,12 @@ TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
         ArenaMatchType Battle;
         Kick When;
         const char* News;
-    } cases[] = {
-        {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, Kick::BeforeTheAnswer,
-         "The search has ended"},
-        {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, Kick::InTheQueue,
-         "The search has ended"},
-        {Foundation::EloMatchType::ClanWar, ArenaMatchType::ClanWarMatch, Kick::Never,
-         "The clan war has ended"}};
+    } cases[] = {{Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, Kick::BeforeTheAnswer,
+                  "The search has ended"},
+                 {Foundation::EloMatchType::Friendly, ArenaMatchType::FriendlyMatch, Kick::InTheQueue,
+                  "The search has ended"},
+                 {Foundation::EloMatchType::ClanWar, ArenaMatchType::ClanWarMatch, Kick::Never,
+                  "The clan war has ended"}};
     for (const auto& it : cases) {
         SCOPED_TRACE(int(it.When));
         NobodyComesFor(3);

@@ -167,7 +167,8 @@ Engine::Routine ClanChatView::StayConnected() {
     for (float missed = 0;;) {
         const float pause = std::clamp(missed, shortestPause, longestPause);
         co_yield Engine::Seconds{pause};
-        const bool isSeen = Engine::FadeGroup::BlocksTouches(Owner()); // a hidden tab or page lets them through
+        const bool isSeen =
+            Engine::FadeGroup::BlocksTouches(Owner()); // a hidden tab or page lets them through
         const bool isMissed = isSeen && MyClan::Id() != 0 && !ParleyChatManager::IsConnected();
         missed = isMissed ? missed + pause : 0;
         if (isMissed)
