@@ -270,16 +270,17 @@ void Match::GiveUp(TeamType side, double now) {
     End({.Winner = Other(side), .EndType = _stage ? EndMissionType::Exit : EndMissionType::Unknown});
 }
 
-int Match::StarsOf(TeamType side) const {
+int Match::StarsOf(TeamType side, TeamType winner) const {
     const Unit* enemy = _board.Summoner(Other(side));
     return static_cast<int>(std::ranges::count_if(
-        _board.Rules.Tables().MatchRewardFixedInfo()->SummonerHit.RemainHpPercents,
-        [&](int percent) { return enemy != nullptr && enemy->Hp * 100 <= enemy->MaxHp * percent; }));
+        _board.Rules.Tables().MatchRewardFixedInfo()->SummonerHit.RemainHpPercents, [&](int percent) {
+            return enemy != nullptr && (side == winner || enemy->Hp * 100 <= enemy->MaxHp * percent);
+        }));
 }
 
 void Match::End(Outcome outcome, int answeredSerial) {
     Enter(Phase::Over);
-    outcome.Stars = {StarsOf(TeamType::Black), StarsOf(TeamType::White)};
+    outcome.Stars = {StarsOf(TeamType::Black, outcome.Winner), StarsOf(TeamType::White, outcome.Winner)};
     outcome.Kills = {_board.SideOf(TeamType::Black).Kills, _board.SideOf(TeamType::White).Kills};
     for (const TeamType side : BothSides) {
         Wire::ArenaResult result;

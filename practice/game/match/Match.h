@@ -73,7 +73,8 @@ private:
     void TellPause(TeamType away);
     void DropWhoStaysAway();
     void End(Outcome outcome, int answeredSerial = 0);
-    int StarsOf(TeamType side) const;
+    // Whoever has lost falls on screen, even by giving up, so the winner has all.
+    int StarsOf(TeamType side, TeamType winner) const;
 
     // MatchRequests.cpp
     void On(TeamType side, const Wire::ArenaReady& request);

@@ -280,6 +280,7 @@ TEST_F(GameServerTest, WhoIsCutOffAroundAShotGetsExactlyWhatWasMissed) {
     Await(_black, "ArenaResult");
     Await(_white, "ArenaResult");
     EXPECT_EQ(_lobby.Settlements.at(0).Result.Winner, TeamType::Black);
+    EXPECT_EQ(_lobby.Settlements.at(0).Result.Stars[0], 3);
     ExpectToHaveItsWholeLog(_black, TeamType::Black);
     ExpectToHaveItsWholeLog(_white, TeamType::White);
 }
@@ -293,6 +294,7 @@ TEST_F(GameServerTest, WhoStaysAwayLosesHearsOfItLaterAndThenFindsNothing) {
     EXPECT_EQ(Await(_black, "ArenaResult", 0.1), "ArenaResult ") << "who waits is not punished for the delay";
     EXPECT_NEAR(_now - left, Match::PauseSeconds, 1);
     EXPECT_EQ(_lobby.Settlements.at(1).Result.Winner, TeamType::Black);
+    EXPECT_EQ(_lobby.Settlements.at(1).Result.Stars, (std::array{3, 0}));
 
     ComeBack(_white);
     Await(_white, "ArenaResult");
