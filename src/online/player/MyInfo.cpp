@@ -80,20 +80,24 @@ void MyInfo::PrepareBattle(ArenaMatchType type, std::shared_ptr<Lobby::MatchInfo
     _matchInfo = std::move(match);
 }
 
+// Who has only looked for a stranger may still have to tell the clan of the battle before.
 void MyInfo::CallBattleOff() {
+    if (_matchType == ArenaMatchType::FriendlyMatch)
+        StopInviting();
     _matchType = ArenaMatchType::Undefined;
     _matchInfo = nullptr;
-    StopInviting();
 }
 
 void MyInfo::BeginBattle(std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> info) {
+    if (_replayData != nullptr) // the last battle is the last that was played
+        return;
     _lastArenaInfo = std::move(info);
-    if (_replayData == nullptr)
-        _matchInfo = nullptr;
+    _matchInfo = nullptr;
 }
 
 void MyInfo::EndBattle(std::shared_ptr<const Common::Protocol::Battle::ArenaResult> result) {
-    _lastArenaResult = std::move(result);
+    if (_replayData == nullptr)
+        _lastArenaResult = std::move(result);
 }
 
 void MyInfo::RecordStage() {

@@ -239,7 +239,7 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     WaitUntil([] { return IsShown("Buttons/OK"); }, 20);
     const std::string played = State();
     const int turns = Arena().TurnCount();
-    const auto winner = me.LastArenaResult()->won();
+    const auto result = me.LastArenaResult();
 
     me.SetElo(4321);
     me.DeltaGroupLeaguePoint = 5;
@@ -274,7 +274,9 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     SavePicture("Replay-4-result");
     EXPECT_EQ(State(), played);
     EXPECT_EQ(Arena().TurnCount(), turns);
-    EXPECT_EQ(me.LastArenaResult()->won(), winner);
+    EXPECT_EQ(IsShown("Blue/Winner"), result->won() == Wire::Black);
+    EXPECT_EQ(IsShown("Red/Winner"), result->won() == Wire::White);
+    EXPECT_EQ(me.LastArenaResult(), result) << "the clan would be told of what was watched";
     EXPECT_FALSE(log.Has("[error]"));
 
     Context->LeaveContext();

@@ -1,3 +1,4 @@
+#include "online/service/models/ReplayModels.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "staticdata/records/battle/ActorInfo.h"
@@ -10,6 +11,7 @@ namespace {
 
 using namespace Social;
 using Chat = ParleyChatManager;
+using Common::Types::ArenaMatchType;
 namespace Wire = Common::Protocol::Battle;
 
 class ChatClientTest : public RequestTest {
@@ -103,29 +105,92 @@ TEST_F(ChatClientTest, OnlyTheOwnClansMembersCountAsOnline) {
     EXPECT_EQ(told.at(stranger), OnlineStatus);
 }
 
-TEST_F(ChatClientTest, TheHostTellsOfAFriendlyBattleOnceOnTheWayBack) {
+// A member of the clan has invited, and tells it how the battle ended.
+class ChatHostTest : public ChatClientTest {
+protected:
+    ChatHostTest() { Hub(); }
+
+    static void Invite() {
+        Me().PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType::ELO);
+        Me().PrepareBattle(ArenaMatchType::FriendlyMatch);
+    }
+    void Fight(Wire::TeamType winner);
+    void EnterTheLobby() {
+        LogIn(Profile::Veteran);
+        Step(2);
+    }
+
+    const testing::Matcher<std::string> minasWin = HasSubstr(R"("IsWin":true,"PlayerId":"Mina")");
+};
+
+void ChatHostTest::Fight(Wire::TeamType winner) {
     Wire::ArenaInfo arena;
-    arena.set_match_type(int(Common::Types::ArenaMatchType::FriendlyMatch));
+    arena.set_match_type(int(ArenaMatchType::FriendlyMatch));
     auto& white = *arena.mutable_team_white();
     white.set_nick_name("Mina");
     white.add_monsters()->set_id(908);
     white.add_skills()->set_id(Service().Data().ActorInfos()[1]->SummonerSkillId);
     white.add_skills()->set_id(90001);
     Wire::ArenaResult result;
-    result.set_won(Wire::White);
-    Me().PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType::ELO);
+    result.set_won(winner);
     Me().BeginBattle(std::make_shared<Wire::ArenaInfo>(arena));
     Me().EndBattle(std::make_shared<Wire::ArenaResult>(result));
-    Hub();
-    for (int entry = 0; entry < 2; ++entry) {
-        LogIn(Profile::Veteran);
-        Step(2);
-    }
+}
+
+TEST_F(ChatHostTest, TheClanHearsOfTheBattleOnceOnTheWayBack) {
+    Invite();
+    Fight(Wire::White);
+    for (int entry = 0; entry < 2; ++entry)
+        EnterTheLobby();
     EXPECT_EQ(client->Connects, 2);
     EXPECT_THAT(
         client->Published,
         ElementsAre(HasSubstr(R"("IsWin":true,"PlayerId":"Mina","Summoner":{"Id":0,"Level":0},)"
                               R"("Monsters":[{"Id":908,"Level":0}],"Skills":[{"Id":90001,"Level":0}])")));
+}
+
+TEST_F(ChatHostTest, TheClanHearsOfTheirOwnBattleWhateverTheyDoUntilTheChatIsBack) {
+    const std::pair<const char*, std::function<void()>> pastimes[] = {
+        {"a search called off",
+         [] {
+             Me().PrepareBattle(ArenaMatchType::ELO);
+             Me().CallBattleOff();
+         }},
+        {"a friendly battle watched",
+         [this] {
+             const Lobby::ReplayModel film{.matchType = int(ArenaMatchType::FriendlyMatch)};
+             Me().PrepareReplay("film", std::make_shared<Lobby::ReplayModel>(film));
+             Fight(Wire::Black);
+             Me().EndReplay();
+         }},
+    };
+    for (const auto& [name, pass] : pastimes) {
+        client->Published.clear();
+        Invite();
+        Fight(Wire::White);
+        Me().EnterLobby();
+        pass();
+        EnterTheLobby();
+        EXPECT_THAT(client->Published, ElementsAre(minasWin)) << name;
+    }
+}
+
+TEST_F(ChatHostTest, AChatThatComesBackWhileTheyWaitForAGuestLeavesThemTheHost) {
+    Invite();
+    Fight(Wire::Black);
+    EnterTheLobby();
+    client->Published.clear();
+
+    Invite();
+    client->Report(&Social::IChatListener::OnDisconnected);
+    Chat::Update();
+    Clans().ConnectParleyChat(false);
+    Step(2);
+    EXPECT_EQ(client->Connects, 2);
+    EXPECT_TRUE(Me().IsCreateClanFriendlyMatch());
+    Fight(Wire::White);
+    EnterTheLobby();
+    EXPECT_THAT(client->Published, ElementsAre(minasWin));
 }
 
 }

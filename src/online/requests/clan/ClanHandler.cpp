@@ -28,9 +28,12 @@ constexpr Engine::Seconds betweenPasses{2};
 
 // The chat is left for a battle, so its host tells of it on the way back.
 void AnnounceHostedBattle(MyInfo& me) {
+    using enum Common::Types::ArenaMatchType;
+    if (me.MatchType() == FriendlyMatch) // they still wait for their guest
+        return;
     if (me.LastArenaInfo() == nullptr ||
-        me.LastArenaInfo()->match_type() != static_cast<int>(Common::Types::ArenaMatchType::FriendlyMatch) ||
-        !me.StopInviting() || me.LastArenaResult() == nullptr)
+        me.LastArenaInfo()->match_type() != static_cast<int>(FriendlyMatch) || !me.StopInviting() ||
+        me.LastArenaResult() == nullptr)
         return;
     ParleyChatManager::SendFriendlyBattleResult(me.LastRoomToken(), me.LastGameType(), *me.LastArenaInfo(),
                                                 *me.LastArenaResult());
