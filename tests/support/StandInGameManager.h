@@ -18,12 +18,13 @@ public:
     App::GameContextType Context = App::GameContextType::MatchGame;
     App::GameContextType Previous = App::GameContextType::Lobby;
     std::vector<App::GameContextType> Loaded;
+    bool Loading = false;
     int Restarts = 0;
     std::function<void()> WhenDisconnected;
 
     App::GameContextType CurrentContextType() const override { return Context; }
     App::GameContextType PrevContextType() const override { return Previous; }
-    bool IsLoading() const override { return false; }
+    bool IsLoading() const override { return Loading; }
     void LoadGameContext(App::GameContextType type) override { Loaded.push_back(type); }
     void SetArenaContextMainScene(const std::string& sceneName) override {}
     void EndGame() override { LoadGameContext(App::GameContextType::Lobby); }

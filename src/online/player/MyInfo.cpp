@@ -70,9 +70,9 @@ bool MyInfo::IsMonoStage() const {
 }
 
 void MyInfo::PrepareBattle(ArenaMatchType type, int missionId) {
+    EndReplay();
     _matchType = type;
     _selectedMissionId = missionId;
-    _matchInfo = nullptr;
 }
 
 void MyInfo::PrepareBattle(ArenaMatchType type, std::shared_ptr<Lobby::MatchInfo> match) {

@@ -349,4 +349,23 @@ TEST_F(ReplayTest, WhoMeetsAnOpponentMeanwhileIsNotPulledIntoTheReplay) {
     EXPECT_FALSE(IsShown("MessageBox"));
 }
 
+TEST_F(ReplayTest, ALobbyThatBeginsAnewMeanwhileComesFromNoBattle) {
+    host.Route("/late.bin", {.Body = "late"});
+    const ArenaMatchType before = me.MatchType();
+    loader.LoadScene(Listed(ArenaMatchType::FriendlyMatch), host.Address() + "/late.bin");
+    Game->Loading = true;
+    Wait(0.1);
+    Game->Loading = false;
+    StepUntil([&] { return !loader.Loading(); });
+    EXPECT_EQ(me.MatchType(), before);
+    EXPECT_TRUE(me.ReplayBytes().empty());
+}
+
+TEST_F(ReplayTest, AMatchAfterAReplayUsesItsTicketUp) {
+    me.PrepareReplay("never watched", Listed(ArenaMatchType::ELO));
+    EnterRatedMatch();
+    EXPECT_TRUE(WaitForMyTurn());
+    EXPECT_EQ(me.MatchInfo(), nullptr);
+}
+
 }

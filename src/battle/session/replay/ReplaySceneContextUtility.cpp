@@ -90,10 +90,12 @@ void ReplaySceneContextUtility::Load(const std::string& map, const std::string& 
 
 Routine ReplaySceneContextUtility::OnLoadScene(std::string url, GameContextType context,
                                                std::shared_ptr<ReplayModel> model) {
-    // The panel keeps the player here. But a search that they have given up may still have found somebody.
+    // The panel keeps the player here. But a search that they have given up may still have found somebody,
+    // and a lobby that has missed an answer begins anew.
     const auto isWanted = [askedIn = IGameManager::Instance()->CurrentContextType(),
                            metBefore = MyInfo::Instance()->MatchInfo()] {
-        return IGameManager::Instance()->CurrentContextType() == askedIn &&
+        const auto game = IGameManager::Instance();
+        return !game->IsLoading() && game->CurrentContextType() == askedIn &&
                MyInfo::Instance()->MatchInfo() == metBefore;
     };
     UI2::BusyPanel busy;
