@@ -39,10 +39,9 @@ protected:
         Service().Fail(Path::MakeMatchOrGet, {.Code = LobbyErrors::Success, .Body = R"({"status":2})"},
                        polls);
     }
-    void PairBehindTheScenes() {
-        Service().Edit(Me().Pid, [](Ledger& books) {
-            Practice::Service::Matches::PairWithMadeUp(books.World, books.Me,
-                                                       Foundation::EloMatchType::Normal);
+    void PairBehindTheScenes(Foundation::EloMatchType kind = Foundation::EloMatchType::Normal) {
+        Service().Edit(Me().Pid, [=](Ledger& books) {
+            Practice::Service::Matches::PairWithMadeUp(books.World, books.Me, kind);
         });
     }
     // A second player searches, too. Gives the match that they are told to come to.
@@ -242,6 +241,22 @@ TEST_F(MatchTest, APollThatACancelHasOvertakenEndsNoLaterSearch) {
     Wait(1.5);
     EXPECT_TRUE(IsInQueue());
     EXPECT_EQ(Polls(), 2u);
+}
+
+TEST_F(MatchTest, WhoIsFoundAfterTheSearchWasGivenUpIsMetAsInAnyBattleOfTheirKind) {
+    Search();
+    EXPECT_TRUE(IsShown("Player/Points"));
+    PairBehindTheScenes(Foundation::EloMatchType::ClanWar);
+    Service().Fail(Path::MakeMatchOrGet, {.Delay = 0.5});
+    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::Success, .Body = R"({"status":1})"});
+    StepUntil([&] { return Polls() == 1; });
+    Get<Engine::Button>("Buttons/Cancel")->Click();
+    StepUntil([] { return !IsShown("Matching"); });
+    StepUntil([] { return IsShown("Matching"); });
+    EXPECT_FALSE(IsShown("Player/Points")) << "the war is not about ratings";
+    EXPECT_NE(Me().MatchInfo(), nullptr);
+    Step();
+    SavePicture("FoundAfterAll");
 }
 
 TEST_F(MatchTest, ACancelThatIsRefusedBecauseAnOpponentIsFoundLeavesThemOnScreen) {

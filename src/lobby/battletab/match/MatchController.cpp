@@ -376,8 +376,12 @@ void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
 
 // Also after the search was given up on screen.
 void MatchController::Meet(const MatchDetail& detail) {
-    if (!_matching || !_matching->IsShowing())
+    if (!_matching || !_matching->IsShowing()) {
+        MyInfo& me = *MyInfo::Instance();
+        if (me.MatchType() == ArenaMatchType::Undefined) // the screen goes by it
+            me.PrepareBattle(Foundation::MatchTypeConverter::ToEnum(detail.matchType));
         ShowWaitScreen();
+    }
     StartMatch(&detail);
 }
 
