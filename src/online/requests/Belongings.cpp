@@ -138,22 +138,19 @@ int Belongings::WalletsTaken() {
     return Engine::OfThisRun<Wallets>().Taken;
 }
 
+int Belongings::WalletsBeforeTheAnswer() {
+    return WalletsTaken() - (IsOvertaken() ? 1 : 0);
+}
+
 void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold) {
-    if (numbers == nullptr)
+    if (numbers == nullptr || IsOvertaken())
         return;
-    if (IsOvertaken())
-        return HoldBack(overflowGold);
     Wallets& wallets = Engine::OfThisRun<Wallets>();
     ++wallets.Taken;
     wallets.Newest = LastAnswer();
     const auto taken = std::make_shared<NumericPlayerInfoModel>(*numbers);
     taken->Gold = std::max(Sum(taken->Gold, -int64_t(overflowGold)), 0);
     MyInfo::Instance()->SetNumericPlayerInfo(taken);
-}
-
-void Belongings::HoldBack(int gold) {
-    if (gold != 0 && IsOvertaken())
-        AddGold(-gold);
 }
 
 void Belongings::AddGold(int amount) {

@@ -43,9 +43,8 @@ Stock TimeElixir();
 void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);
 // How often that has happened in this run.
 int WalletsTaken();
-// The same for gold that the answer in hand tells of without a wallet. Where a newer wallet has it already,
-// it is taken out again.
-void HoldBack(int gold);
+// Without those that were made after the answer in hand, and have the gold that it tells of.
+int WalletsBeforeTheAnswer();
 // What was paid or gained without a reply that brings numbers.
 void AddGold(int amount);
 void AddJewels(int amount);

@@ -217,6 +217,7 @@ TEST_F(RewardTest, GoldIsPaidOnceEvenIfANewerWalletOvertakesIt) {
         Service().Fail(path, {.Delay = 0.5});
         claim();
         StepUntil([this] { return Record().Wallet.Gold != 10'000; });
+        Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Wallet.Gold = 5; }); // the rest is spent
         Engine::Clock::Advance(1);
         Handler().Shop().ReceiveVipGift();
         ReadEverything();

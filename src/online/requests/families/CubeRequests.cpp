@@ -58,16 +58,6 @@ LobbyErrors RefusalToStart(const Slot& slot) {
                                                                               : LobbyErrors::Success;
 }
 
-// All that its popup pays.
-int GoldIn(const OpenCubeResultModel& cube) {
-    const StaticInfoManager& tables = StaticInfoManager::Instance();
-    int64_t gold = cube.CubeGold;
-    for (const auto& card : cube.RewardList)
-        gold += int64_t{card->GainOverflowCount} *
-                tables.GameLogicInfo()->Numerics->GetExchangeByGrade(tables.GetCardGrade(card->Id));
-    return Belongings::Sum(gold, 0);
-}
-
 // Jewels are the service's to count.
 LobbyErrors RefusalToOpen(const Slot& slot, bool useElixir) {
     if (slot == nullptr)
@@ -210,12 +200,11 @@ void CubeRequests::OnOpenCube(const OpenCubeResultModel& reply) {
 
 void CubeRequests::ShowOpenedCube(const OpenCubeResultModel& cube) {
     Belongings::AddRewardMonsterPellix(cube.RewardList);
-    Belongings::HoldBack(GoldIn(cube));
     const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
     const int displayId =
         rewards.Exist(cube.MissionRewardId) ? rewards[cube.MissionRewardId]->CubeDisplayId : 0;
     Events::OnOpenCubeParam opened(cube, false, displayId);
-    opened.WalletsTaken = Belongings::WalletsTaken();
+    opened.WalletsTaken = Belongings::WalletsBeforeTheAnswer();
     Events::Send(EventAttributeType::OnOpenCube, &opened);
 }
 

@@ -12,7 +12,6 @@
 #include "online/requests/families/MailRequests.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/web/WebClient.h"
-#include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/RewardInfo.h"
 #include "staticdata/records/lobby/VipInfo.h"
@@ -63,7 +62,6 @@ LobbyErrors TakeBuyCountReward(int id) {
     if (grade == MonsterGrade::Unknown)
         return LobbyErrors::InternalError;
     const int surplus = Belongings::SurplusOf(reward->CardId, reward->CardCount);
-    Belongings::HoldBack(surplus * tables.GameLogicInfo()->Numerics->GetExchangeByGrade(grade));
     const auto gained =
         std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount - surplus, surplus);
     Belongings::AddRewardMonsterPellix({gained});
