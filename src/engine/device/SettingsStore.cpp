@@ -87,20 +87,6 @@ std::string SpareOf(const std::string& path) {
     return path + ".spare";
 }
 
-// One of the settings opens the player's account, so a start that cannot read the file takes its copy. That
-// is never the older one: it might open a former account.
-void KeepSpare(const std::string& path, std::string_view text) {
-    const std::string spare = SpareOf(path);
-    try {
-        if (Files::Exists(spare) && Files::ReadText(spare) == text)
-            return;
-        Files::Delete(spare); // a full device may have no room but this
-        Files::Write(spare, text);
-    } catch (const FileError& error) {
-        Log::Warning("The settings have no spare copy: {}", error.what());
-    }
-}
-
 std::unique_ptr<SettingsStore> shared;
 
 }
@@ -135,13 +121,14 @@ void SettingsStore::Load() {
     } catch (const FileError& error) {
         PutFileAside(error.what());
     }
-    try {
-        if (entries)
-            KeepSpare(_path, Files::ReadText(_path));
-        else
+    if (entries) {
+        CopyToSpare();
+    } else {
+        try {
             _changed = bool(entries = ReadEntries(SpareOf(_path)));
-    } catch (const std::exception&) {
-        Log::Warning("{} cannot be read either", SpareOf(_path));
+        } catch (const std::exception&) {
+            Log::Warning("{} cannot be read either", SpareOf(_path));
+        }
     }
     if (entries)
         for (const auto& [key, text] : *entries)
@@ -222,9 +209,30 @@ bool SettingsStore::Save() {
         Log::Error("The settings are not saved: {}", error.what());
         return false;
     }
-    KeepSpare(_path, text);
     _changed = false;
     return true;
+}
+
+bool SettingsStore::SaveWithSpare() {
+    if (!Save())
+        return false;
+    try {
+        Files::Delete(SpareOf(_path)); // first, as a full device may have no room but this
+    } catch (const FileError& error) {
+        Log::Warning("{}", error.what());
+    }
+    CopyToSpare();
+    return true;
+}
+
+void SettingsStore::CopyToSpare() const {
+    try {
+        const std::string text = Files::ReadText(_path), spare = SpareOf(_path);
+        if (!Files::Exists(spare) || Files::ReadText(spare) != text)
+            Files::Write(spare, text);
+    } catch (const FileError& error) {
+        Log::Warning("The settings have no new spare copy: {}", error.what());
+    }
 }
 
 }

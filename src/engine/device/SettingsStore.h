@@ -27,7 +27,7 @@ class SettingsStore {
 public:
     using Value = std::variant<std::string, bool, int, int64_t, float, DateTime, JsonText>;
 
-    // Reads the file. A damaged one is logged and put aside, and the spare copy that Save keeps counts.
+    // Reads the file and renews its spare copy. A damaged file is logged and put aside, and the copy counts.
     explicit SettingsStore(std::string path);
     SettingsStore(const SettingsStore&) = delete;
     SettingsStore& operator=(const SettingsStore&) = delete;
@@ -76,12 +76,17 @@ public:
     // Writes the file if anything has changed, and waits until it is safely on the device. False, with a log
     // line, when that fails: the values stay, and so does the old file.
     bool Save();
+    // The same for a change after which no damage may bring back what was before, such as another account:
+    // the spare copy is renewed at once. Other saves leave it as the start has read it, so that a fault of
+    // the device never meets both.
+    bool SaveWithSpare();
 
 private:
     const Value* Find(std::string_view key) const;
     void DropOtherType(std::string_view key, std::string_view wanted) const;
     void Put(std::string_view key, Value value);
     void Load();
+    void CopyToSpare() const;
     void LoadEntry(const std::string& key, std::string_view text);
     void PutFileAside(std::string_view reason);
 

@@ -95,7 +95,7 @@ bool AdoptAccount(LinkType type, const LinkSocialResultModel& account) {
     settings.Set(Engine::EnumName(type), account.playerId);
     AgreeTermsController::Agree();
     settings.Set(Lobby::Lessons::ReturnToLobbyKey, true);
-    return settings.Save();
+    return settings.SaveWithSpare();
 }
 
 }

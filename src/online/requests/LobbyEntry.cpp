@@ -118,7 +118,7 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
         if (!Me().DeviceId().empty() && Me().DeviceId() != reply.deviceId)
             AccountLinkController::ForgetAccount(); // the service no longer has it
         Me().SetDeviceId(reply.deviceId);
-        if (!SettingsStore::Shared().Save()) // the next start could never find the account again
+        if (!SettingsStore::Shared().SaveWithSpare()) // the next start could never find the account again
             return UI2::ReportFullDevice();
     }
     Me().Pid = reply.oidAccount;

@@ -29,6 +29,7 @@ void OpenFinalMessage(Ref<MessageBox> box, const char* textKey, const Engine::Ac
 
 void ReportFullDevice() {
     const auto box = MessageBox::Instance();
+    box->Owner().SurviveSceneLoads(); // or the player goes on, as soon as the service leads elsewhere
     OpenFinalMessage(box, "UI.RunErrors.DiskFull");
     box->FloatOnTop();
 }

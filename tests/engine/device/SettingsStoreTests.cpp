@@ -101,6 +101,7 @@ TEST_F(SettingsStoreTest, ADamagedFileIsKeptAsideAndTheClientGoesOn) {
     {
         SettingsStore store(_path);
         store.Set("DeviceId", "precious");
+        EXPECT_TRUE(store.SaveWithSpare());
     }
     const std::string half = Files::ReadText(_path).substr(0, 20);
     Files::Write(_path, half);
@@ -143,14 +144,28 @@ TEST_F(SettingsStoreTest, FileAndSpareCopyOpenTheSameAccountAlsoOnAFullDevice) {
         SCOPED_TRACE(noRoomFor);
         SettingsStore store(_path);
         store.Set("DeviceId", "former");
-        EXPECT_TRUE(store.Save());
+        EXPECT_TRUE(store.SaveWithSpare());
         std::filesystem::create_symlink("/dev/full", _folder / noRoomFor);
         store.Set("DeviceId", "new");
-        EXPECT_EQ(store.Save(), isSaved);
+        EXPECT_EQ(store.SaveWithSpare(), isSaved);
         EXPECT_TRUE(Files::ReadText(_path).contains(fileOpens));
         Files::Write(_path, "");
         EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), spareOpens);
     }
+}
+
+TEST_F(SettingsStoreTest, ALouderSoundOnAFullDeviceCostsNoSpareCopy) {
+    SettingsStore store(_path);
+    store.Set("DeviceId", "precious");
+    EXPECT_TRUE(store.SaveWithSpare());
+    std::filesystem::create_symlink("/dev/full", _folder / "settings.json.spare.new");
+    store.Set("BgmVolume", 1.0f);
+    EXPECT_TRUE(store.Save());
+    SettingsStore nextStart(_path);
+    nextStart.Set("BgmVolume", 0.5f);
+    EXPECT_TRUE(nextStart.Save());
+    Files::Write(_path, "");
+    EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), "precious");
 }
 
 TEST_F(SettingsStoreTest, OneBadEntryCostsOnlyItself) {
