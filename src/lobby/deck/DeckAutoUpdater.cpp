@@ -7,6 +7,9 @@
 #include "lobby/deck/list/MonsterList.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/DeckModels.h"
+#include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -46,6 +49,10 @@ void DeckAutoUpdater::OnInitPlayerInfo() {
 }
 
 void DeckAutoUpdater::Do() {
+    // The lobby has been entered anew as no answer to a change could be read: the next could lead there
+    // again.
+    if (::Lobby::WebClient::Instance()->Dispatcher().HasLost(RestfulAPI::Lobby::UpdateDeck))
+        return;
     const auto& decks = MyInfo::Instance()->DeckInfoModel;
     for (const auto& deck : decks->DeckList)
         if (!decks->IsRequestUpdateDeck)

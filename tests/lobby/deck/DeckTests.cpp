@@ -336,6 +336,16 @@ TEST_F(DeckTest, ARefusedFillIsNotAskedAgain) {
     ExpectAgreement();
 }
 
+TEST_F(DeckTest, AFillWhoseAnswerCannotBeReadLeadsToOneNewEntryAtMost) {
+    Service().Fail(Path::UpdateDeck, {.Body = "<html>"}, 50);
+    OpenWith([](Ledger& books) { books.Me.Decks[0][7] = EmptySkill; });
+    Wait(5);
+    EXPECT_TRUE(MustEnterAnew());
+    Open();
+    Wait(5);
+    EXPECT_FALSE(MustEnterAnew());
+}
+
 TEST_F(DeckTest, ADamagedDeckLeavesSlotsEmpty) {
     Open();
     auto& slots = Me().DeckInfoModel->GetCurrentDeckInfo()->SlotData;

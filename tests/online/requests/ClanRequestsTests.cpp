@@ -211,11 +211,21 @@ TEST_F(ClanRequestsTest, OfTwoTextsTheClanKeepsTheLaterThoughTheFirstOneGotLost)
     LogInAsMaster();
     HeardRecords<Event::OnUpdateClan, Events::OnCreateOrUpdateClanParam> outcomes;
     Service().Fail(ClanPath::UpdateClan, {.Status = 500});
-    for (const char* text : {"Helo", "Hello"})
+    for (const char* text : {"Helo", "Hello", "Hello"})
         Clans().Clans().UpdateClanInfo(-1, text, -1, PublicType::Unknown, "", true);
     Wait(1.2);
     EXPECT_EQ(Service().Look([](const World& world) { return world.ClanOf(Me().Pid)->Settings.Descr; }),
               "Hello");
+    EXPECT_EQ(outcomes.All.size(), 1u);
+}
+
+TEST_F(ClanRequestsTest, TheSameTextSavedTwiceGoesOutOnce) {
+    LogInAsMaster();
+    HeardRecords<Event::OnUpdateClan, Events::OnCreateOrUpdateClanParam> outcomes;
+    for (const char* text : {"Hello", "Helo", "Hello"})
+        Clans().Clans().UpdateClanInfo(-1, text, -1, PublicType::Unknown, "", true);
+    AwaitAnswers();
+    EXPECT_EQ(CountOf(ClanPath::UpdateClan), 1u);
     EXPECT_EQ(outcomes.All.size(), 1u);
 }
 

@@ -131,6 +131,16 @@ TEST_F(DeckRequestsTest, AChangeWhoseAnswerCanNeverBeReadEndsWithAnotherEntry) {
     }
 }
 
+TEST_F(DeckRequestsTest, OneAnswerThatCannotBeReadAfterABadLineTakesNoChangeBack) {
+    Service().Fail(Path::UpdateDeck, {.Status = 503}, 4);
+    Service().Fail(Path::UpdateDeck, {.Body = "<html>"});
+    Decks().UpdateDeck(1, 2, 935, false);
+    Wait(8);
+    EXPECT_FALSE(MustEnterAnew());
+    EXPECT_EQ(CardAt(1, 2), 935);
+    ExpectAgreement();
+}
+
 // Or the old change would be made to the new deck.
 TEST_F(DeckRequestsTest, AWholeDeckWaitsForTheChangeBeforeIt) {
     Service().Fail(Path::UpdateDeck, {.Status = 500});

@@ -85,7 +85,7 @@ const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
 void ClanRequests::Release() {
     _ownClanQuestions = _voidOwnClanAnswers = 0;
     _onChatInfo = nullptr;
-    _isUpdatingClan = false;
+    _updateOnItsWay.clear();
     _nextUpdate.reset();
 }
 
@@ -279,15 +279,20 @@ void ClanRequests::UpdateClanInfo(int badgeIndex, const std::optional<std::strin
 
 // One that has to be sent again would otherwise undo a later one.
 void ClanRequests::UpdateClanInTurn(MessageData body) {
-    if (_isUpdatingClan)
+    const std::string update = body.ToJson();
+    if (_updateOnItsWay.empty()) {
+        if (Send(ClanPath::UpdateClan, Gate::None, std::move(body)))
+            _updateOnItsWay = update;
+    } else if (update == _updateOnItsWay) { // "save" was tapped again
+        _nextUpdate.reset();
+    } else {
         _nextUpdate = std::move(body);
-    else
-        _isUpdatingClan = Send(ClanPath::UpdateClan, Gate::None, std::move(body));
+    }
 }
 
 void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
-    _isUpdatingClan = false;
+    _updateOnItsWay.clear();
     if (Succeeded(reply)) {
         ParleyChatManager::SendUpdateInfo();
         Me().IsClanInfoDirty = true;

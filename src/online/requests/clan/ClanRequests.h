@@ -65,7 +65,7 @@ private:
     int _ownClanQuestions = 0; // without an answer yet
     int _voidOwnClanAnswers = 0;
     std::function<void(const Lobby::GetParleyChatInfoModel&)> _onChatInfo;
-    bool _isUpdatingClan = false;
+    std::string _updateOnItsWay; // empty without one
     std::optional<Lobby::MessageData> _nextUpdate;
     Engine::Action<> _cardRefused; // to who opened a clan's card last
 };

@@ -130,10 +130,10 @@ Remedy RemedyFor(const FailedRequest& request) {
     if (request.Got == FailedRequest::Reply::Refusal ||
         (request.Got == FailedRequest::Reply::Unreadable && !kind.MustArrive))
         return TellHandler;
+    if (request.Got == FailedRequest::Reply::Unreadable && request.IsWorthTelling)
+        return isInTheLobby ? EnterAnew : None; // no other try seems to tell more than the next entry
     if (!request.IsWorthTelling || !isInTheLobby)
         return SendAgain;
-    if (request.Got == FailedRequest::Reply::Unreadable)
-        return EnterAnew; // no other try seems to tell more
     return kind.CannotWait || kind.MustArrive ? TellPlayer : AskPlayer;
 }
 

@@ -121,6 +121,7 @@ Routine Transfer(WWWEntity request, std::shared_ptr<HttpMessageDispatcher> dispa
                                         : IsReply(transfer.Text()); // no handler hears of it
             if (!hasArrived) {
                 request.IsAnswerLost = request.IsUnreadable = true;
+                ++request.UnreadableAnswers;
                 Fail(request, remedy, LobbyErrors::InternalError, "The reply cannot be read",
                      dispatcher.get());
             }

@@ -25,6 +25,7 @@ struct WWWEntity {
     int TryCount = 0;
     bool HasTimedOut = false;  // the last try
     bool IsUnreadable = false; // what the last try has brought
+    int UnreadableAnswers = 0; // to all tries
     int Visit = 0;             // to the lobby, from which it was sent
     bool IsAnswerLost = false; // of an earlier try: the service may have carried it out
 };

@@ -4,6 +4,8 @@
 
 namespace Lobby {
 
+static constexpr int unreadableTries = 3;
+
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
                      std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
     _dispatcher->Init();
@@ -25,6 +27,8 @@ void WebClient::Request(const std::string& restfulApi, MessageData body,
 
 Remedy WebClient::RemedyFor(const WWWEntity& request, bool isWorthTelling) const {
     using Reply = FailedRequest::Reply;
+    if (request.IsUnreadable) // what other requests meet on a bad line says nothing of this one
+        isWorthTelling = request.UnreadableAnswers > unreadableTries;
     return Lobby::RemedyFor({.RestfulApi = request.RestfulApi,
                              .Got = request.IsUnreadable ? Reply::Unreadable : Reply::None,
                              .IsAnswerLost = request.IsAnswerLost,
