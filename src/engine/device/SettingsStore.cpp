@@ -210,19 +210,16 @@ bool SettingsStore::Save() {
         return false;
     }
     _changed = false;
+    if (std::exchange(_isSpareOutdated, false)) {
+        std::remove(SpareOf(_path).c_str()); // first, as a full device may have no room but this
+        CopyToSpare();
+    }
     return true;
 }
 
 bool SettingsStore::SaveWithSpare() {
-    if (!Save())
-        return false;
-    try {
-        Files::Delete(SpareOf(_path)); // first, as a full device may have no room but this
-    } catch (const FileError& error) {
-        Log::Warning("{}", error.what());
-    }
-    CopyToSpare();
-    return true;
+    _isSpareOutdated = _changed = true;
+    return Save();
 }
 
 void SettingsStore::CopyToSpare() const {

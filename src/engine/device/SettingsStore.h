@@ -93,6 +93,7 @@ private:
     std::string _path;
     mutable std::map<std::string, Value, std::less<>> _values;
     mutable bool _changed = false;
+    bool _isSpareOutdated = false;
 };
 
 }

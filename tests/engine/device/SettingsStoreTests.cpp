@@ -139,7 +139,7 @@ TEST_F(SettingsStoreTest, FileAndSpareCopyOpenTheSameAccountAlsoOnAFullDevice) {
         const char* SpareOpens;
     } cases[] = {{"nothing", true, "new", "new"},
                  {"settings.json.spare.new", true, "new", ""},
-                 {"settings.json.new", false, "former", "former"}};
+                 {"settings.json.new", false, "former", "new"}};
     for (const auto& [noRoomFor, isSaved, fileOpens, spareOpens] : cases) {
         SCOPED_TRACE(noRoomFor);
         SettingsStore store(_path);
@@ -149,6 +149,10 @@ TEST_F(SettingsStoreTest, FileAndSpareCopyOpenTheSameAccountAlsoOnAFullDevice) {
         store.Set("DeviceId", "new");
         EXPECT_EQ(store.SaveWithSpare(), isSaved);
         EXPECT_TRUE(Files::ReadText(_path).contains(fileOpens));
+        if (!isSaved) { // until there is room again
+            std::filesystem::remove(_folder / noRoomFor);
+            EXPECT_TRUE(store.Save());
+        }
         Files::Write(_path, "");
         EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), spareOpens);
     }

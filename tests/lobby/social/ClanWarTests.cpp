@@ -1,6 +1,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/war/cards/ClanWarCardInfoPopup.h"
 #include "lobby/social/war/deck/ClanWarResetMessageBox.h"
 #include "lobby/social/war/ranks/ClanWarSeasonEndResult.h"
 #include "lobby/social/war/ranks/WarRanking.h"
@@ -205,10 +206,13 @@ TEST_F(ClanWarTest, WhatIsOpenAsAStepEndsIsNeitherRefusedNorUndone) {
     for (const auto name : {"Foot/WarDeck", "Card909", "Select/Info"})
         Tap(name);
     Social::ClanWarResetMessageBox::OnShow(Engine::Clock::UtcNow());
-    EXPECT_TRUE(IsShown("ClanWarDeck") && IsShown("ClanWarMonsterTooltip"));
+    Social::ClanWarCardInfoPopup::Instance()->OnShow();
+    EXPECT_TRUE(IsShown("ClanWarDeck") && IsShown("ClanWarMonsterTooltip") &&
+                IsShown("ClanWarCardInfoPopup"));
     Later(TimeSpan::FromHours(over - fighting));
     Wait(2.5);
-    for (const auto name : {"ClanWarDeck", "ClanWarMonsterTooltip", "ClanWarResetMessageBox"})
+    for (const auto name :
+         {"ClanWarDeck", "ClanWarMonsterTooltip", "ClanWarResetMessageBox", "ClanWarCardInfoPopup"})
         EXPECT_FALSE(IsShown(name)) << name;
 }
 

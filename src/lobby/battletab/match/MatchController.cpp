@@ -168,7 +168,8 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     _gameType = reply.friendlyGameType;
     _isSearching = true; // even if it was refused, until the cancel is answered
     _isEnqueueingLost = reply.ErrorCode == LobbyErrors::InternalError;
-    if (Stage() == Search::Leaving) // the app was left meanwhile
+    if (Stage() == Search::Leaving ||
+        Stage() == Search::Found) // a cancel was sent meanwhile, or has even met one
         return;
     if (_isCancelEarly)
         return LeaveQueue();

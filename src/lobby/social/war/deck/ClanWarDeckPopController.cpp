@@ -1,6 +1,7 @@
 #include "lobby/social/war/deck/ClanWarDeckPopController.h"
 
 #include "engine/OfThisRun.h"
+#include "lobby/social/war/cards/ClanWarCardInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarLevelInfoPopup.h"
 #include "lobby/social/war/cards/ClanWarSummonerTooltip.h"
 #include "lobby/social/war/deck/ClanWarDeckPopView.h"
@@ -50,7 +51,7 @@ void ClanWarDeckPopController::Show() {
 void ClanWarDeckPopController::Hide() {
     EndOpening();
     DestroyIfOpen<ClanWarResetMessageBox, ClanWarMonsterTooltip, ClanWarSkillTooltip, ClanWarSummonerTooltip,
-                  ClanWarLevelInfoPopup, ClanWarDeckPopView>();
+                  ClanWarCardInfoPopup, ClanWarLevelInfoPopup, ClanWarDeckPopView>();
 }
 
 }
