@@ -2,6 +2,7 @@
 
 #include "engine/assets/Template.h"
 #include "engine/base/Clock.h"
+#include "foundation/core/Debug.h"
 #include "foundation/util/FormatText.h"
 #include "foundation/util/TimeUtility.h"
 #include "services/BundleManager.h"

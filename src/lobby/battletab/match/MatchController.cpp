@@ -300,7 +300,7 @@ void MatchController::OnRunningMatch(EloMatchStatus status, const MatchDetail* d
 void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
     _currentRetryCount = 0;
     if (Stage() == Search::Found)
-        return;
+        return AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
     if (reply.ErrorCode == LobbyErrors::Success)
         EndLeaving(reply.status == EloMatchStatus::Matched ? reply.status : EloMatchStatus::Canceled,
                    reply.detail.get());
@@ -413,7 +413,8 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     StopRoutines();
     _isSearching = _isLeaving = false;
     _news.clear();
-    for (const char* late : {Path::DequeuePlayer, Path::MakeMatchWithAI}) // nobody waits for them any more
+    for (const char* late :
+         {Path::EnqueuePlayer, Path::DequeuePlayer, Path::MakeMatchWithAI}) // nobody waits for them any more
         AbstractLobbyHandler::Instance()->Unlock(late);
     _toArena = StartRoutine(coMatch(*detail));
     return true;
