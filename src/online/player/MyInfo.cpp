@@ -71,6 +71,7 @@ bool MyInfo::IsMonoStage() const {
 
 void MyInfo::PrepareBattle(ArenaMatchType type, int missionId) {
     EndReplay();
+    _matchInfo = nullptr;
     _matchType = type;
     _selectedMissionId = missionId;
 }
@@ -135,9 +136,10 @@ void MyInfo::DescribeReplay(std::shared_ptr<ReplayModel> data) {
 }
 
 void MyInfo::EndReplay() {
+    if (!_replayBytes.empty() || _replayData != nullptr) // else the next battle is prepared already
+        _matchInfo = nullptr;
     _replayBytes.clear();
     _replayData = nullptr;
-    _matchInfo = nullptr;
 }
 
 void MyInfo::SetTeam(TeamType team) {
