@@ -51,7 +51,7 @@ struct While {
 };
 
 // Owns the procedure; whoever holds it can advance it by hand and read what it yielded.
-class Routine {
+class [[nodiscard]] Routine {
 public:
     struct promise_type;
 
