@@ -23,7 +23,7 @@
 #include "online/servers/ServerSelector.h"
 #include "online/service/models/NoticeInfo.h"
 #include "online/service/models/PlayerModels.h"
-#include "online/service/web/WWWConnector.h"
+#include "online/service/web/WebClient.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/sound/BgmManager.h"
 #include "services/AppSettings.h"
@@ -159,9 +159,10 @@ void GameManager::RequestNotices() {
         return;
     const Foundation::HostResolver address(MyInfo::Instance()->NoticeUrl);
     StartRoutine(
-        Lobby::WWWConnector(address.Host).Request(address.Uri, std::nullopt, [this](const std::string& text) {
-            OnRetrieveNoticeInfo(text);
-        }));
+        Lobby::WWWConnector(address.Host)
+            .Request(address.Uri, std::nullopt, [this](const std::string& text, const Lobby::WWWEntity&) {
+                OnRetrieveNoticeInfo(text);
+            }));
 }
 
 void GameManager::OnRetrieveNoticeInfo(const std::string& text) {
@@ -283,6 +284,7 @@ void GameManager::Restart() {
     _isOver = true;
     if (_lobbyHandler)
         _lobbyHandler->Release();
+    Lobby::WebClient::Instance()->EndVisit();
     Presentation::BgmManager::Instance()->DoReset();
     EndGame();
     AsyncSceneLoader::Instance()->LoadStartScene();

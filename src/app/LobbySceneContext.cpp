@@ -39,7 +39,6 @@ void LobbySceneContext::EnterLobby(std::string url, bool isSsl) {
     WebClient& client = *WebClient::Instance();
     client.Init(url, Engine::Action<>(this, &LobbySceneContext::OnSessionExpire), &OnCheckingServer,
                 &OnLostTrack);
-    client.IntervalChecker.Clear();
     _lobbyHandler->RegisterReplies();
     if (_clanHandler)
         _clanHandler->RegisterReplies();
@@ -51,7 +50,6 @@ Engine::Task<> LobbySceneContext::LeaveContext() {
     _lobbyHandler->UnregisterReplies();
     if (_clanHandler)
         _clanHandler->UnregisterReplies();
-    client.IntervalChecker.Clear();
     client.EndVisit();
     if (_serverSelector)
         _serverSelector->LobbyUrlDiscovered.Remove({this, &LobbySceneContext::EnterLobby});

@@ -12,7 +12,7 @@ namespace UI2 {
 
 using namespace Engine;
 
-HeldGold::Claim::Claim() : _walletsTaken(::Lobby::Belongings::WalletsBeforeTheAnswer()) {}
+HeldGold::Claim::Claim() : _walletsTaken(::Lobby::Belongings::WalletsTaken()) {}
 
 int HeldGold::Claim::StillOwed(int gold) const {
     return _walletsTaken == ::Lobby::Belongings::WalletsTaken() ? gold : 0;

@@ -51,7 +51,7 @@ void DeckAutoUpdater::OnInitPlayerInfo() {
 void DeckAutoUpdater::Do() {
     // The lobby has been entered anew as no answer to a change could be read: the next could lead there
     // again.
-    if (::Lobby::WebClient::Instance()->Dispatcher().HasLost(RestfulAPI::Lobby::UpdateDeck))
+    if (::Lobby::WebClient::Instance()->HasLost(RestfulAPI::Lobby::UpdateDeck))
         return;
     const auto& decks = MyInfo::Instance()->DeckInfoModel;
     for (const auto& deck : decks->DeckList)

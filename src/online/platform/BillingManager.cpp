@@ -51,7 +51,7 @@ void BillingManager::Init() {
 }
 
 void BillingManager::InitializeProductList() {
-    const int visit = Lobby::WebClient::Instance()->Dispatcher().Visit();
+    const int visit = Lobby::WebClient::Instance()->Visit();
     const bool isFirstOfVisit = std::exchange(_listedVisit, visit) != visit;
     SendReceipts();
     if (IsInitialized()) {
@@ -129,7 +129,7 @@ void BillingManager::ProcessPurchase(const StoreProduct& product, const std::str
 }
 
 bool BillingManager::MayHaveReceipts() const {
-    const int visit = Lobby::WebClient::Instance()->Dispatcher().Visit();
+    const int visit = Lobby::WebClient::Instance()->Visit();
     return _listing == Listing::Unknown ||
            std::ranges::any_of(_unconfirmed, [=](const Purchase& one) { return one.SentInVisit != visit; });
 }
@@ -138,7 +138,7 @@ bool BillingManager::MayHaveReceipts() const {
 // left nobody takes the answer. What was sent in an earlier visit may have been answered just then.
 void BillingManager::SendReceipts() {
     Lobby::WebClient& client = *Lobby::WebClient::Instance();
-    const int visit = client.Dispatcher().Visit();
+    const int visit = client.Visit();
     if (_listedVisit != visit)
         return;
     for (Purchase& purchase : _unconfirmed)

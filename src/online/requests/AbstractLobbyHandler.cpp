@@ -47,17 +47,7 @@ void AbstractLobbyHandler::UnregisterReplies() {
     Release(); // no reply will end what is in flight
 }
 
-void AbstractLobbyHandler::WaitFor(const char* path) {
-    _waits[path].Show();
-}
-
-void AbstractLobbyHandler::Unlock(const char* path) {
-    WebClient::Instance()->IntervalChecker.UnlockOnResponse(path);
-    _waits.erase(path);
-}
-
 void AbstractLobbyHandler::Release() {
-    _waits.clear();
     for (const auto& family : _families)
         family->Release();
 }

@@ -2,11 +2,9 @@
 
 #include "engine/scene/Component.h"
 #include "foundation/util/ServerAddress.h"
-#include "ui/loading/BusyPanel.h"
 
 #include <deque>
 #include <functional>
-#include <map>
 #include <mutex>
 
 namespace Foundation {
@@ -34,7 +32,7 @@ class ShopRequests;
 enum class Gate {
     None,
     Interval, // one a second for the path
-    Lock,     // one at a time for the path, until its family unlocks it
+    Lock,     // one at a time for the path, until its answer has come
     LockEach, // one at a time for the path with these variables
     Wait,     // Lock, for what a player has pressed: until then they wait behind the loading panel
 };
@@ -78,8 +76,6 @@ public:
 
     // False when it has not gone out.
     virtual bool Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) = 0;
-    // The answer to a request that was sent with Lock or Wait is there.
-    void Unlock(const char* path);
 
     // From any thread; each frame runs one.
     void AddQueue(std::function<void()> action);
@@ -90,7 +86,6 @@ public:
 protected:
     AbstractLobbyHandler();
     void FrameStep() override;
-    void WaitFor(const char* path);
 
     template <class Family>
     Family& AddFamily() {
@@ -111,8 +106,6 @@ private:
     ReplayRequests& _replays;
     RewardAdRequests& _rewardAds;
     ShopRequests& _shop;
-
-    std::map<std::string, UI2::BusyPanel, std::less<>> _waits; // by path
 
     std::mutex _queueLock;
     std::deque<std::function<void()>> _actionQueue;

@@ -9,7 +9,6 @@
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/DeckModels.h"
-#include "online/service/web/WebClient.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
@@ -116,21 +115,7 @@ namespace {
 
 struct Wallets {
     int Taken = 0;
-    AnswerAge Newest;
 };
-
-const AnswerAge& LastAnswer() {
-    return WebClient::Instance()->Dispatcher().LastAnswer();
-}
-
-// The newest wallet was made after the answer in hand. The date alone tells too little: the clocks of several
-// servers differ a bit. Within one second they count in the order of their coming.
-bool IsOvertaken() {
-    const AnswerAge& answer = LastAnswer();
-    const AnswerAge& newest = Engine::OfThisRun<Wallets>().Newest;
-    return answer.Request < newest.Request && answer.MadeAt && newest.MadeAt &&
-           *answer.MadeAt < *newest.MadeAt;
-}
 
 }
 
@@ -138,16 +123,10 @@ int Belongings::WalletsTaken() {
     return Engine::OfThisRun<Wallets>().Taken;
 }
 
-int Belongings::WalletsBeforeTheAnswer() {
-    return WalletsTaken() - (IsOvertaken() ? 1 : 0);
-}
-
 void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold) {
-    if (numbers == nullptr || IsOvertaken())
+    if (numbers == nullptr)
         return;
-    Wallets& wallets = Engine::OfThisRun<Wallets>();
-    ++wallets.Taken;
-    wallets.Newest = LastAnswer();
+    ++Engine::OfThisRun<Wallets>().Taken;
     const auto taken = std::make_shared<NumericPlayerInfoModel>(*numbers);
     taken->Gold = std::max(Sum(taken->Gold, -int64_t(overflowGold)), 0);
     MyInfo::Instance()->SetNumericPlayerInfo(taken);

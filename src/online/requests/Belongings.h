@@ -38,13 +38,10 @@ Stock Jewels();
 Stock CubePieces();
 Stock TimeElixir();
 
-// None changes nothing, nor does one that a newer one has overtaken on its way. Gold for surplus cards is
-// held back until the popup that shows them pays it.
+// None changes nothing. Gold for surplus cards is held back until the popup that shows them pays it.
 void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);
 // How often that has happened in this run.
 int WalletsTaken();
-// Without those that were made after the answer in hand, and have the gold that it tells of.
-int WalletsBeforeTheAnswer();
 // What was paid or gained without a reply that brings numbers.
 void AddGold(int amount);
 void AddJewels(int amount);

@@ -277,7 +277,7 @@ void LobbyEntry::CollectWhatWaits() {
         return !mission.second && MissionRequests::IsPaidUnasked(mission.first);
     };
     if (std::ranges::any_of(Me().CompletedMissions, isOwed) &&
-        !WebClient::Instance()->Dispatcher().HasLost(Path::RewardCompletedMission))
+        !WebClient::Instance()->HasLost(Path::RewardCompletedMission))
         Handler.Missions().RewardBeforeTheRest();
     else
         Handler.Cubes().OpenAtTheEntry();

@@ -47,7 +47,7 @@ bool LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundatio
     else if (gate != Gate::None)
         client.IntervalChecker.LockUntilResponse(path, key);
     if (gate == Gate::Wait)
-        WaitFor(path);
+        client.WaitFor(path);
     return true;
 }
 

@@ -21,10 +21,6 @@ bool RequestFamily::CanSend(const char* path) {
     return WebClient::Instance()->IntervalChecker.CanRequest(path);
 }
 
-void RequestFamily::Unlock(const char* path) {
-    AbstractLobbyHandler::Instance()->Unlock(path);
-}
-
 void RequestFamily::Restart(Engine::RoutineHandle& running, Engine::Routine routine) const {
     Engine::Routines::Stop(running);
     running = Handler.StartRoutine(std::move(routine));

@@ -12,7 +12,7 @@
 namespace Lobby {
 
 // Requests that belong together, with the handlers of their replies and what is in flight between the two.
-// The lobby handler owns one of each kind. A reply's handler unlocks its path before it does anything else.
+// The lobby handler owns one of each kind.
 class RequestFamily : public Engine::Object, public IHttpMessageReceiver {
 public:
     explicit RequestFamily(AbstractLobbyHandler& handler) : Handler(handler) {}
@@ -24,7 +24,6 @@ protected:
     // "{0}" is the player, "{1}" is `id`. False when it has not gone out.
     bool Send(const char* path, Gate gate, MessageData body = {}, std::optional<int64_t> id = {}) const;
     static bool CanSend(const char* path);
-    static void Unlock(const char* path);
 
     // Ends the routine that `running` names, and lets it name this one. It ends with the handler at the
     // latest.

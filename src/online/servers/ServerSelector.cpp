@@ -105,7 +105,7 @@ void ServerSelector::AskForState() {
 // An answer that cannot be read counts as one that has not come.
 void ServerSelector::Fetch(const std::string& url, void (ServerSelector::*read)(const std::string&)) {
     const Foundation::HostResolver address(url);
-    const auto onAnswer = [this, read, path = address.Uri](const std::string& text) {
+    const auto onAnswer = [this, read, path = address.Uri](const std::string& text, const Lobby::WWWEntity&) {
         try {
             (this->*read)(text);
         } catch (const std::exception& error) {

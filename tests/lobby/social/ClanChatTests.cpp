@@ -88,7 +88,7 @@ protected:
     // As the match controller does. Until then the player waits.
     static void TakeTheEnqueueing(const Lobby::EnqueuePlayerResult& answer = {}) {
         EXPECT_TRUE(UI2::LoadingPanel::Instance()->IsShowing());
-        Handler().Unlock(RestfulAPI::Lobby::EnqueuePlayer);
+        Lobby::WebClient::Instance()->Unlock(RestfulAPI::Lobby::EnqueuePlayer);
         Lobby::MatchAPI::EnqueuePlayerResponse(answer);
     }
     size_t ClanRequests() { return RequestsTo(RestfulAPI::Clan::MyClanInfo).size(); }

@@ -15,7 +15,7 @@
 #include "online/requests/families/NicknameRequests.h"
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ShopRequests.h"
-#include "online/service/web/FailedRequest.h"
+#include "online/service/web/RequestKind.h"
 #include "online/service/web/WebClient.h"
 #include "tests/online/requests/RequestTest.h"
 
@@ -100,7 +100,7 @@ private:
         const std::string once = Memory();
         EXPECT_NE(once, before);
         Wait(1.1);
-        if (Lobby::WhenRepeated(request.Path) == Repeat::CountsAgain)
+        if (Lobby::KindOf(request.Path).WhenRepeated == Repeat::CountsAgain)
             EXPECT_EQ(CountOf(request.Path), sent + 1);
         else
             SendAgain(request.Path, RequestsTo(request.Path).at(sent));
@@ -122,9 +122,9 @@ private:
         const std::string reply =
             Service().Answer(std::string_view(request.Path).substr(6), request.Body).Body;
         const auto code = Common::Utility::FromJson<Lobby::DefaultResponseModel>(reply).ErrorCode;
-        if (Lobby::WhenRepeated(path) == Repeat::Refused)
+        if (Lobby::KindOf(path).WhenRepeated == Repeat::Refused)
             EXPECT_NE(code, LobbyErrors::Success);
-        if (const LobbyErrors done = Lobby::DoneCode(path); done != LobbyErrors::Success)
+        if (const LobbyErrors done = Lobby::KindOf(path).DoneCode; done != LobbyErrors::Success)
             EXPECT_EQ(code, done);
     }
 

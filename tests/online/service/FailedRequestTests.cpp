@@ -39,21 +39,22 @@ TEST(FailedRequestTest, EachFailureOfEachKindHasItsRemedy) {
         {.Got = Unreadable, .HasEnteredAnew = true},
         {.Got = Unreadable, .IsWorthTelling = true},
         {.Got = Refusal},
+        {.IsWorthTelling = true, .IsScreenCovered = true},
         {.IsAnswerLost = true, .SentFrom = Left, .IsWorthTelling = true},
         {.IsAnswerLost = true, .SentFrom = Over},
         {.Got = Unreadable, .SentFrom = Left},
         {.Got = Unreadable, .SentFrom = Left, .IsWorthTelling = true},
     };
     const std::pair<const char*, const char*> kinds[] = {
-        {Player::MailList, "a?a?hhhh----"},        // only asks
-        {Player::OpenCubeSlot, "a?a?eeee----"},    // is refused when it comes again
-        {Player::CompleteMission, "a?a?ehee----"}, // the same, and each entry sends it
-        {Player::MonsterLevelUp, "a?eeeeee----"},  // is paid again
-        {Player::EnqueuePlayer, "a?hhhhhh----"},   // the same, but its handler finds out
-        {Player::MakeMatchOrGet, "a!a!hhhh----"},  // cannot wait for the player
-        {Player::UpdateDeck, "a!a!aaeha-a-"},      // is done already on this side
-        {Player::SubmitFeedback, "a!hhhhhhh-hh"},  // would reach the support twice
-        {Player::CheckNewMail, "hhhhhhhh----"},    // runs in the background
+        {Player::MailList, "a?a?hhhh!----"},        // only asks
+        {Player::OpenCubeSlot, "a?a?eeee!----"},    // is refused when it comes again
+        {Player::CompleteMission, "a?a?ehee!----"}, // the same, and each entry sends it
+        {Player::MonsterLevelUp, "a?eeeeee!----"},  // is paid again
+        {Player::EnqueuePlayer, "a?hhhhhh!----"},   // the same, but its handler finds out
+        {Player::MakeMatchOrGet, "a!a!hhhh!----"},  // cannot wait for the player
+        {Player::UpdateDeck, "a!a!aaeh!a-a-"},      // is done already on this side
+        {Player::SubmitFeedback, "a!hhhhhh!h-hh"},  // would reach the support twice
+        {Player::CheckNewMail, "hhhhhhhhh----"},    // runs in the background
     };
     for (const auto& [path, expected] : kinds) {
         std::string remedies;

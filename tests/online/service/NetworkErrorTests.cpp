@@ -49,7 +49,7 @@ TEST_F(NetworkErrorTest, ThreeQuickFailuresAreSentAgainInSilenceAndTheFourthAsks
         const CaughtLog log;
         Engine::Clock::Advance(seconds);
         UI2::MessageBoxExtension::OpenNetworkErrorRetry(
-            "refused", {.RestfulApi = "/login", .Visit = Lobby::WebClient::Instance()->Dispatcher().Visit()});
+            "refused", {.RestfulApi = "/login", .Visit = Lobby::WebClient::Instance()->Visit()});
         return log.Has("Retry Request /login");
     };
     for (int failure = 0; failure < 3; ++failure)
@@ -71,10 +71,10 @@ TEST_F(NetworkErrorTest, WhoCanDoNothingButWaitIsToldOfTheFirstTimeOut) {
     Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
     const auto isToldOf = [](bool isTimeOut) {
         Engine::Clock::Advance(11);
-        UI2::MessageBoxExtension::OpenNetworkErrorRetry(
-            "failed", {.RestfulApi = "/late",
-                       .HasTimedOut = isTimeOut,
-                       .Visit = Lobby::WebClient::Instance()->Dispatcher().Visit()});
+        UI2::MessageBoxExtension::OpenNetworkErrorRetry("failed",
+                                                        {.RestfulApi = "/late",
+                                                         .HasTimedOut = isTimeOut,
+                                                         .Visit = Lobby::WebClient::Instance()->Visit()});
         Step();
         return IsShown("MessageBox");
     };
@@ -82,12 +82,11 @@ TEST_F(NetworkErrorTest, WhoCanDoNothingButWaitIsToldOfTheFirstTimeOut) {
     UI2::BusyPanel wait;
     wait.Show();
     EXPECT_FALSE(isToldOf(false));
+    const CaughtLog log;
     EXPECT_TRUE(isToldOf(true));
+    EXPECT_TRUE(log.Has("Retry Request /late")); // whether they have read it or not
     Wait(0.5);
     SavePicture("NetworkErrorBehindThePanel");
-    const CaughtLog log;
-    Press("Element");
-    EXPECT_TRUE(log.Has("Retry Request /late"));
 }
 
 TEST_F(NetworkErrorTest, OneBoxAsksForAllThatHaveFailed) {
@@ -96,7 +95,7 @@ TEST_F(NetworkErrorTest, OneBoxAsksForAllThatHaveFailed) {
     Lobby::WebClient::Instance()->Init("", nullptr, nullptr);
     for (const char* path : {"/a", "/b", "/c", "/login", "/mail"})
         UI2::MessageBoxExtension::OpenNetworkErrorRetry(
-            "refused", {.RestfulApi = path, .Visit = Lobby::WebClient::Instance()->Dispatcher().Visit()});
+            "refused", {.RestfulApi = path, .Visit = Lobby::WebClient::Instance()->Visit()});
     Wait(0.5);
     const CaughtLog log;
     Press("Element");

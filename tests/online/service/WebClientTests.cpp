@@ -7,12 +7,14 @@
 #include "tests/support/CaughtLog.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/StepUntil.h"
+#include "ui/loading/Cover.h"
 
 #include <gmock/gmock.h>
 
 using namespace Lobby;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -95,6 +97,89 @@ TEST(MessageDataTest, TakesListsMapsAndRecordsAndRefusesAKeyTwice) {
         R"({"code":"x","cubes":[{"FixedCubeId":0,"Grade":0,"Level":3}],"ids":[1,2],"none":[],"slots":{"1":4}})");
 }
 
+// Takes replies of several paths, and notes what they were asked for.
+struct OrderProbe : Engine::Object, IHttpMessageReceiver {
+    const HttpMessageHandlers& GetHttpMessageHandlers() const override {
+        static const HttpMessageHandlers handlers = {
+            HttpMessage<&OrderProbe::OnReply>(RestfulAPI::Lobby::MonsterLevelUp),
+            HttpMessage<&OrderProbe::OnReply>(RestfulAPI::Lobby::OpenCube),
+            HttpMessage<&OrderProbe::OnReply>(RestfulAPI::Lobby::ShopList),
+            HttpMessage<&OrderProbe::OnReply>(RestfulAPI::Lobby::PlayerProfile),
+        };
+        return handlers;
+    }
+    void OnReply(const DefaultResponseModel& reply) {
+        const WWWEntity& asked = WebClient::Instance()->Answered();
+        Replies.push_back(asked.Url.substr(asked.Url.find("/player/7/") + 10));
+    }
+    static void Ask(const char* path, const char* id = nullptr) {
+        WebClient::Instance()->Request(
+            path, {}, id ? Foundation::PathVariables{"7", id} : Foundation::PathVariables{"7"});
+    }
+
+    std::vector<std::string> Replies;
+};
+
+class RequestOrderTest : public WebClientTest {
+protected:
+    RequestOrderTest() { client->RegisterHandler(probe); }
+
+    std::vector<std::string> Sent() const {
+        std::vector<std::string> paths;
+        for (const auto& request : server.Requests())
+            paths.push_back(request.Path.substr(std::string("/player/7/").size()));
+        return paths;
+    }
+
+    OrderProbe probe;
+};
+
+TEST_F(RequestOrderTest, ChangesGoOneAtATimeAndWhatAsksAboutThemComesAfterTheLast) {
+    server.Route("/*", {.Body = "{}"});
+    server.Route("/player/7/monster/1/levelUp", {.Body = "{}", .Delay = 0.3});
+    server.Route("/player/7/shop/list", {.Body = "{}", .Delay = 0.1});
+    using namespace RestfulAPI::Lobby;
+    OrderProbe::Ask(ShopList); // leaves at once, and is overtaken
+    OrderProbe::Ask(MonsterLevelUp, "1");
+    OrderProbe::Ask(MonsterLevelUp, "2");
+    OrderProbe::Ask(PlayerProfile, "9"); // has nothing to do with them
+    StepUntil([&] { return probe.Replies.size() == 4; });
+    EXPECT_THAT(probe.Replies,
+                ElementsAre("profile/9", "monster/1/levelUp", "monster/2/levelUp", "shop/list"));
+    EXPECT_THAT(Sent(), UnorderedElementsAre("shop/list", "profile/9", "monster/1/levelUp",
+                                             "monster/2/levelUp", "shop/list"));
+}
+
+TEST_F(RequestOrderTest, WhatWasPressedGoesOutAfterTheLobbyIsLeftButNotWhatTheNextEntryDoes) {
+    server.Route("/*", {.Body = "{}", .Delay = 0.2});
+    using namespace RestfulAPI::Lobby;
+    OrderProbe::Ask(MonsterLevelUp, "1");
+    OrderProbe::Ask(OpenCube);
+    OrderProbe::Ask(MonsterLevelUp, "2");
+    client->EndVisit();
+    Enter(); // its login waits for them
+    client->Request(Login, {});
+    StepUntil([&] { return server.Requests().size() == 3; });
+    EXPECT_THAT(probe.Replies, testing::IsEmpty());
+    EXPECT_EQ(server.Requests().at(1).Path, "/player/7/monster/2/levelUp");
+    EXPECT_EQ(server.Requests().at(2).Path, "/login");
+}
+
+TEST_F(RequestOrderTest, WhoWaitsForHalfASecondSeesThePanel) {
+    server.Route("/*", {.Body = "{}", .Delay = 60});
+    const auto isCoveredAfter = [](double seconds) {
+        Wait(seconds);
+        return UI2::IsScreenCovered();
+    };
+    OrderProbe::Ask(RestfulAPI::Lobby::ShopList);
+    EXPECT_FALSE(isCoveredAfter(1));
+    OrderProbe::Ask(RestfulAPI::Lobby::MonsterLevelUp, "1");
+    EXPECT_FALSE(isCoveredAfter(0.4));
+    EXPECT_TRUE(isCoveredAfter(0.2));
+    client->EndVisit();
+    EXPECT_FALSE(isCoveredAfter(0.1));
+}
+
 struct BackgroundProbe : Engine::Object, IHttpMessageReceiver {
     const HttpMessageHandlers& GetHttpMessageHandlers() const override {
         static const HttpMessageHandlers handlers = {
@@ -136,11 +221,9 @@ TEST_F(WebClientTest, ADamagedReplyIsAFailureAndQuotesNoKey) {
     for (const char* reply : {R"({"MonsterList":[{"Id":1},7]})", R"({"Elo":"high"})", R"({"Elo":4294967296})",
                               R"({"DeckList":{}})", R"({"CompletedMissions":{"x":true}})",
                               R"({"TimeElixir":{"lastReceive":"soon"}})", "[]"}) {
-        dispatcher.Dispatch(RestfulAPI::Lobby::PlayerInfo, reply);
-        EXPECT_THAT(std::exchange(background.Replies, {}), ElementsAre(LobbyErrors::InternalError)) << reply;
+        EXPECT_EQ(dispatcher.Read(RestfulAPI::Lobby::PlayerInfo, reply), nullptr) << reply;
     }
-    dispatcher.Dispatch(RestfulAPI::Lobby::Login, R"({"sessionKey":{"Key":"secret)");
-    EXPECT_THAT(background.Replies, ElementsAre(LobbyErrors::InternalError));
+    EXPECT_EQ(dispatcher.Read(RestfulAPI::Lobby::Login, R"({"sessionKey":{"Key":"secret)"), nullptr);
     EXPECT_FALSE(log.Has("secret"));
 }
 
@@ -155,7 +238,7 @@ TEST_F(WebClientTest, ARetryIsTheSameBytesASecondLater) {
     server.Route(ReplyProbe::AskedPath, {.Body = "{}"});
     client->SetSessionKey(std::make_shared<SessionKey>("new", Engine::DateTime::Maximum));
     const CaughtLog retry;
-    client->RequestRetry(failed.value());
+    client->Settle(failed.value(), false);
     Wait(0.9);
     EXPECT_FALSE(retry.Has("Request/player"));
     StepUntil([&] { return !probe.Replies.empty(); });
@@ -173,7 +256,7 @@ TEST_F(WebClientTest, ALevelUpIsSentAgainOnlyIfNobodyCanHaveGotIt) {
         client->Request(RestfulAPI::Lobby::MonsterLevelUp, {}, {"7", "908"});
         StepUntil([&] { return failed.has_value(); });
         const CaughtLog retry;
-        client->RequestRetry(*failed);
+        client->Settle(*failed, false);
         return retry.Has("Retry Request");
     };
     EXPECT_FALSE(isSentAgainAfter({.Status = 0}));
@@ -191,10 +274,10 @@ TEST_F(WebClientTest, NothingIsSentFromAnEarlierVisit) {
     std::optional<WWWEntity> failed;
     client->DefaultError = [&](const std::string&, const WWWEntity& request) { failed = request; };
     AskAndWait();
-    client->RequestRetry(failed.value()); // waits for a second
-    ReplyProbe::Ask();                    // fails after the next entry
+    client->Settle(failed.value(), false); // waits for a second
+    ReplyProbe::Ask();                     // fails after the next entry
     Enter();
-    client->RequestRetry(*failed);
+    client->Settle(*failed, false);
     Wait(1.5);
     StepUntil([&] { return !Engine::HasOpenWebRequests(); });
     EXPECT_EQ(server.Requests().size(), 2u);
@@ -213,7 +296,7 @@ TEST_F(WebClientTest, AChangeThatGotLostArrivesAfterTheLobbyIsLeftButBeforeTheNe
                  {RestfulAPI::Lobby::MakeMatchWithAI, false}};
     server.Route("/*", {.Status = 503, .Delay = 0.2});
     client->DefaultError = [&](const std::string&, const WWWEntity& request) {
-        client->RequestRetry(request);
+        client->Settle(request, false);
     };
     for (const auto& [path, isSentAgain] : cases) {
         SCOPED_TRACE(path);
@@ -232,7 +315,7 @@ TEST_F(WebClientTest, AChangeThatGotLostArrivesAfterTheLobbyIsLeftButBeforeTheNe
             EXPECT_EQ(server.Requests().size() - before, isSentAgain ? 2 : 1);
             Enter();
             client->DefaultError = [&](const std::string&, const WWWEntity& request) {
-                client->RequestRetry(request);
+                client->Settle(request, false);
             };
             Wait(1.2);
             EXPECT_EQ(server.Requests().size() - before, isSentAgain ? 2 : 1);

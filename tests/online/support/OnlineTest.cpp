@@ -146,7 +146,6 @@ void OnlineTest::BeginEntry(bool isBackFromBattle) {
     Social::ParleyChatManager::Disconnect();
     _mustEnterAnew = false;
     client.Init(_server->Address() + "/lobby", [] {}, [] {}, [this] { _mustEnterAnew = true; });
-    client.IntervalChecker.Clear();
     Handler().RegisterReplies();
     Clans().RegisterReplies();
     Me().EnterLobby();

@@ -160,7 +160,6 @@ void MatchController::Quitting() {
 
 void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     MyClanWarInfo::Instance().PrevCombatGainPoint = 0;
-    AbstractLobbyHandler::Instance()->Unlock(Path::EnqueuePlayer);
     Debug::LogFormat("[OnEnqueuePlayerResult] error {}, match type {}, average wait {} s",
                      int(reply.ErrorCode), int(reply.matchType), reply.averageWaitingSeconds);
     MatchAPI::EnqueuePlayerResponse(reply);
@@ -300,7 +299,7 @@ void MatchController::OnRunningMatch(EloMatchStatus status, const MatchDetail* d
 void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
     _currentRetryCount = 0;
     if (Stage() == Search::Found)
-        return AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
+        return WebClient::Instance()->Unlock(Path::DequeuePlayer);
     if (reply.ErrorCode == LobbyErrors::Success)
         EndLeaving(reply.status == EloMatchStatus::Matched ? reply.status : EloMatchStatus::Canceled,
                    reply.detail.get());
@@ -314,7 +313,7 @@ void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
 void MatchController::EndLeaving(EloMatchStatus status, const MatchDetail* detail) {
     _refusedCancels = 0;
     _isLeaving = false;
-    AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
+    WebClient::Instance()->Unlock(Path::DequeuePlayer);
     const bool isMatched = IsMatched(status, detail);
     if (IsAtTheEntry())
         OnRunningMatch(isMatched ? status : EloMatchStatus::None, detail);
@@ -341,7 +340,7 @@ void MatchController::StayInQueue() {
 // The player waits for it.
 Engine::Routine MatchController::CancelAgain() {
     co_yield betweenPolls;
-    AbstractLobbyHandler::Instance()->Unlock(Path::DequeuePlayer);
+    WebClient::Instance()->Unlock(Path::DequeuePlayer);
     LeaveQueue();
 }
 
@@ -368,7 +367,6 @@ void MatchController::OnOutOfQueue() {
 }
 
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
-    AbstractLobbyHandler::Instance()->Unlock(Path::MakeMatchWithAI);
     if (IsMatched(reply.status, reply.detail.get()))
         Meet(*reply.detail);
     else
@@ -415,7 +413,7 @@ bool MatchController::StartMatch(const MatchDetail* detail) {
     _news.clear();
     for (const char* late :
          {Path::EnqueuePlayer, Path::DequeuePlayer, Path::MakeMatchWithAI}) // nobody waits for them any more
-        AbstractLobbyHandler::Instance()->Unlock(late);
+        WebClient::Instance()->Unlock(late);
     _toArena = StartRoutine(coMatch(*detail));
     return true;
 }

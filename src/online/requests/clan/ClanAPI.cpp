@@ -20,7 +20,7 @@ void ClanAPI::GetLastNotice(ReplyCallback<GetLastNoticeModel> doneCallback) {
 }
 
 void ClanAPI::OnGetLastNotice(const GetLastNoticeModel& reply) {
-    Answer(ClanPath::GetLastNotice, _getLastNoticeCallback, reply);
+    Answer(_getLastNoticeCallback, reply);
 }
 
 void ClanAPI::GetNoticeList(ReplyCallback<GetNoticeListModel> doneCallback) {
@@ -28,7 +28,7 @@ void ClanAPI::GetNoticeList(ReplyCallback<GetNoticeListModel> doneCallback) {
 }
 
 void ClanAPI::OnGetNoticeList(const GetNoticeListModel& reply) {
-    Answer(ClanPath::GetNoticeList, _getNoticeListCallback, reply);
+    Answer(_getNoticeListCallback, reply);
 }
 
 void ClanAPI::CreateNotice(const std::string& message, ReplyCallback<CreateNoticeModel> doneCallback) {
@@ -37,7 +37,7 @@ void ClanAPI::CreateNotice(const std::string& message, ReplyCallback<CreateNotic
 }
 
 void ClanAPI::OnCreateNotice(const CreateNoticeModel& reply) {
-    Answer(ClanPath::CreateNotice, _createNoticeCallback, reply);
+    Answer(_createNoticeCallback, reply);
 }
 
 void ClanAPI::DeleteNotice(int oidNotice, ReplyCallback<DeleteNoticeModel> doneCallback) {
@@ -46,7 +46,7 @@ void ClanAPI::DeleteNotice(int oidNotice, ReplyCallback<DeleteNoticeModel> doneC
 }
 
 void ClanAPI::OnDeleteNotice(const DeleteNoticeModel& reply) {
-    Answer(ClanPath::DeleteNotice, _deleteNoticeCallback, reply);
+    Answer(_deleteNoticeCallback, reply);
 }
 
 }

@@ -42,7 +42,7 @@ void ClanAdAPI::GetBanners(ReplyCallback<GetBannersResponseModel> doneCallback) 
 }
 
 void ClanAdAPI::OnGetBanners(const GetBannersResponseModel& reply) {
-    Answer(ClanAdPath::GetBanners, _getBannersCallback, reply);
+    Answer(_getBannersCallback, reply);
     if (!Succeeded(reply))
         return;
     Events::OnGetClanAdBannersParam param;
@@ -57,7 +57,7 @@ void ClanAdAPI::GetPage(int pageIndex, ReplyCallback<GetPageResponseModel> doneC
 }
 
 void ClanAdAPI::OnGetPage(const GetPageResponseModel& reply) {
-    Answer(ClanAdPath::GetPage, _getPageCallback, reply);
+    Answer(_getPageCallback, reply);
 }
 
 void ClanAdAPI::GetDetail(int64_t oidAd, ReplyCallback<GetDetailResponseModel> doneCallback) {
@@ -69,7 +69,7 @@ void ClanAdAPI::GetDetail(int64_t oidAd, ReplyCallback<GetDetailResponseModel> d
 }
 
 void ClanAdAPI::OnGetDetail(const GetDetailResponseModel& reply) {
-    Answer(ClanAdPath::GetDetail, _getDetailCallback, reply);
+    Answer(_getDetailCallback, reply);
 }
 
 LobbyErrors ClanAdAPI::FaultOfAd(const std::string& title, const std::string& desc) {
@@ -95,7 +95,7 @@ void ClanAdAPI::SetAd(const std::string& title, const std::string& desc,
 }
 
 void ClanAdAPI::OnSetAd(const SetAdResponseModel& reply) {
-    Answer(ClanAdPath::SetAd, _setAdCallback, reply);
+    Answer(_setAdCallback, reply);
 }
 
 void ClanAdAPI::DeleteAd(int64_t oidAd, ReplyCallback<DeleteAdResponseModel> doneCallback) {
@@ -103,7 +103,7 @@ void ClanAdAPI::DeleteAd(int64_t oidAd, ReplyCallback<DeleteAdResponseModel> don
 }
 
 void ClanAdAPI::OnDeleteAd(const DeleteAdResponseModel& reply) {
-    Answer(ClanAdPath::DeleteAd, _deleteAdCallback, reply);
+    Answer(_deleteAdCallback, reply);
 }
 
 }

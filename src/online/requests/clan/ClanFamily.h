@@ -52,8 +52,7 @@ protected:
             RefuseAsClientFail(done);
     }
     template <class Model>
-    static void Answer(const char* path, ReplyCallback<Model>& slot, const Model& reply) {
-        Unlock(path);
+    static void Answer(ReplyCallback<Model>& slot, const Model& reply) {
         std::exchange(slot, {})(reply);
     }
 

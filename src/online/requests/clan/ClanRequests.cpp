@@ -241,7 +241,6 @@ void ClanRequests::CreateClan(const std::string& name, int badgeIndex, const std
 }
 
 void ClanRequests::OnCreateClan(const CreateClanModel& reply) {
-    Unlock(ClanPath::CreateClan);
     Debug::LogFormat("[OnCreateClan Result] ErrorCode : {}", CodeOf(reply));
     if (reply.ErrorCode == LobbyErrors::AlreadyJoinClan) // a leader was quicker
         RequestMyClanInfo();

@@ -107,7 +107,6 @@ void ClanWarRequests::FillMissingPoints() {
 }
 
 void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
-    Unlock(ClanWarPath::ClanWarInfo);
     if (!Succeeded(reply))
         return Debug::LogErrorFormat("[OnClanWarInfo] Error : {}, Text : {}", CodeOf(reply), reply.ErrorText);
     MyClanWarInfo& war = War();
@@ -134,7 +133,6 @@ void ClanWarRequests::JoinClanWar() {
 }
 
 void ClanWarRequests::OnJoinClanWar(const ClanWarJoinResponse& reply) {
-    Unlock(ClanWarPath::JoinClanWars);
     if (!Succeeded(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready)
         return Tell(EventAttributeType::OnJoinClanWar, reply.ErrorCode);
     War().ClanInfo = reply.ClanWarClan;
@@ -204,7 +202,6 @@ void ClanWarRequests::ClanWarPublicCDPRank(bool isPrevSeason) {
 }
 
 void ClanWarRequests::OnClanWarPublicCDPRank(const ClanWarGroupRankResponse& reply) {
-    Unlock(ClanWarPath::PublicCDPRank);
     if (Succeeded(reply))
         Events::Send(EventAttributeType::OnClanWarPublicCDPRank,
                      Events::OnClanWarPublicCDPRankParam(reply.Rank, reply.IsPrevSeason, reply.Tier));
@@ -249,7 +246,6 @@ void ClanWarRequests::LevelUpMonster(int monsterId, Engine::Action<> failedCallb
 }
 
 void ClanWarRequests::OnLevelUpMonster(const std::shared_ptr<ClanWarMonsterLevelUpResponse>& reply) {
-    Unlock(ClanWarPath::LevelUpMonster);
     const auto failed = std::exchange(_levelUpFailedCallback, {});
     MyClanWarInfo& war = War();
     if (!Succeeded(*reply) || war.MyInfo == nullptr)
@@ -309,7 +305,6 @@ void ClanWarRequests::ResetAllMonster() {
 }
 
 void ClanWarRequests::OnResetAllMonster(const ClanWarDeckResetResponse& reply) {
-    Unlock(ClanWarPath::ResetAllMonster);
     if (const LobbyErrors error = ErrorOf(reply, reply.Deck != nullptr); error != LobbyErrors::Success)
         return Tell(EventAttributeType::OnClanWarDeckReset, error);
     MyClanWarInfo& war = War();

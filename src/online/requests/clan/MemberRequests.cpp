@@ -52,7 +52,6 @@ void MemberRequests::JoinClan(int oidClan) {
 }
 
 void MemberRequests::OnJoinClan(const JoinClanResult& reply) {
-    Unlock(ClanPath::Join);
     const bool isAdmitted = reply.IsAutoAccept && Succeeded(reply);
     if (isAdmitted || reply.ErrorCode == LobbyErrors::AlreadyJoinClan) // a leader was quicker
         FetchOwnClan();
@@ -108,7 +107,6 @@ void MemberRequests::LeaveClan() {
 
 // Whoever was thrown out meanwhile is gone already.
 void MemberRequests::OnLeaveClan(const DefaultResponseModel& reply) {
-    Unlock(ClanPath::Leave);
     if (!Check("OnLeaveClan", reply) && reply.ErrorCode != LobbyErrors::NeedJoinClan)
         return ShowNetworkError();
     if (const auto member = Me().MyMemberInfo)
@@ -170,7 +168,7 @@ void MemberRequests::UpdateClanMemberInfo(int64_t targetOidAccount, Clan::Grade 
 }
 
 void MemberRequests::OnUpdateClanMemberInfo(const DefaultResponseModel& reply) {
-    Answer(ClanPath::UpdateMember, _updateMemberCallback, reply);
+    Answer(_updateMemberCallback, reply);
 }
 
 void MemberRequests::DecideOnApplicant(Decisions& queue, const std::string& nickname, int64_t oidAccount,
@@ -213,7 +211,7 @@ void MemberRequests::GetRequestJoinList(ReplyCallback<GetRequestJoinListModel> d
 }
 
 void MemberRequests::OnGetRequestJoinList(const GetRequestJoinListModel& reply) {
-    Answer(ClanPath::GetRequestJoinList, _getRequestJoinListCallback, reply);
+    Answer(_getRequestJoinListCallback, reply);
 }
 
 }

@@ -106,7 +106,6 @@ void CubeRequests::MakeCubeSlot(int slotIndex) {
 }
 
 void CubeRequests::OnMakeCubeSlot(const MakeCubeSlotResultModel& reply) {
-    Unlock(Path::MakeCubeSlot);
     const LobbyErrors error = ErrorOf(reply, reply.CubeSlot != nullptr);
     if (error == LobbyErrors::Success) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo);
@@ -129,7 +128,6 @@ void CubeRequests::ActiveCubeSlot(int slotIndex) {
 }
 
 void CubeRequests::OnActiveCubeSlot(const ActiveCubeSlotResultModel& reply) {
-    Unlock(Path::ActiveCubeSlot);
     const LobbyErrors error = ErrorOf(reply, reply.CubeSlot != nullptr);
     if (error == LobbyErrors::Success) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo);
@@ -153,7 +151,6 @@ void CubeRequests::OpenCubeSlot(int slotIndex, bool useJewel, bool useElixir) {
 }
 
 void CubeRequests::OnOpenCubeSlot(const OpenCubeSlotResultModel& reply) {
-    Unlock(Path::OpenCubeSlot);
     const auto slot = FindSlot(std::exchange(_openCubeSlotIndex, -1));
     if (slot == nullptr)
         return;
@@ -204,7 +201,7 @@ void CubeRequests::ShowOpenedCube(const OpenCubeResultModel& cube) {
     const int displayId =
         rewards.Exist(cube.MissionRewardId) ? rewards[cube.MissionRewardId]->CubeDisplayId : 0;
     Events::OnOpenCubeParam opened(cube, false, displayId);
-    opened.WalletsTaken = Belongings::WalletsBeforeTheAnswer();
+    opened.WalletsTaken = Belongings::WalletsTaken();
     Events::Send(EventAttributeType::OnOpenCube, &opened);
 }
 
@@ -230,7 +227,7 @@ void CubeRequests::OpenUnReward() {
 }
 
 void CubeRequests::OpenAtTheEntry() {
-    const HttpMessageDispatcher& answers = WebClient::Instance()->Dispatcher();
+    const WebClient& answers = *WebClient::Instance();
     if (answers.HasLost(Path::OpenCube))
         return;
     if (!answers.HasLost(Path::ReceiveProductReward))

@@ -60,7 +60,6 @@ const HttpMessageHandlers& DailyRequests::GetHttpMessageHandlers() const {
 
 void DailyRequests::Release() {
     StopWatcher();
-    _refreshedMissions.clear();
     _isCalendarMissing = _areGiftsMissing = false;
 }
 
@@ -124,7 +123,6 @@ void DailyRequests::ReceiveDailyFreeReward() {
 }
 
 void DailyRequests::OnReceiveDailyFreeReward(const ReceiveDailyFreeRewardModel& reply) {
-    Unlock(Path::ReceiveDailyFreeReward);
     if (!Succeeded(reply) || reply.DailyFreeReward == nullptr || reply.Reward == nullptr)
         return RefreshDailyFreeReward(); // the service's clock decides, and may differ from this one
     Present(Me().RefreshDailyFreeRewardInfo).DailyFreeReward = reply.DailyFreeReward;
@@ -169,7 +167,6 @@ void DailyRequests::ReceiveAttendanceEvent() {
 }
 
 void DailyRequests::OnReceiveAttendanceEvent(const std::shared_ptr<AttendanceRewardModel>& reply) {
-    Unlock(Path::ReceiveAttendanceEvent);
     if (!Succeeded(*reply) || reply->Reward == nullptr) {
         Debug::LogErrorFormat("[OnReceiveAttendanceEvent] Error : {}", CodeOf(*reply));
         return RefreshAttendanceEvent(); // as above
@@ -198,19 +195,11 @@ void DailyRequests::ScheduleAttendanceReminder(int receiveDays) {
 }
 
 void DailyRequests::RefreshPeriodicMission(int id) {
-    if (Me().Pid != 0 && Send(Path::RefreshPeriodicMission, Gate::LockEach, {}, id))
-        _refreshedMissions.push_back(id);
+    if (Me().Pid != 0)
+        Send(Path::RefreshPeriodicMission, Gate::LockEach, {}, id);
 }
 
-// A refusal need not name its mission. It then ends the oldest request, so that each ends once.
 void DailyRequests::OnRefreshPeriodicMission(const std::shared_ptr<PeriodicMissionModel>& reply) {
-    if (!_refreshedMissions.empty()) {
-        const auto named = std::ranges::find(_refreshedMissions, reply->id);
-        const auto ended = named != _refreshedMissions.end() ? named : _refreshedMissions.begin();
-        WebClient::Instance()->IntervalChecker.UnlockOnResponse(
-            Path::RefreshPeriodicMission, {std::to_string(Me().Pid), std::to_string(*ended)});
-        _refreshedMissions.erase(ended);
-    }
     if (!LogResult(*reply))
         return;
     Notification::Manager::RefreshPeriodicMissions({reply});
@@ -238,7 +227,6 @@ void DailyRequests::ResetPeriodicMission(int id) {
 
 // A refusal too tells how things stand.
 void DailyRequests::OnResetPeriodicMission(const ResetPeriodicMissionModel& reply) {
-    Unlock(Path::ResetPeriodicMission);
     LogResult(reply);
     if (reply.PeriodicMission != nullptr) {
         Notification::Manager::RefreshPeriodicMissions({reply.PeriodicMission});

@@ -53,10 +53,9 @@ private:
     Engine::RoutineHandle _checkRefreshResetDaily;
     RepeatedQuestion _forNewGifts{10};
     RepeatedQuestion _forTheCalendar{10};
-    Engine::DateTime _calendarSeenAt;    // once a day is enough, as its gift may lie there until midnight
-    bool _isCalendarMissing = false;     // its answer got lost, and the quests' button waits for it
-    bool _areGiftsMissing = false;       // the same
-    std::vector<int> _refreshedMissions; // in flight, the oldest first
+    Engine::DateTime _calendarSeenAt; // once a day is enough, as its gift may lie there until midnight
+    bool _isCalendarMissing = false;  // its answer got lost, and the quests' button waits for it
+    bool _areGiftsMissing = false;    // the same
 };
 
 }

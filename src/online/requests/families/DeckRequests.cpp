@@ -98,7 +98,6 @@ void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
 }
 
 void DeckRequests::OnUpdateAllDeck(const UpdateAllDeckModel& reply) {
-    Unlock(Path::UpdateAllDeck);
     const auto deck = std::exchange(_replacedDeck, nullptr);
     const std::vector<int> cards = std::exchange(_updatedDeckAllCards, {});
     EndChange(reply, "UpdateDeckAll");
@@ -171,12 +170,10 @@ void DeckRequests::LevelUpSummonerSkill(int skillId, bool isUseJewel) {
 }
 
 void DeckRequests::OnMonsterLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
-    Unlock(Path::MonsterLevelUp);
     TakeLevelUp(reply);
 }
 
 void DeckRequests::OnSummonerSkillLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply) {
-    Unlock(Path::SummonerSkillLevelUp);
     TakeLevelUp(reply);
 }
 

@@ -99,7 +99,6 @@ void LeagueRequests::RefreshTierLeague() {
 }
 
 void LeagueRequests::OnRefreshTierLeague(const std::shared_ptr<RewardTierLeagueRankingModel>& reply) {
-    Unlock(Path::RefreshTierLeague);
     LobbyModel::Instance().RefreshTierLeagueEndTime(); // also after a refusal: no second question changes it
     if (!Succeeded(*reply))
         return;
@@ -115,7 +114,6 @@ void LeagueRequests::RefreshGroupLeague(std::function<void(bool)> doneCallback) 
 }
 
 void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) {
-    Unlock(RestfulAPI::GroupLeague::RefreshGroupLeague);
     const auto done = std::exchange(_refreshGroupLeagueCallback, nullptr);
     _isGroupMissed = !Succeeded(reply);
     if (Succeeded(reply)) {
@@ -179,7 +177,6 @@ void LeagueRequests::GetMyGroupLeaguePlayers(std::function<void(const Members&)>
 }
 
 void LeagueRequests::OnGetGroupLeaguePlayers(const Members& reply) {
-    Unlock(RestfulAPI::GroupLeague::GetPlayers);
     if (const auto done = std::exchange(_getGroupLeaguePlayersCallback, nullptr))
         done(Succeeded(*reply) ? reply : nullptr);
     if (!Succeeded(*reply))

@@ -81,7 +81,6 @@ void MailRequests::RequestNewsList() {
 }
 
 void MailRequests::OnNews(const NewsListModel& reply) {
-    Unlock(Path::News);
     if (!Succeeded(reply))
         return;
     Events::OnNewsParam news;
@@ -94,7 +93,6 @@ bool MailRequests::ReceiveMailReward(int64_t oidMail) {
 }
 
 void MailRequests::OnReceiveMailReward(const ReceiveMailRewardModel& reply) {
-    Unlock(Path::ReceiveMailReward);
     if (!Check("OnReceiveMailReward", reply))
         return;
     Me().Progresses.Apply(reply.ProgressChanges);

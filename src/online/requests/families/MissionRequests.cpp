@@ -154,7 +154,6 @@ void MissionRequests::SingleRewardCompletedMission(int id) {
 }
 
 void MissionRequests::OnSingleReward(const RewardMissionModel& reply) {
-    Unlock(Path::SingleRewardCompletedMission);
     OnReward(reply);
 }
 
@@ -174,7 +173,6 @@ void MissionRequests::AllSkipStoryModeTutorial() {
 }
 
 void MissionRequests::OnAllSkipStoryModeTutorial(const SkipTutorialRewardModel& reply) {
-    Unlock(Path::AllSkipStoryModeTutorial);
     if (!Succeeded(reply) || reply.Reward == nullptr)
         return;
     const RewardWithOpenCubeModel& reward = *reply.Reward;

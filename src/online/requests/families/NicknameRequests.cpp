@@ -71,7 +71,6 @@ void NicknameRequests::ChangeNickname(const std::string& prevNick, const std::st
 }
 
 void NicknameRequests::OnChangeNickname(const std::shared_ptr<ChangeNicknameModel>& reply) {
-    Unlock(Path::ChangeNick);
     reply->ErrorCode = ErrorOf(*reply, !reply->Nick.empty());
     if (LogResult(*reply)) {
         if (!Social::Linker::IsLinked())

@@ -114,7 +114,6 @@ void QuestRequests::CheckEventDay() {
 }
 
 void QuestRequests::OnRefreshQuest(const RefreshQuestResponse& reply) {
-    Unlock(Path::RefreshQuest);
     _areQuestsMissing =
         !LogResult(reply) || reply.ExpeditionContext == nullptr || reply.EventContext == nullptr;
     if (_areQuestsMissing)
@@ -156,7 +155,6 @@ bool QuestRequests::StartExpedition(const Quest& quest, const QuestSlot& slot,
 }
 
 void QuestRequests::OnStartExpedition(const StartExpeditionResponse& reply) {
-    Unlock(Path::StartExpedition);
     if (const LobbyErrors error = ErrorOf(reply, reply.Context != nullptr); error != LobbyErrors::Success) {
         UI2::SystemMessage::Show(Engine::EnumName(error));
         StartFailed();
@@ -172,7 +170,6 @@ void QuestRequests::CheckExpeditionResult(const Quest& quest) {
 }
 
 void QuestRequests::OnCheckExpeditionResult(const std::shared_ptr<CheckExpeditionResultResponse>& reply) {
-    Unlock(Path::CheckExpeditionResult);
     if (const LobbyErrors error = ErrorOf(*reply, reply->Context != nullptr && reply->Result != nullptr);
         error != LobbyErrors::Success) {
         UI2::SystemMessage::Show(Engine::EnumName(error));
@@ -189,7 +186,6 @@ void QuestRequests::CheckLinearQuestResult(const Quest& quest) {
 }
 
 void QuestRequests::OnCheckLinearQuestResult(const std::shared_ptr<CheckLinearQuestResultResponse>& reply) {
-    Unlock(Path::CheckLinearQuestResult);
     if (!Succeeded(*reply) || reply->Result == nullptr)
         return RefreshQuest();
     ApplyQuestResult(*reply->Result);
@@ -204,7 +200,6 @@ void QuestRequests::CheckEventQuestResult(const Quest& quest) {
 }
 
 void QuestRequests::OnCheckEventQuestResult(const std::shared_ptr<CheckEventQuestResultResponse>& reply) {
-    Unlock(Path::CheckEventQuestResult);
     if (!Succeeded(*reply) || reply->Result == nullptr || reply->NewEventQuest == nullptr)
         return RefreshQuest();
     const QuestResult& result = *reply->Result;

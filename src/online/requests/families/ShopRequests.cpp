@@ -132,7 +132,6 @@ bool ShopRequests::ShopBuy(int productId, Common::Types::PaymentType payType) {
 }
 
 void ShopRequests::OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
-    Unlock(Path::ShopBuy);
     if (!IsBought(*reply))
         return;
     TakePurchase(reply);
@@ -159,7 +158,7 @@ void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& re
 // It opens all that was bought before, unless the answer to just that was lost.
 void ShopRequests::NoteWhatTheEntryHasOpened(const ShopListResponseModel& firstList) {
     _openedByTheEntry.emplace();
-    const HttpMessageDispatcher& answers = WebClient::Instance()->Dispatcher();
+    const WebClient& answers = *WebClient::Instance();
     if (!answers.HasLost(Path::OpenCube) && !answers.HasLost(Path::ReceiveProductReward))
         for (const auto& purchase : firstList.Histories)
             _openedByTheEntry->push_back(*purchase);
@@ -247,7 +246,6 @@ void ShopRequests::RewardBuyCount(int id, std::function<void(LobbyErrors)> onDon
 }
 
 void ShopRequests::OnRewardBuyCount(const DefaultResponseModel& reply) {
-    Unlock(Path::RewardBuyCount);
     const int id = std::exchange(_buyCountRewardId, 0);
     const auto onDone = std::exchange(_onDoneRewardBuyCount, nullptr);
     const LobbyErrors result = Succeeded(reply) && id != 0 ? TakeBuyCountReward(id) : reply.ErrorCode;

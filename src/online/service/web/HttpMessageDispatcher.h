@@ -1,15 +1,12 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
 #include "engine/base/Ref.h"
 #include "foundation/shared/JsonText.h"
 #include "online/service/models/DefaultResponseModel.h"
-#include "online/service/web/FailedRequest.h"
 
 #include <functional>
 #include <map>
 #include <optional>
-#include <set>
 #include <vector>
 
 namespace Lobby {
@@ -35,7 +32,7 @@ using HttpMessageHandlers = std::vector<HttpMessageHandler>;
 // A handler takes its model as `const Model&` or, to keep it, as `const std::shared_ptr<Model>&`. When there
 // is no reply that can be read, and the request is not sent again, it gets an empty model with RequestTimeOut
 // or InternalError. It never hears of a request that ends with the visit to the lobby: because the session is
-// over, maintenance has begun, or an answer is lost that only another entry makes good (see FailedRequest.h).
+// over, maintenance has begun, or an answer is lost that only another entry makes good (see RequestKind.h).
 class IHttpMessageReceiver {
 public:
     virtual ~IHttpMessageReceiver() = default;
@@ -76,64 +73,44 @@ HttpMessageHandler HttpMessage(std::string restfulApi) {
             &ParseReply<typename Call::Reply>, &Call::Handle};
 }
 
-// When several requests are out at once, their answers may come in another order than the service has made
-// them in.
-struct AnswerAge {
-    int Request = 0;                        // its number, in the order of sending
-    std::optional<Engine::DateTime> MadeAt; // in whole seconds
-};
-
 class AlreadyHttpMessageBindingException : public Engine::Error {
 public:
     using Error::Error;
 };
 
-// Hands each reply, as its model, to the one handler of its path. Three ends reach no handler, but a
-// pre-handler of their own: an invalid session, maintenance, and a request of which nobody knows whether it
-// has counted.
+// Hands each reply, as its model, to the one handler of its path. Two reach no handler, but a pre-handler of
+// their own: an invalid session and maintenance.
 class HttpMessageDispatcher {
 public:
-    // Forgets every binding and all pre-handlers. A new visit to the lobby begins.
+    // Forgets every binding and both pre-handlers.
     void Init();
-    // The lobby is left: nobody enters it anew any more.
-    void EndVisit();
-    int Visit() const { return _visit; }
-    FailedRequest::Visit StateOf(int visit) const;
-    // The lobby has come anew because this answer was lost, and none has come since.
-    bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
-    void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer,
-                       std::function<void()> onLostTrack);
+    void SetPrehandler(std::function<void()> onSessionExpire, std::function<void()> onCheckingServer);
 
     void RegisterHandler(Engine::Object& receiver, const HttpMessageHandlers& handlers);
     void UnregisterHandler(const HttpMessageHandlers& handlers);
 
     HttpMessageHandlers BoundHandlers() const;
 
-    // Throws when nobody takes the path. `isRepeat`: the answer to an earlier try was lost. False when the
-    // reply cannot be read and the request must be sent again.
-    bool Dispatch(const std::string& restfulApi, std::string_view reply, bool isRepeat = false,
-                  const AnswerAge& age = {});
-    // Of the answer that is handled now, or was last.
-    const AnswerAge& LastAnswer() const { return _lastAnswer; }
+    // None when it cannot be read. Where nobody takes the path, only its code is there.
+    std::shared_ptr<DefaultResponseModel> Read(const std::string& restfulApi, std::string_view text) const;
+    // One for a handler, which the service has not done.
+    static bool IsRefusal(const DefaultResponseModel& reply);
+    // Throws when nobody takes the path.
+    void Dispatch(const std::string& restfulApi, const std::shared_ptr<DefaultResponseModel>& reply) const;
     // No reply will come. Tells the handler, if there is one.
     void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
-    // TellHandler or EnterAnew.
-    void GiveUp(const std::string& restfulApi, Remedy remedy, const std::string& text);
 
 private:
     struct Binding {
         Engine::Ref<Engine::Object> Receiver;
         HttpMessageHandler Handler;
     };
+    // None when nobody takes the path. A copy: whoever is called may change the bindings.
+    std::optional<Binding> Find(const std::string& restfulApi) const;
 
     std::map<std::string, Binding> _messageHandlers;
     std::function<void()> _onSessionExpire;
     std::function<void()> _onCheckingServer;
-    std::function<void()> _onLostTrack;
-    int _visit = 0, _firstVisit = 0; // since the entry
-    AnswerAge _lastAnswer;
-    bool _mustEnterAnew = false;
-    std::set<std::string> _lost; // for as long as one entry anew follows the other
 };
 
 }

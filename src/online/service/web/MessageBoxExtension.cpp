@@ -21,14 +21,8 @@ constexpr double secondsBetweenBursts = 10;
 struct Burst {
     int Errors = 0;
     Engine::DateTime LastError;
-    Engine::Ref<MessageBox> Box; // one for all that fail while it is open
-    std::vector<::Lobby::WWWEntity> Failed;
+    Engine::Ref<MessageBox> Box; // while it is open
 };
-
-void RetryFailed() {
-    for (const ::Lobby::WWWEntity& request : std::exchange(Engine::OfThisRun<Burst>().Failed, {}))
-        ::Lobby::WebClient::Instance()->RequestRetry(request);
-}
 
 void Report(const std::string& restApi) {
     Analytics::CheckNetworkAlarm::OccurNetError();
@@ -70,18 +64,16 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
                                  isSilent ? "Sporadic NetError ( and Auto retry ) Cnt : "
                                           : "NetError ( and retry )  Cnt : ",
                                  burst.Errors, error, request.RestfulApi, ErrorCodeOf(request.RestfulApi)));
-    ::Lobby::WebClient& client = *::Lobby::WebClient::Instance();
-    const ::Lobby::Remedy remedy = client.RemedyFor(request, !isSilent);
-    const bool isAsked = remedy == ::Lobby::Remedy::AskPlayer;
-    if ((isAsked || remedy == ::Lobby::Remedy::TellPlayer) && !burst.Box) {
-        burst.Failed.clear();
-        burst.Box = MessageBox::Instance();
-        Show(*burst.Box, request.RestfulApi, &RetryFailed);
+    ::Lobby::WebClient::Instance()->Settle(request, !isSilent);
+}
+
+Engine::Ref<MessageBox> MessageBoxExtension::TellOfBadLine(const std::string& restApi) {
+    Engine::Ref<MessageBox>& box = Engine::OfThisRun<Burst>().Box;
+    if (!box) {
+        box = MessageBox::Instance();
+        Show(*box, restApi, {});
     }
-    if (isAsked)
-        burst.Failed.push_back(request);
-    else
-        client.RequestRetry(request, !isSilent);
+    return box;
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

@@ -18,10 +18,12 @@ namespace MessageBoxExtension {
 // when the box is answered or closed. `restApi` is the path with its places unfilled, and may be empty.
 void OpenNetworkError(Engine::Ref<MessageBox> box, const std::string& error, const std::string& restApi);
 
-// A lobby request has failed, and is sent again: three times in silence and then, while failures keep coming
-// within ten seconds of each other, each time the player has answered a box of its own. One that has taken
-// all its time while the player can do nothing but wait is told at once.
+// A lobby request has failed. Three are not worth telling; then, while failures keep coming within ten
+// seconds of each other, each is. So is one that has taken all its time while the player can do nothing but
+// wait.
 void OpenNetworkErrorRetry(const std::string& error, const ::Lobby::WWWEntity& request);
+// One box for all that fail while it is open.
+Engine::Ref<MessageBox> TellOfBadLine(const std::string& restApi);
 
 // What players quote to the support: it tells which request has failed.
 int ErrorCodeOf(std::string_view restApi);

@@ -2,7 +2,7 @@
 
 // The paths of the lobby service. "{0}" is the player's id, "{1}" that of the deck, card, mission, mail, clan
 // or other player. They are compared letter by letter. Where a request must not reach the service twice,
-// FailedRequest.cpp says so.
+// RequestKind.cpp says so.
 namespace RestfulAPI {
 
 namespace Lobby {

@@ -8,26 +8,30 @@
 
 namespace Lobby {
 
-class HttpMessageDispatcher;
 struct SessionKey;
 struct WWWEntity;
 
-using OnResponse = std::function<void(const std::string& text)>;
+using OnResponse = std::function<void(const std::string& text, const WWWEntity& request)>;
 using OnError = std::function<void(const std::string& error, const WWWEntity& request)>;
 
 // One prepared request; it can be sent again as it is.
 struct WWWEntity {
     std::string Url;
-    std::string RestfulApi;                 // the path with its places unfilled
+    std::string RestfulApi; // the path with its places unfilled
+    Foundation::PathVariables PathVariables;
+    MessageData Fields;                     // of the body, as the caller has given them
     std::optional<std::string> RequestBody; // none makes it a GET
-    Lobby::OnResponse OnResponse;           // none hands the reply to the dispatcher
-    Lobby::OnError OnError;
+    Lobby::OnResponse OnResponse;
+    Lobby::OnError OnError; // without one, the log alone hears of a failure
     int TryCount = 0;
     bool HasTimedOut = false;  // the last try
-    bool IsUnreadable = false; // what the last try has brought
+    bool IsAnswerLost = false; // of any try: the service may have carried it out
+
+    // To the lobby service.
+    int Number = 0; // the same over all tries
+    int Visit = 0;  // to the lobby, from which it was sent
+    int ChangesBefore = 0;
     int UnreadableAnswers = 0; // to all tries
-    int Visit = 0;             // to the lobby, from which it was sent
-    bool IsAnswerLost = false; // of an earlier try: the service may have carried it out
 };
 
 // Sends requests to one host. Its routines need the connector no longer, and end with whoever runs them:
@@ -42,30 +46,33 @@ public:
     static constexpr float LongestAnswer = TimeOut + 1;
 
     // The scheme of the address decides whether the connection is secure.
-    explicit WWWConnector(std::string hostUrl, std::shared_ptr<HttpMessageDispatcher> dispatcher = nullptr);
+    explicit WWWConnector(std::string hostUrl) : _hostUrl(std::move(hostUrl)) {}
 
-    // A POST of the body with the fields that every request carries, or a GET without one. A failure is
-    // logged and goes to `onError`; what a callback throws is logged.
+    // A POST of the body with the fields that every request carries, or a GET without one. What a callback
+    // throws is logged.
     Engine::Routine Request(std::string restfulApi, std::optional<MessageData> body, OnResponse onResponse,
                             OnError onError = nullptr, Foundation::PathVariables pathVariables = {}) const;
+    // The same in two steps.
+    WWWEntity Prepare(std::string restfulApi, std::optional<MessageData> body,
+                      Foundation::PathVariables pathVariables) const;
     Engine::Routine RequestByEntity(WWWEntity request) const;
 
     // Requests that run in the background, whose failure is not worth a line, a second try or a box.
     static bool IgnoreError(const std::string& restfulApi);
     // Those that come so often that they would fill the log.
     static bool IgnoreLog(const std::string& restfulApi);
+    static void LogError(const std::string& error, const WWWEntity& request);
 
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { _sessionKey = std::move(key); }
     // A request is about to leave with a session that has run out.
     std::function<void()> OnSessionExpire;
 
 private:
-    static Engine::Routine Prepare(WWWConnector connector, WWWEntity request, std::optional<MessageData> body,
-                                   Foundation::PathVariables pathVariables);
+    static Engine::Routine Transfer(WWWConnector connector, WWWEntity request);
+    bool IsSessionOver() const;
     std::string MakeRequestBody(const std::string& restfulApi, MessageData body) const;
 
     std::string _hostUrl;
-    std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::shared_ptr<const SessionKey> _sessionKey;
 };
 

@@ -1,58 +1,213 @@
 #include "online/service/web/WebClient.h"
 
+#include "online/service/web/MessageBoxExtension.h"
+#include "online/service/web/RequestKind.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "ui/loading/Cover.h"
+#include "ui/popups/MessageBox.h"
 
 namespace Lobby {
+
+using Reply = FailedRequest::Reply;
 
 static constexpr int unreadableTries = 3;
 
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
                      std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
+    if (!std::exchange(_mustEnterAnew, false))
+        _lost.clear();
+    _firstVisit = ++_visit;
+    _onLostTrack = std::move(onLostTrack);
+    ForgetLocks();
     _dispatcher->Init();
-    _networkConnector.emplace(hostUrl, _dispatcher);
+    _networkConnector.emplace(hostUrl);
     if (onSessionExpire) {
         _networkConnector->OnSessionExpire = onSessionExpire;
-        _dispatcher->SetPrehandler(std::move(onSessionExpire), std::move(onCheckingServer),
-                                   std::move(onLostTrack));
+        _dispatcher->SetPrehandler(std::move(onSessionExpire), std::move(onCheckingServer));
     }
     Debug::Log("Selected Host : " + hostUrl);
     HandlersDropped();
 }
 
+void WebClient::EndVisit() {
+    _onLostTrack = nullptr; // nobody enters it anew any more
+    ++_visit;
+    ForgetLocks();
+}
+
+// A screen that has asked anew is no more the one that asked.
+FailedRequest::Visit WebClient::StateOf(const WWWEntity& request) const {
+    using enum FailedRequest::Visit;
+    const auto last = _lastQuestions.find(KindOf(request.RestfulApi).Screen);
+    if (last != _lastQuestions.end() && last->second > request.Number)
+        return Over;
+    if (request.Visit == _visit)
+        return Lasts;
+    return request.Visit >= _firstVisit ? Left : Over;
+}
+
+void WebClient::ForgetQuestion(const std::string& restfulApi) {
+    if (const std::string_view screen = KindOf(restfulApi).Screen; !screen.empty())
+        _lastQuestions[screen] = ++_requests;
+}
+
 void WebClient::Request(const std::string& restfulApi, MessageData body,
                         Foundation::PathVariables pathVariables) {
-    StartRoutine(
-        Connector().Request(restfulApi, std::move(body), nullptr, DefaultError, std::move(pathVariables)));
+    WWWEntity request = Connector().Prepare(restfulApi, std::move(body), std::move(pathVariables));
+    request.OnResponse = [this](const std::string& text, const WWWEntity& sent) { OnAnswer(text, sent); };
+    request.OnError = [this](const std::string& error, const WWWEntity& sent) { OnFailure(error, sent); };
+    ForgetQuestion(restfulApi);
+    request.Number = ++_requests;
+    request.Visit = _visit;
+    _order.Add(request);
+    StartRoutine(Travel(std::move(request)));
 }
 
-Remedy WebClient::RemedyFor(const WWWEntity& request, bool isWorthTelling) const {
-    using Reply = FailedRequest::Reply;
-    if (request.IsUnreadable) // what other requests meet on a bad line says nothing of this one
-        isWorthTelling = request.UnreadableAnswers > unreadableTries;
-    return Lobby::RemedyFor({.RestfulApi = request.RestfulApi,
-                             .Got = request.IsUnreadable ? Reply::Unreadable : Reply::None,
-                             .IsAnswerLost = request.IsAnswerLost,
-                             .SentFrom = _dispatcher->StateOf(request.Visit),
-                             .HasEnteredAnew = _dispatcher->HasLost(request.RestfulApi),
-                             .IsWorthTelling = isWorthTelling});
+Engine::Routine WebClient::Travel(WWWEntity request) {
+    co_yield Engine::While{[&] { return IsWanted(request) && !_order.MayLeave(request); }};
+    if (!IsWanted(request)) {
+        End(request);
+        co_return;
+    }
+    request.ChangesBefore = _order.ChangesMade();
+    co_yield Connector().RequestByEntity(std::move(request));
 }
 
-void WebClient::RequestRetry(const WWWEntity& request, bool isWorthTelling) {
-    const Remedy remedy = RemedyFor(request, isWorthTelling);
-    if (remedy == Remedy::TellHandler || remedy == Remedy::EnterAnew)
-        return _dispatcher->GiveUp(request.RestfulApi, remedy, "The answer is lost");
-    if (remedy == Remedy::None)
+// The lobby may be left while a request waits for its turn or its next try.
+bool WebClient::IsWanted(const WWWEntity& request) const {
+    const RequestKind& kind = KindOf(request.RestfulApi);
+    switch (StateOf(request)) {
+    case FailedRequest::Visit::Lasts:
+        return true;
+    case FailedRequest::Visit::Left:
+        return kind.MustArrive || (request.TryCount == 0 && kind.Turn == Turn::Change && !kind.IsOwed);
+    case FailedRequest::Visit::Over:
+        return request.TryCount == 0 && kind.Turn == Turn::Change && !kind.IsOwed;
+    }
+    return false;
+}
+
+void WebClient::OnAnswer(const std::string& text, const WWWEntity& request) {
+    const bool isHeard = StateOf(request) == FailedRequest::Visit::Lasts;
+    if (isHeard && _order.IsOvertaken(request)) {
+        StartRoutine(Travel(request));
         return;
+    }
+    const auto reply = _dispatcher->Read(request.RestfulApi, text);
+    if (reply == nullptr) {
+        WWWEntity unreadable = request;
+        unreadable.IsAnswerLost = true;
+        ++unreadable.UnreadableAnswers;
+        return Settle(unreadable, unreadable.UnreadableAnswers > unreadableTries, Reply::Unreadable);
+    }
+    if (isHeard && request.IsAnswerLost && HttpMessageDispatcher::IsRefusal(*reply)) {
+        if (reply->ErrorCode == KindOf(request.RestfulApi).DoneCode)
+            reply->ErrorCode = LobbyErrors::Success;
+        else if (RemedyFor({.RestfulApi = request.RestfulApi,
+                            .Got = Reply::Refusal,
+                            .HasEnteredAnew = HasLost(request.RestfulApi)}) == Remedy::EnterAnew)
+            return EnterAnew(request);
+    }
+    End(request);
+    if (!isHeard)
+        return;
+    _lost.erase(request.RestfulApi);
+    _dispatcher->Dispatch(request.RestfulApi, reply);
+}
+
+void WebClient::OnFailure(const std::string& error, const WWWEntity& request) {
+    const bool isWanted = IsWanted(request);
+    if (isWanted)
+        WWWConnector::LogError(error, request);
+    if (isWanted && DefaultError && !KindOf(request.RestfulApi).IsInBackground)
+        DefaultError(error, request);
+    else
+        Settle(request, false);
+}
+
+void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply reply) {
+    const Remedy remedy = RemedyFor({.RestfulApi = request.RestfulApi,
+                                     .Got = reply,
+                                     .IsAnswerLost = request.IsAnswerLost,
+                                     .SentFrom = StateOf(request),
+                                     .HasEnteredAnew = HasLost(request.RestfulApi),
+                                     .IsWorthTelling = isWorthTelling,
+                                     .IsScreenCovered = UI2::IsScreenCovered()});
+    switch (remedy) {
+    case Remedy::None:
+        return End(request);
+    case Remedy::SendAgain:
+        return RequestRetry(request);
+    case Remedy::AskPlayer:
+        StartRoutine(RetryAfter(UI2::MessageBoxExtension::TellOfBadLine(request.RestfulApi), request));
+        return;
+    case Remedy::TellPlayer:
+        UI2::MessageBoxExtension::TellOfBadLine(request.RestfulApi);
+        return RequestRetry(request);
+    case Remedy::TellHandler:
+        End(request);
+        return _dispatcher->DispatchFailure(request.RestfulApi,
+                                            request.HasTimedOut ? LobbyErrors::RequestTimeOut
+                                                                : LobbyErrors::InternalError,
+                                            "The answer is lost");
+    case Remedy::EnterAnew:
+        return EnterAnew(request);
+    }
+}
+
+void WebClient::RequestRetry(const WWWEntity& request) {
     Debug::FilterLog("LobbyNet", " Retry Request " + request.RestfulApi + "  ");
     StartRoutine(Retry(request));
 }
 
 Engine::Routine WebClient::Retry(WWWEntity request) {
     co_yield Engine::Seconds{1};
-    if (RemedyFor(request) == Remedy::None)
-        co_return;
-    StartRoutine(Connector().RequestByEntity(std::move(request)));
+    StartRoutine(Travel(std::move(request)));
     Analytics::CheckNetworkAlarm::Instance()->CheckRecoverNetError();
+}
+
+// A new scene takes the box away, too.
+Engine::Routine WebClient::RetryAfter(Engine::Ref<UI2::MessageBox> box, WWWEntity request) {
+    co_yield Engine::While{[=] { return static_cast<bool>(box); }};
+    RequestRetry(request);
+}
+
+// Before its handler runs: what that asks for is new already.
+void WebClient::End(const WWWEntity& request) {
+    _order.Settle(request);
+    _answered = request;
+    if (!KindOf(request.RestfulApi).KeepsItsLock && request.Visit == _visit) {
+        Unlock(request.RestfulApi);
+        Unlock(request.RestfulApi, request.PathVariables);
+    }
+}
+
+void WebClient::Unlock(const std::string& restfulApi, const Foundation::PathVariables& pathVariables) {
+    IntervalChecker.UnlockOnResponse(restfulApi, pathVariables);
+    _waits.erase(restfulApi);
+}
+
+void WebClient::ForgetLocks() {
+    IntervalChecker.Clear();
+    _waits.clear();
+}
+
+void WebClient::EnterAnew(const WWWEntity& request) {
+    End(request);
+    Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
+    _lost.insert(request.RestfulApi);
+    if (const auto onLostTrack = _onLostTrack) {
+        _mustEnterAnew = true;
+        return onLostTrack();
+    }
+    _dispatcher->DispatchFailure(request.RestfulApi, LobbyErrors::InternalError, "The answer is lost");
+}
+
+void WebClient::FrameStep() {
+    if (_order.KeepsWaiting(_visit))
+        _slowChange.Show();
+    else
+        _slowChange.Hide();
 }
 
 WWWConnector& WebClient::Connector() {

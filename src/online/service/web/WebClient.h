@@ -3,8 +3,17 @@
 #include "engine/base/Signal.h"
 #include "foundation/core/SingletonComponent.h"
 #include "foundation/util/IntervalChecker.h"
+#include "online/service/web/FailedRequest.h"
 #include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/RequestOrder.h"
 #include "online/service/web/WWWConnector.h"
+#include "ui/loading/BusyPanel.h"
+
+#include <set>
+
+namespace UI2 {
+class MessageBox;
+}
 
 namespace Lobby {
 
@@ -12,15 +21,19 @@ namespace Lobby {
 //
 //     WebClient::Instance()->Request(RestfulAPI::Lobby::Transferred, MessageData::Data("findOidAccount", id),
 //                                    {std::to_string(pid)});
+//
+// What the player does goes out one at a time. A question about what they or their clan have is asked again
+// if a change came in between. RequestKind.cpp says which is which.
 class WebClient final : public Foundation::SingletonComponent<WebClient> {
 public:
     // At each entry into the lobby: no session, no handlers.
     void Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
               std::function<void()> onCheckingServer, std::function<void()> onLostTrack = nullptr);
-    // The lobby is left. What is still on its way reaches nobody. Nor is it sent again, but for what must
-    // arrive (see FailedRequest.h): the next entry asks for everything. The session goes on, and whoever asks
-    // from now on is answered.
-    void EndVisit() { _dispatcher->EndVisit(); }
+    // The lobby is left. No answer to what was asked there reaches anybody. Nor is it sent again, but for
+    // what must arrive: the next entry asks for everything. What the player has pressed still goes out, also
+    // if it had to wait. The session goes on, and whoever asks from now on is answered.
+    void EndVisit();
+    int Visit() const { return _visit; }
     Engine::Signal<> HandlersDropped; // by Init: for a receiver that may have been there before it
     void SetSessionKey(std::shared_ptr<const SessionKey> key) { Connector().SetSessionKey(std::move(key)); }
 
@@ -35,26 +48,59 @@ public:
 
     void Request(const std::string& restfulApi, MessageData body,
                  Foundation::PathVariables pathVariables = {});
+    // Until the answer for the path has come, the player sees the loading panel.
+    void WaitFor(const std::string& restfulApi) { _waits[restfulApi].Show(); }
+    // It may be sent again. Done for every answer, but where RequestKind.cpp says otherwise.
+    void Unlock(const std::string& restfulApi, const Foundation::PathVariables& pathVariables = {});
+    // Whoever has asked there before needs no answer any more.
+    void ForgetQuestion(const std::string& restfulApi);
+    // The one whose answer, or failure, is handled now.
+    const WWWEntity& Answered() const { return _answered; }
+    // The lobby has come anew because this answer was lost, and none has come since.
+    bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
 
-    Remedy RemedyFor(const WWWEntity& request, bool isWorthTelling = false) const;
-    // The same bytes once more, in a second, unless it has another remedy. To tell the player is the
-    // caller's.
-    void RequestRetry(const WWWEntity& request, bool isWorthTelling = false);
+    // Decides what becomes of a request that has failed, and does it.
+    void Settle(const WWWEntity& request, bool isWorthTelling,
+                FailedRequest::Reply reply = FailedRequest::Reply::None);
+    // The same bytes once more, in a second.
+    void RequestRetry(const WWWEntity& request);
 
-    // Hears of every request that has failed on its way, and must see to it that it is sent again.
+    // Hears of every request that has failed on its way, but those in the background, and has it settled.
     OnError DefaultError;
     // The handlers ask it before they send.
     Foundation::IntervalChecker IntervalChecker;
 
 protected:
     void Init() override { _dispatcher = std::make_shared<HttpMessageDispatcher>(); }
+    void FrameStep() override;
 
 private:
     WWWConnector& Connector();
+    Engine::Routine Travel(WWWEntity request);
     Engine::Routine Retry(WWWEntity request);
+    Engine::Routine RetryAfter(Engine::Ref<UI2::MessageBox> box, WWWEntity request);
+
+    FailedRequest::Visit StateOf(const WWWEntity& request) const;
+    bool IsWanted(const WWWEntity& request) const;
+    void OnAnswer(const std::string& text, const WWWEntity& request);
+    void OnFailure(const std::string& error, const WWWEntity& request);
+    void End(const WWWEntity& request);
+    void ForgetLocks();
+    void EnterAnew(const WWWEntity& request);
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
+    RequestOrder _order;
+    int _requests = 0;
+    std::map<std::string_view, int> _lastQuestions; // their numbers, by the screen
+    WWWEntity _answered;
+    std::map<std::string, UI2::BusyPanel> _waits; // by path
+    UI2::BusyPanel _slowChange;
+
+    std::function<void()> _onLostTrack;
+    int _visit = 0, _firstVisit = 0; // since the entry
+    bool _mustEnterAnew = false;
+    std::set<std::string> _lost; // for as long as one entry anew follows the other
 };
 
 }

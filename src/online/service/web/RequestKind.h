@@ -1,0 +1,59 @@
+#pragma once
+
+#include "online/service/models/DefaultResponseModel.h"
+
+#include <string_view>
+
+namespace Lobby {
+
+// When a request leaves. A change is whatever the player does: it is made at the service, or refused.
+enum class Turn {
+    AnyTime,
+    Change,       // once the one before it is settled, and no other with it
+    AfterChanges, // once those before it are settled
+    Question,     // likewise, and it is asked again if another was made before its answer came
+};
+
+// What the lobby service makes of a request that comes again because only its answer was lost.
+enum class Repeat {
+    Harmless,    // it only asks, or leaves all as it is
+    Refused,     // and the refusal does not bring what the lost answer held
+    CountsAgain, // it is paid, opened, posted or swapped once more
+};
+
+// What is known of the requests to one path of the lobby service.
+struct RequestKind {
+    Lobby::Turn Turn = Turn::AnyTime;
+    Repeat WhenRepeated = Repeat::Harmless;
+    // The refusal that tells all that the lost answer would have told: it is done. Success where there is
+    // none.
+    LobbyErrors DoneCode = LobbyErrors::Success;
+    // Its handler finds out by itself what has become of a lost answer, or needs none.
+    bool IsSettledByItsHandler = false;
+    // Each entry sends it by itself. Where its answer can never be read, one would follow the other for ever.
+    bool IsPartOfTheEntry = false;
+    // What it asks for is owed to the player, and the next entry asks by itself: it does not leave after the
+    // lobby.
+    bool IsOwed = false;
+    // While the player reads that it has failed, somebody may be paired with them.
+    bool CannotWait = false;
+    // Its handler decides when it may be sent again.
+    bool KeepsItsLock = false;
+    // A change that the client has made already. The next entry would take it back, so it is sent again also
+    // after the lobby was left, and while the player reads that it has failed: a new scene takes the box
+    // away.
+    bool MustArrive = false;
+    // Who may ask twice for different things, as for one page after the other. They take the answer to their
+    // last question only.
+    std::string_view Screen = {};
+    // Its failure is not worth a line, a second try or a box.
+    bool IsInBackground = false;
+
+    // The player has pressed something, and sees nothing of it before the answer.
+    bool IsAwaited() const { return Turn == Turn::Change && !IsPartOfTheEntry && !IsOwed && !MustArrive; }
+};
+
+// `restfulApi` is one of RestfulAPI.
+const RequestKind& KindOf(std::string_view restfulApi);
+
+}

@@ -1,0 +1,46 @@
+#include "online/service/web/RequestOrder.h"
+
+#include "engine/scene/Time.h"
+#include "online/service/web/RequestKind.h"
+
+#include <algorithm>
+
+namespace Lobby {
+
+static constexpr double longestSilence = 0.5; // seconds
+
+void RequestOrder::Add(const WWWEntity& request) {
+    const RequestKind& kind = KindOf(request.RestfulApi);
+    if (kind.Turn != Turn::Change)
+        return;
+    ++_changesMade;
+    _unsettled.insert({request.Number, {request.Visit, Engine::Time::RealNow(), kind.IsAwaited()}});
+}
+
+bool RequestOrder::MayLeave(const WWWEntity& request) const {
+    const auto isBefore = [&] { return !_unsettled.empty() && _unsettled.begin()->first < request.Number; };
+    switch (KindOf(request.RestfulApi).Turn) {
+    case Turn::AnyTime:
+        return true;
+    case Turn::Change:
+    case Turn::AfterChanges:
+        return !isBefore();
+    case Turn::Question:
+        return _unsettled.empty();
+    }
+    return true;
+}
+
+bool RequestOrder::IsOvertaken(const WWWEntity& request) const {
+    return KindOf(request.RestfulApi).Turn == Turn::Question && request.ChangesBefore != _changesMade;
+}
+
+bool RequestOrder::KeepsWaiting(int visit) const {
+    return std::ranges::any_of(_unsettled, [&](const auto& numbered) {
+        const Change& change = numbered.second;
+        return change.IsAwaited && change.Visit == visit &&
+               Engine::Time::RealNow() - change.MadeAt > longestSilence;
+    });
+}
+
+}
