@@ -33,7 +33,7 @@ std::shared_ptr<DeckInfo> DummyDeck() {
 
 }
 
-bool LobbyHandlerDummy::Send(const char*, Gate, MessageData, Foundation::PathVariables) {
+int LobbyHandlerDummy::Send(const char*, Gate, MessageData, Foundation::PathVariables) {
     return false;
 }
 

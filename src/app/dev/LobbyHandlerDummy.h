@@ -16,8 +16,8 @@ public:
     static std::shared_ptr<Lobby::LoginInfoModel> GenerateDummyLoginInfo();
 
     void EnterLobby() override;
-    bool Send(const char* path, Lobby::Gate gate, Lobby::MessageData body,
-              Foundation::PathVariables variables) override;
+    int Send(const char* path, Lobby::Gate gate, Lobby::MessageData body,
+             Foundation::PathVariables variables) override;
 
 private:
     Engine::Routine RequestPlayerInfoWhenLobbySceneLoadComplete();

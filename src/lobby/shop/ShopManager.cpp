@@ -87,7 +87,7 @@ void ShopManager::OnShopCashBuyFailed(const Events::OnShopCashBuyFailedParam& fa
     Screen().OnShowLoading(false);
     // A receipt that is refused goes out again at each entry. Whoever does not wait for it hears of that
     // once.
-    const bool isNews = !isAfterPurchase || Billing::BillingManager::Instance()->IsRefusalNews();
+    const bool isNews = !isAfterPurchase || Billing::BillingManager::Instance()->TakeRefusalNews();
     if (isNews || isAwaited)
         OpenPlainMessage(
             Translate(isAfterPurchase ? "UI.LobbyErrors.Shop.Fail.Apply" : "UI.LobbyErrors.Shop.Fail.Buy"));

@@ -165,10 +165,11 @@ void AccountLinkController::OnShowLinkCheckMessageBox(LinkType type, const LinkS
 }
 
 void AccountLinkController::OnConfirmLinkSocial() {
-    Lobby::WebClient::Instance()->Request(
-        RestfulAPI::Lobby::Transferred,
-        Lobby::MessageData::Data("findOidAccount", KeptResult().findOidAccount),
-        {std::to_string(MyInfo::Instance()->Pid)});
+    Lobby::WebClient& client = *Lobby::WebClient::Instance();
+    client.WaitFor(RestfulAPI::Lobby::Transferred); // nothing more happens to the account of this device
+    client.Request(RestfulAPI::Lobby::Transferred,
+                   Lobby::MessageData::Data("findOidAccount", KeptResult().findOidAccount),
+                   {std::to_string(MyInfo::Instance()->Pid)});
 }
 
 void AccountLinkController::OnConfirmLinkSocialResult() {

@@ -158,7 +158,7 @@ void BillingManager::ConfirmProduct(int id) {
     _unconfirmed.erase(purchase);
 }
 
-bool BillingManager::IsRefusalNews() {
+bool BillingManager::TakeRefusalNews() {
     bool isNews = false;
     for (Purchase& purchase : _unconfirmed)
         isNews |= !std::exchange(purchase.IsRefusalTold, true);

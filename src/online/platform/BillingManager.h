@@ -26,7 +26,7 @@ public:
     // The lobby service has accepted its receipt.
     void ConfirmProduct(int id);
     // It has refused one. True if the player has not been told of that yet; from now on they have.
-    bool IsRefusalNews();
+    bool TakeRefusalNews();
 
     // The shop's id of a product of the store; 0 when it has none.
     static int GetId(std::string_view storeId);

@@ -74,8 +74,8 @@ public:
     // Before a restart.
     void Release();
 
-    // False when it has not gone out.
-    virtual bool Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) = 0;
+    // Gives its number: see WebClient::Answered. 0 when it has not gone out.
+    virtual int Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) = 0;
 
     // From any thread; each frame runs one.
     void AddQueue(std::function<void()> action);

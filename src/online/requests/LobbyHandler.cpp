@@ -36,19 +36,19 @@ void LobbyHandler::LoginWithNickName(const std::string& nickName) {
     _entry.LoginWithNickName(nickName);
 }
 
-bool LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) {
+int LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) {
     WebClient& client = *WebClient::Instance();
     const Foundation::PathVariables key = gate == Gate::LockEach ? variables : Foundation::PathVariables();
     if (gate != Gate::None && !client.IntervalChecker.CanRequest(path, key))
-        return false;
-    client.Request(path, std::move(body), std::move(variables));
+        return 0;
+    const int number = client.Request(path, std::move(body), std::move(variables));
     if (gate == Gate::Interval)
         client.IntervalChecker.Update(path);
     else if (gate != Gate::None)
         client.IntervalChecker.LockUntilResponse(path, key);
     if (gate == Gate::Wait)
         client.WaitFor(path);
-    return true;
+    return number;
 }
 
 void LobbyHandler::FrameStep() {

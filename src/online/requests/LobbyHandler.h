@@ -16,7 +16,7 @@ public:
     void EnterLobby() override;
     // A first login that also names the account.
     void LoginWithNickName(const std::string& nickName);
-    bool Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) override;
+    int Send(const char* path, Gate gate, MessageData body, Foundation::PathVariables variables) override;
 
 protected:
     void Created() override;

@@ -8,7 +8,7 @@
 
 namespace Lobby {
 
-bool RequestFamily::Send(const char* path, Gate gate, MessageData body, std::optional<int64_t> id) const {
+int RequestFamily::Send(const char* path, Gate gate, MessageData body, std::optional<int64_t> id) const {
     Foundation::PathVariables variables;
     if (std::string_view(path).contains("{0}"))
         variables.push_back(std::to_string(Me().Pid));
@@ -19,6 +19,14 @@ bool RequestFamily::Send(const char* path, Gate gate, MessageData body, std::opt
 
 bool RequestFamily::CanSend(const char* path) {
     return WebClient::Instance()->IntervalChecker.CanRequest(path);
+}
+
+int64_t RequestFamily::AskedId() {
+    return std::stoll(WebClient::Instance()->Answered().PathVariables.at(1));
+}
+
+int64_t RequestFamily::Asked(const std::string& field) {
+    return std::stoll(WebClient::Instance()->Answered().Fields.Get(field).value().Json());
 }
 
 void RequestFamily::Restart(Engine::RoutineHandle& running, Engine::Routine routine) const {

@@ -21,9 +21,13 @@ public:
     virtual void Release() {}
 
 protected:
-    // "{0}" is the player, "{1}" is `id`. False when it has not gone out.
-    bool Send(const char* path, Gate gate, MessageData body = {}, std::optional<int64_t> id = {}) const;
+    // "{0}" is the player, "{1}" is `id`. Gives its number, or 0 when it has not gone out.
+    int Send(const char* path, Gate gate, MessageData body = {}, std::optional<int64_t> id = {}) const;
     static bool CanSend(const char* path);
+
+    // What the reply in hand was asked for: "{1}" of its path, or a number of its body.
+    static int64_t AskedId();
+    static int64_t Asked(const std::string& field);
 
     // Ends the routine that `running` names, and lets it name this one. It ends with the handler at the
     // latest.

@@ -87,8 +87,7 @@ protected:
     }
     // As the match controller does. Until then the player waits.
     static void TakeTheEnqueueing(const Lobby::EnqueuePlayerResult& answer = {}) {
-        EXPECT_TRUE(UI2::LoadingPanel::Instance()->IsShowing());
-        Lobby::WebClient::Instance()->Unlock(RestfulAPI::Lobby::EnqueuePlayer);
+        EXPECT_TRUE(Lobby::MatchAPI::IsEnqueuing());
         Lobby::MatchAPI::EnqueuePlayerResponse(answer);
     }
     size_t ClanRequests() { return RequestsTo(RestfulAPI::Clan::MyClanInfo).size(); }

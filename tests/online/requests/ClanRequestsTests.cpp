@@ -8,6 +8,7 @@
 #include "online/requests/clan/MyClan.h"
 #include "tests/online/requests/RequestTest.h"
 #include "tests/online/support/FakeChatClient.h"
+#include "ui/loading/Cover.h"
 
 namespace {
 
@@ -207,25 +208,19 @@ TEST_F(ClanRequestsTest, FoundingCostsTheSameOnBothSides) {
     EXPECT_THAT(chat->Published, ElementsAre(HasSubstr(R"("MessageType":9,)")));
 }
 
-TEST_F(ClanRequestsTest, OfTwoTextsTheClanKeepsTheLaterThoughTheFirstOneGotLost) {
+TEST_F(ClanRequestsTest, ATextThatGotLostArrivesAndIsSavedOnceThoughTheButtonWasTappedTwice) {
     LogInAsMaster();
     HeardRecords<Event::OnUpdateClan, Events::OnCreateOrUpdateClanParam> outcomes;
     Service().Fail(ClanPath::UpdateClan, {.Status = 500});
-    for (const char* text : {"Helo", "Hello", "Hello"})
-        Clans().Clans().UpdateClanInfo(-1, text, -1, PublicType::Unknown, "", true);
+    for (int taps = 0; taps < 2; ++taps)
+        Clans().Clans().UpdateClanInfo(-1, "Hello", -1, PublicType::Unknown, "", true);
+    AwaitAnswers();
+    EXPECT_TRUE(UI2::IsScreenCovered());
     Wait(1.2);
+    EXPECT_FALSE(UI2::IsScreenCovered());
     EXPECT_EQ(Service().Look([](const World& world) { return world.ClanOf(Me().Pid)->Settings.Descr; }),
               "Hello");
-    EXPECT_EQ(outcomes.All.size(), 1u);
-}
-
-TEST_F(ClanRequestsTest, TheSameTextSavedTwiceGoesOutOnce) {
-    LogInAsMaster();
-    HeardRecords<Event::OnUpdateClan, Events::OnCreateOrUpdateClanParam> outcomes;
-    for (const char* text : {"Hello", "Helo", "Hello"})
-        Clans().Clans().UpdateClanInfo(-1, text, -1, PublicType::Unknown, "", true);
-    AwaitAnswers();
-    EXPECT_EQ(CountOf(ClanPath::UpdateClan), 1u);
+    EXPECT_EQ(CountOf(ClanPath::UpdateClan), 2u);
     EXPECT_EQ(outcomes.All.size(), 1u);
 }
 

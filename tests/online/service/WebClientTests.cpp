@@ -209,7 +209,7 @@ TEST_F(WebClientTest, AMutedRequestFailsInSilenceButItsHandlerHearsOfIt) {
         StepUntil([&] { return background.Replies.size() > before; });
     }
     EXPECT_THAT(background.Replies,
-                ElementsAre(LobbyErrors::InternalError, LobbyErrors::RequestTimeOut, LobbyErrors::Success));
+                ElementsAre(LobbyErrors::InternalError, LobbyErrors::InternalError, LobbyErrors::Success));
     EXPECT_TRUE(heard.empty());
     EXPECT_FALSE(log.Has("[error]") || log.Has("[WWW]")) << log.Text();
 }

@@ -171,6 +171,8 @@ void OnlineTest::AwaitAnswers() {
             throw std::runtime_error("An answer does not come");
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Engine::Step(0);
+        if (!Engine::HasOpenWebRequests())
+            Engine::Step(0); // what has waited for it leaves
     }
 }
 

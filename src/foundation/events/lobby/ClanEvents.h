@@ -40,6 +40,7 @@ struct OnCreateOrUpdateClanParam : EventParamType {
 
 struct OnClanKickParam : EventParamType {
     Lobby::LobbyErrors ErrorCode{};
+    int64_t OidAccount = 0; // of who was to go
 };
 
 struct OnLeaveClanParam : EventParamType {};

@@ -27,12 +27,10 @@ void ClanAdDetailPopup::Show(int64_t oidAd, Engine::Action<> onDelete) {
     popup->_onDeleteCallback = std::move(onDelete);
     popup->_content->SetShown(false);
     popup->_buttons->SetShown(false);
-    popup->_busy.Show();
     ClanHandler::Instance()->Ads().GetDetail(oidAd, {popup.Get(), &ClanAdDetailPopup::OnDetail});
 }
 
 void ClanAdDetailPopup::OnDetail(const Lobby::GetDetailResponseModel& reply) {
-    _busy.Hide();
     _content->SetShown(true);
     OnShowAnimation();
     if (IsClientFail(reply))

@@ -3,7 +3,6 @@
 #include "engine/base/Action.h"
 #include "lobby/social/AbstractPopup.h"
 #include "online/service/models/ClanModels.h"
-#include "ui/loading/BusyPanel.h"
 
 namespace Engine {
 class Text;
@@ -41,7 +40,6 @@ private:
     Engine::Action<> _onDeleteCallback;
     int64_t _oidAd = 0;
     int _oidClan = 0;
-    UI2::BusyPanel _busy;
 };
 
 }

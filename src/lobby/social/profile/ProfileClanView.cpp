@@ -55,7 +55,6 @@ const Events::EventHandlers& ProfileClanView::GetEventHandlers() const {
 
 void ProfileClanView::SetProfile(std::shared_ptr<Lobby::PlayerProfileModel> profile) {
     _model = std::move(profile);
-    _isKicking = false;
     ClanButtonSetting();
 }
 
@@ -106,12 +105,11 @@ void ProfileClanView::ChangeGrade(Grade grade) {
 }
 
 void ProfileClanView::Kick() {
-    _isKicking = true;
     ClanOutPopup::Instance()->OnShow(*_model);
 }
 
 void ProfileClanView::OnClanKick(const Events::OnClanKickParam& result) {
-    if (!std::exchange(_isKicking, false))
+    if (_model == nullptr || result.OidAccount != _model->OidAccount)
         return;
     if (result.ErrorCode != LobbyErrors::Success)
         return ShowErrorBox(TextOfRefusal(result.ErrorCode));

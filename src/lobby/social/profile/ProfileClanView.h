@@ -48,7 +48,6 @@ private:
     Engine::Ref<Engine::SceneObject> _outBtn;
 
     std::shared_ptr<Lobby::PlayerProfileModel> _model;
-    bool _isKicking = false; // else a kick's reply is about somebody else
 };
 
 }

@@ -16,37 +16,35 @@ const HttpMessageHandlers& ClanAPI::GetHttpMessageHandlers() const {
 }
 
 void ClanAPI::GetLastNotice(ReplyCallback<GetLastNoticeModel> doneCallback) {
-    Ask(ClanPath::GetLastNotice, _getLastNoticeCallback, std::move(doneCallback));
+    Ask(ClanPath::GetLastNotice, std::move(doneCallback));
 }
 
 void ClanAPI::OnGetLastNotice(const GetLastNoticeModel& reply) {
-    Answer(_getLastNoticeCallback, reply);
+    Answer(reply);
 }
 
 void ClanAPI::GetNoticeList(ReplyCallback<GetNoticeListModel> doneCallback) {
-    Ask(ClanPath::GetNoticeList, _getNoticeListCallback, std::move(doneCallback));
+    Ask(ClanPath::GetNoticeList, std::move(doneCallback));
 }
 
 void ClanAPI::OnGetNoticeList(const GetNoticeListModel& reply) {
-    Answer(_getNoticeListCallback, reply);
+    Answer(reply);
 }
 
 void ClanAPI::CreateNotice(const std::string& message, ReplyCallback<CreateNoticeModel> doneCallback) {
-    Ask(ClanPath::CreateNotice, _createNoticeCallback, std::move(doneCallback),
-        MessageData::Data("message", message));
+    Ask(ClanPath::CreateNotice, std::move(doneCallback), MessageData::Data("message", message));
 }
 
 void ClanAPI::OnCreateNotice(const CreateNoticeModel& reply) {
-    Answer(_createNoticeCallback, reply);
+    Answer(reply);
 }
 
 void ClanAPI::DeleteNotice(int oidNotice, ReplyCallback<DeleteNoticeModel> doneCallback) {
-    Ask(ClanPath::DeleteNotice, _deleteNoticeCallback, std::move(doneCallback),
-        MessageData::Data("oidNotice", oidNotice));
+    Ask(ClanPath::DeleteNotice, std::move(doneCallback), MessageData::Data("oidNotice", oidNotice));
 }
 
 void ClanAPI::OnDeleteNotice(const DeleteNoticeModel& reply) {
-    Answer(_deleteNoticeCallback, reply);
+    Answer(reply);
 }
 
 }

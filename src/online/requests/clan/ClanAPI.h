@@ -20,11 +20,6 @@ private:
     void OnGetNoticeList(const Lobby::GetNoticeListModel& reply);
     void OnCreateNotice(const Lobby::CreateNoticeModel& reply);
     void OnDeleteNotice(const Lobby::DeleteNoticeModel& reply);
-
-    ReplyCallback<Lobby::GetLastNoticeModel> _getLastNoticeCallback;
-    ReplyCallback<Lobby::GetNoticeListModel> _getNoticeListCallback;
-    ReplyCallback<Lobby::CreateNoticeModel> _createNoticeCallback;
-    ReplyCallback<Lobby::DeleteNoticeModel> _deleteNoticeCallback;
 };
 
 }

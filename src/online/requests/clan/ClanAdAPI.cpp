@@ -38,11 +38,11 @@ bool ClanAdAPI::MayAsk(const char* path, const ReplyCallback<Model>& done) {
 
 void ClanAdAPI::GetBanners(ReplyCallback<GetBannersResponseModel> doneCallback) {
     if (MayAsk(ClanAdPath::GetBanners, doneCallback))
-        Ask(ClanAdPath::GetBanners, _getBannersCallback, std::move(doneCallback));
+        Ask(ClanAdPath::GetBanners, std::move(doneCallback));
 }
 
 void ClanAdAPI::OnGetBanners(const GetBannersResponseModel& reply) {
-    Answer(_getBannersCallback, reply);
+    Answer(reply);
     if (!Succeeded(reply))
         return;
     Events::OnGetClanAdBannersParam param;
@@ -52,24 +52,23 @@ void ClanAdAPI::OnGetBanners(const GetBannersResponseModel& reply) {
 
 void ClanAdAPI::GetPage(int pageIndex, ReplyCallback<GetPageResponseModel> doneCallback) {
     if (MayAsk(ClanAdPath::GetPage, doneCallback))
-        Ask(ClanAdPath::GetPage, _getPageCallback, std::move(doneCallback),
-            MessageData::Data("pageIndex", pageIndex));
+        Ask(ClanAdPath::GetPage, std::move(doneCallback), MessageData::Data("pageIndex", pageIndex));
 }
 
 void ClanAdAPI::OnGetPage(const GetPageResponseModel& reply) {
-    Answer(_getPageCallback, reply);
+    Answer(reply);
 }
 
 void ClanAdAPI::GetDetail(int64_t oidAd, ReplyCallback<GetDetailResponseModel> doneCallback) {
     if (oidAd <= 0)
         RefuseAsClientFail(doneCallback);
     else if (MayAsk(ClanAdPath::GetDetail, doneCallback))
-        Ask(ClanAdPath::GetDetail, _getDetailCallback, std::move(doneCallback),
-            MessageData::Data("oidAd", oidAd));
+        Ask(ClanAdPath::GetDetail, std::move(doneCallback), MessageData::Data("oidAd", oidAd), {},
+            Gate::Wait);
 }
 
 void ClanAdAPI::OnGetDetail(const GetDetailResponseModel& reply) {
-    Answer(_getDetailCallback, reply);
+    Answer(reply);
 }
 
 LobbyErrors ClanAdAPI::FaultOfAd(const std::string& title, const std::string& desc) {
@@ -90,20 +89,20 @@ void ClanAdAPI::SetAd(const std::string& title, const std::string& desc,
         return;
     if (const LobbyErrors fault = FaultOfAd(title, desc); fault != LobbyErrors::Success)
         return Refuse(doneCallback, fault);
-    Ask(ClanAdPath::SetAd, _setAdCallback, std::move(doneCallback),
+    Ask(ClanAdPath::SetAd, std::move(doneCallback),
         MessageData::Data("oidClan", MyClan::Id(), "title", title, "desc", desc));
 }
 
 void ClanAdAPI::OnSetAd(const SetAdResponseModel& reply) {
-    Answer(_setAdCallback, reply);
+    Answer(reply);
 }
 
 void ClanAdAPI::DeleteAd(int64_t oidAd, ReplyCallback<DeleteAdResponseModel> doneCallback) {
-    Ask(ClanAdPath::DeleteAd, _deleteAdCallback, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
+    Ask(ClanAdPath::DeleteAd, std::move(doneCallback), MessageData::Data("oidAd", oidAd));
 }
 
 void ClanAdAPI::OnDeleteAd(const DeleteAdResponseModel& reply) {
-    Answer(_deleteAdCallback, reply);
+    Answer(reply);
 }
 
 }

@@ -33,12 +33,6 @@ private:
     void OnGetDetail(const Lobby::GetDetailResponseModel& reply);
     void OnSetAd(const Lobby::SetAdResponseModel& reply);
     void OnDeleteAd(const Lobby::DeleteAdResponseModel& reply);
-
-    ReplyCallback<Lobby::GetBannersResponseModel> _getBannersCallback;
-    ReplyCallback<Lobby::GetPageResponseModel> _getPageCallback;
-    ReplyCallback<Lobby::GetDetailResponseModel> _getDetailCallback;
-    ReplyCallback<Lobby::SetAdResponseModel> _setAdCallback;
-    ReplyCallback<Lobby::DeleteAdResponseModel> _deleteAdCallback;
 };
 
 }

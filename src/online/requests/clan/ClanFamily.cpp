@@ -3,8 +3,14 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/shared/Utf16.h"
+#include "online/service/web/WebClient.h"
 
 namespace Social {
+
+void ClanFamily::Answer(const Lobby::DefaultResponseModel& reply) {
+    if (const auto caller = _callers.extract(Lobby::WebClient::Instance()->Answered().Number))
+        caller.mapped()(reply);
+}
 
 void ClanFamily::Tell(Events::EventAttributeType event, Lobby::LobbyErrors code) {
     Events::LobbyErrorParam param;

@@ -27,6 +27,7 @@ inline bool IsAnswered(const Lobby::DefaultResponseModel& reply) {
 class ClanFamily : public Lobby::RequestFamily {
 public:
     using RequestFamily::RequestFamily;
+    void Release() override { _callers.clear(); }
 
 protected:
     // Answers without the service.
@@ -42,23 +43,25 @@ protected:
         Refuse(done, Lobby::LobbyErrors::Success, "ClientFail");
     }
 
-    // One at a time for the path: `slot` keeps the caller until Answer.
+    // `done` hears the reply, once the path's handler calls Answer.
     template <class Model>
-    void Ask(const char* path, ReplyCallback<Model>& slot, ReplyCallback<Model> done,
-             Lobby::MessageData body = {}, std::optional<int64_t> id = {}) {
-        if (Send(path, Lobby::Gate::Lock, std::move(body), id))
-            slot = std::move(done);
+    void Ask(const char* path, ReplyCallback<Model> done, Lobby::MessageData body = {},
+             std::optional<int64_t> id = {}, Lobby::Gate gate = Lobby::Gate::Lock) {
+        if (const int number = Send(path, gate, std::move(body), id))
+            _callers[number] = [done = std::move(done)](const Lobby::DefaultResponseModel& reply) {
+                done(static_cast<const Model&>(reply));
+            };
         else
             RefuseAsClientFail(done);
     }
-    template <class Model>
-    static void Answer(ReplyCallback<Model>& slot, const Model& reply) {
-        std::exchange(slot, {})(reply);
-    }
+    void Answer(const Lobby::DefaultResponseModel& reply);
 
     static void Tell(Events::EventAttributeType event, Lobby::LobbyErrors code);
     // As the service counts the letters of a text.
     static int LengthOf(std::string_view text);
+
+private:
+    std::map<int, std::function<void(const Lobby::DefaultResponseModel&)>> _callers; // by their request
 };
 
 }

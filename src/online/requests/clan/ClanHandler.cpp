@@ -90,7 +90,7 @@ void ClanHandler::ConnectParleyChat(bool joinClan, std::optional<std::vector<std
         return;
     EndAttempt();
     _attempt = Attempt::AskingTheLobby;
-    _clans->GetParleyChatInfo(Engine::Action<const GetParleyChatInfoModel&>(this, &ClanHandler::OnChatInfo));
+    _clans->GetParleyChatInfo({this, &ClanHandler::OnChatInfo});
 }
 
 void ClanHandler::ReconnectParleyChat() {

@@ -82,13 +82,6 @@ const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
     return handlers;
 }
 
-void ClanRequests::Release() {
-    _ownClanQuestions = _voidOwnClanAnswers = 0;
-    _onChatInfo = nullptr;
-    _updateOnItsWay.clear();
-    _nextUpdate.reset();
-}
-
 void ClanRequests::SearchClan(const std::string& keyword, const std::string& location, int trophyPoint,
                               bool hasEmptySpace, PublicType publicType, bool isJoinableClan) {
     if (keyword.empty() && location.empty())
@@ -160,8 +153,7 @@ void ClanRequests::RequestClanInfo(int oidClan, Engine::Action<> refused) {
 }
 
 void ClanRequests::RequestMyClanInfo() {
-    if (Send(ClanPath::MyClanInfo, Gate::None))
-        ++_ownClanQuestions;
+    Send(ClanPath::MyClanInfo, Gate::None);
 }
 
 bool ClanRequests::IsWhole(ClanInfoModel& reply) {
@@ -194,11 +186,6 @@ void ClanRequests::OnClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
 }
 
 void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
-    _ownClanQuestions = std::max(_ownClanQuestions - 1, 0);
-    if (_voidOwnClanAnswers > 0) {
-        --_voidOwnClanAnswers;
-        return;
-    }
     if (!IsWhole(*reply)) {
         if (reply->ErrorCode == LobbyErrors::NeedJoinClan && MyClan::Id() != 0) {
             _cardRefused = {};
@@ -210,7 +197,8 @@ void ClanRequests::OnMyClanInfo(const std::shared_ptr<ClanInfoModel>& reply) {
     }
     const bool wasKnown = Me().MyClanInfo != nullptr;
     if (!wasKnown)
-        DropOwnClanAnswers(); // they may still say that the player has no clan
+        WebClient::Instance()->ForgetQuestion(
+            ClanPath::MyClanInfo); // others may still say that the player has no clan
     const bool isOther = MyClan::Take(reply);
 
     std::vector<std::string> friends;
@@ -273,45 +261,24 @@ void ClanRequests::UpdateClanInfo(int badgeIndex, const std::optional<std::strin
     if (!location.empty() &&
         std::ranges::count(Rules()->RegionInfos, location, &Common::StaticData::RegionInfo::Code) > 0)
         body.Add("location", location);
-    UpdateClanInTurn(std::move(body));
-}
-
-// One that has to be sent again would otherwise undo a later one.
-void ClanRequests::UpdateClanInTurn(MessageData body) {
-    const std::string update = body.ToJson();
-    if (_updateOnItsWay.empty()) {
-        if (Send(ClanPath::UpdateClan, Gate::None, std::move(body)))
-            _updateOnItsWay = update;
-    } else if (update == _updateOnItsWay) { // "save" was tapped again
-        _nextUpdate.reset();
-    } else {
-        _nextUpdate = std::move(body);
-    }
+    Send(ClanPath::UpdateClan, Gate::Wait, std::move(body));
 }
 
 void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
-    _updateOnItsWay.clear();
-    if (Succeeded(reply)) {
-        ParleyChatManager::SendUpdateInfo();
-        Me().IsClanInfoDirty = true;
-    }
-    if (auto next = std::exchange(_nextUpdate, std::nullopt))
-        UpdateClanInTurn(std::move(*next)); // its outcome is the one that the player waits for
-    else if (Succeeded(reply))
-        TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
-    else
-        ShowNetworkError();
+    if (!Succeeded(reply))
+        return ShowNetworkError();
+    ParleyChatManager::SendUpdateInfo();
+    Me().IsClanInfoDirty = true;
+    TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
 }
 
-void ClanRequests::GetParleyChatInfo(std::function<void(const GetParleyChatInfoModel&)> doneCallback) {
-    _onChatInfo = std::move(doneCallback);
-    Send(RestfulAPI::ParleyChat::GetParleyChatInfo, Gate::None);
+void ClanRequests::GetParleyChatInfo(ReplyCallback<GetParleyChatInfoModel> doneCallback) {
+    Ask(RestfulAPI::ParleyChat::GetParleyChatInfo, std::move(doneCallback), {}, {}, Gate::None);
 }
 
 void ClanRequests::OnGetParleyChatInfo(const GetParleyChatInfoModel& reply) {
-    if (const auto done = std::exchange(_onChatInfo, nullptr))
-        done(reply);
+    Answer(reply);
 }
 
 }

@@ -30,20 +30,16 @@ public:
     // will be none, of which the player is told.
     void RequestClanInfo(int oidClan, Engine::Action<> refused = {});
     void RequestMyClanInfo();
-    // The player has left or joined: what was asked before would undo it.
-    void DropOwnClanAnswers() { _voidOwnClanAnswers = _ownClanQuestions; }
-    void Release() override;
 
     // OnCreateClan.
     void CreateClan(const std::string& name, int badgeIndex, const std::string& location,
                     const std::string& description, int requireELO, PublicType publicType, bool isAutoAccept);
-    // OnUpdateClan. What is none, below 0, Unknown or no region stays as it is. While one is on its way, the
-    // last of the others waits.
+    // OnUpdateClan. What is none, below 0, Unknown or no region stays as it is.
     void UpdateClanInfo(int badgeIndex, const std::optional<std::string>& desc, int requireELO,
                         PublicType publicType, const std::string& location, bool isAutoAccept);
 
-    // Where the clan's chat is. One caller waits at a time. The reply may be an error.
-    void GetParleyChatInfo(std::function<void(const Lobby::GetParleyChatInfoModel&)> doneCallback);
+    // Where the clan's chat is. The reply may be an error.
+    void GetParleyChatInfo(ReplyCallback<Lobby::GetParleyChatInfoModel> doneCallback);
 
 private:
     void OnSearchClan(const Lobby::SearchClanModel& reply);
@@ -57,16 +53,10 @@ private:
     void OnUpdateClan(const Lobby::DefaultResponseModel& reply);
     void OnGetParleyChatInfo(const Lobby::GetParleyChatInfoModel& reply);
 
-    void UpdateClanInTurn(Lobby::MessageData body);
     static bool IsWhole(Lobby::ClanInfoModel& reply);
     void ShowCard(const std::shared_ptr<Lobby::ClanInfoModel>& clan);
     void RefuseCard(Lobby::LobbyErrors code);
 
-    int _ownClanQuestions = 0; // without an answer yet
-    int _voidOwnClanAnswers = 0;
-    std::function<void(const Lobby::GetParleyChatInfoModel&)> _onChatInfo;
-    std::string _updateOnItsWay; // empty without one
-    std::optional<Lobby::MessageData> _nextUpdate;
     Engine::Action<> _cardRefused; // to who opened a clan's card last
 };
 

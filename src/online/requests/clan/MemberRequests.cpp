@@ -42,11 +42,6 @@ const HttpMessageHandlers& MemberRequests::GetHttpMessageHandlers() const {
     return handlers;
 }
 
-void MemberRequests::Release() {
-    for (Decisions* queue : {&_kicks, &_accepts, &_refusals})
-        queue->Waiting.clear();
-}
-
 void MemberRequests::JoinClan(int oidClan) {
     Send(ClanPath::Join, Gate::Wait, MessageData::Data("oidClan", oidClan));
 }
@@ -115,103 +110,83 @@ void MemberRequests::OnLeaveClan(const DefaultResponseModel& reply) {
     Events::Send(EventAttributeType::OnLeaveClan, Events::OnLeaveClanParam());
 }
 
-void MemberRequests::Enqueue(Decisions& queue, Decision decision) {
-    decision.Body.Add("targetOidAccount", decision.OidAccount);
-    queue.Waiting.push_back(std::move(decision));
-    if (queue.Waiting.size() == 1)
-        SendFirst(queue);
-}
-
-void MemberRequests::SendFirst(Decisions& queue) {
-    if (!queue.Waiting.empty() && !Send(queue.Path, Gate::None, queue.Waiting.front().Body))
-        queue.Waiting.clear();
-}
-
-std::optional<MemberRequests::Decision> MemberRequests::Dequeue(Decisions& queue) {
-    if (queue.Waiting.empty())
-        return std::nullopt;
-    Decision answered = std::move(queue.Waiting.front());
-    queue.Waiting.pop_front();
-    SendFirst(queue);
-    return answered;
-}
-
 void MemberRequests::RequestClanKick(int64_t targetOidAccount, const std::string& reason) {
     if (LengthOf(reason) > longestReason)
         return Debug::Log("[RequestClanKick] Reason limit 100");
-    const auto member = MyClan::FindMember(targetOidAccount);
-    Enqueue(_kicks, {.OidAccount = targetOidAccount,
-                     .Nickname = member != nullptr ? member->Nickname : "",
-                     .Body = MessageData::Data("Reason", reason)});
+    Send(ClanPath::Kick, Gate::None,
+         MessageData::Data("Reason", reason, "targetOidAccount", targetOidAccount));
 }
 
 void MemberRequests::OnRequestClanKick(const DefaultResponseModel& reply) {
-    const auto kick = Dequeue(_kicks);
-    if (Check("OnRequestClanKick", reply) && kick && !kick->Nickname.empty())
-        ParleyChatManager::SendKick(kick->Nickname, kick->OidAccount);
-    Me().IsClanInfoDirty |= Succeeded(reply);
     Events::OnClanKickParam param;
     param.ErrorCode = reply.ErrorCode;
+    param.OidAccount = Asked("targetOidAccount");
+    const auto member = MyClan::FindMember(param.OidAccount);
+    if (Check("OnRequestClanKick", reply) && member != nullptr)
+        ParleyChatManager::SendKick(member->Nickname, member->OidAccount);
+    Me().IsClanInfoDirty |= Succeeded(reply);
     Events::Send(EventAttributeType::OnClanKick, &param);
 }
 
 void MemberRequests::UpdateClanMemberInfo(int64_t targetOidAccount, Clan::Grade targetGrade,
                                           Done doneCallback) {
-    if (!CanSend(ClanPath::UpdateMember))
-        return Refuse(doneCallback, LobbyErrors::InvalidRequest);
     if (MyClan::MyGrade() != Clan::Grade::Master)
         return Refuse(doneCallback, LobbyErrors::NeedPermission);
     if (targetGrade == Clan::Grade::Master)
         return Refuse(doneCallback, LobbyErrors::CanNotPromoteToMaster);
-    Ask(ClanPath::UpdateMember, _updateMemberCallback, std::move(doneCallback),
-        MessageData::Data("targetOidAccount", targetOidAccount, "grade", targetGrade));
+    Ask(ClanPath::UpdateMember, std::move(doneCallback),
+        MessageData::Data("targetOidAccount", targetOidAccount, "grade", targetGrade), {}, Gate::None);
 }
 
 void MemberRequests::OnUpdateClanMemberInfo(const DefaultResponseModel& reply) {
-    Answer(_updateMemberCallback, reply);
+    Answer(reply);
 }
 
-void MemberRequests::DecideOnApplicant(Decisions& queue, const std::string& nickname, int64_t oidAccount,
-                                       Done done) {
+bool MemberRequests::MayDecideOn(int64_t oidAccount, const Done& done) {
     if (oidAccount <= 0 || MyClan::Id() == 0)
-        return Refuse(done, LobbyErrors::InternalError);
-    if (!MyClan::AmILeader())
-        return Refuse(done, LobbyErrors::NeedPermission);
-    Enqueue(queue, {.OidAccount = oidAccount, .Nickname = nickname, .Callback = std::move(done)});
+        Refuse(done, LobbyErrors::InternalError);
+    else if (!MyClan::AmILeader())
+        Refuse(done, LobbyErrors::NeedPermission);
+    else
+        return true;
+    return false;
 }
 
 void MemberRequests::AcceptJoin(const std::string& nickname, int64_t oidAccount, Done doneCallback) {
-    DecideOnApplicant(_accepts, nickname, oidAccount, std::move(doneCallback));
+    if (!MayDecideOn(oidAccount, doneCallback))
+        return;
+    const auto onAccepted = [=](const DefaultResponseModel& reply) {
+        Me().IsClanInfoDirty = true;
+        doneCallback(reply);
+        if (Succeeded(reply))
+            ParleyChatManager::SendJoin(nickname, oidAccount);
+        if (MyClan::Id() != 0)
+            FetchOwnClan();
+    };
+    Ask<DefaultResponseModel>(ClanPath::AcceptJoin, {this, onAccepted},
+                              MessageData::Data("targetOidAccount", oidAccount), {}, Gate::None);
 }
 
 void MemberRequests::OnAcceptJoin(const DefaultResponseModel& reply) {
-    const auto accept = Dequeue(_accepts);
-    if (!accept)
-        return;
-    Me().IsClanInfoDirty = true;
-    accept->Callback(reply);
-    if (Succeeded(reply))
-        ParleyChatManager::SendJoin(accept->Nickname, accept->OidAccount);
-    if (MyClan::Id() != 0)
-        FetchOwnClan();
+    Answer(reply);
 }
 
 void MemberRequests::RefuseJoin(int64_t oidAccount, Done doneCallback) {
-    DecideOnApplicant(_refusals, "", oidAccount, std::move(doneCallback));
+    if (MayDecideOn(oidAccount, doneCallback))
+        Ask(ClanPath::RefuseJoin, std::move(doneCallback), MessageData::Data("targetOidAccount", oidAccount),
+            {}, Gate::None);
 }
 
 void MemberRequests::OnRefuseJoin(const DefaultResponseModel& reply) {
-    if (const auto refusal = Dequeue(_refusals))
-        refusal->Callback(reply);
+    Answer(reply);
 }
 
 void MemberRequests::GetRequestJoinList(ReplyCallback<GetRequestJoinListModel> doneCallback) {
-    Ask(ClanPath::GetRequestJoinList, _getRequestJoinListCallback, std::move(doneCallback), {},
-        MyClan::IdOnRecord());
+    Ask(ClanPath::GetRequestJoinList, std::move(doneCallback), {}, MyClan::IdOnRecord());
 }
 
 void MemberRequests::OnGetRequestJoinList(const GetRequestJoinListModel& reply) {
-    Answer(_getRequestJoinListCallback, reply);
+    Answer(reply);
 }
 
 }

@@ -2,8 +2,6 @@
 
 #include "online/requests/clan/ClanFamily.h"
 
-#include <deque>
-
 namespace Social {
 
 // Who belongs to a clan, and with which grade. The chat hears of a change once the service has made it.
@@ -12,7 +10,6 @@ public:
     using Done = ReplyCallback<Lobby::DefaultResponseModel>;
     using ClanFamily::ClanFamily;
     const Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
-    void Release() override;
 
     // OnJoinClan, unless the clan takes the player at once: then its information follows.
     void JoinClan(int oidClan);
@@ -34,24 +31,8 @@ public:
     void GetRequestJoinList(ReplyCallback<Lobby::GetRequestJoinListModel> doneCallback);
 
 private:
-    // What a leader has decided about one player.
-    struct Decision {
-        int64_t OidAccount;
-        std::string Nickname;
-        Lobby::MessageData Body;
-        Done Callback;
-    };
-    // A reply does not tell whom it is about, so those of one path go out one after the other.
-    struct Decisions {
-        const char* Path;
-        std::deque<Decision> Waiting;
-    };
-
-    void Enqueue(Decisions& queue, Decision decision);
-    // The one that has been answered; the next goes out.
-    std::optional<Decision> Dequeue(Decisions& queue);
-    void SendFirst(Decisions& queue);
-    void DecideOnApplicant(Decisions& queue, const std::string& nickname, int64_t oidAccount, Done done);
+    // When not, the caller has been answered.
+    static bool MayDecideOn(int64_t oidAccount, const Done& done);
 
     void OnJoinClan(const Lobby::JoinClanResult& reply);
     void OnClanJoinLink(const Lobby::DefaultResponseModel& reply);
@@ -64,12 +45,6 @@ private:
     void OnAcceptJoin(const Lobby::DefaultResponseModel& reply);
     void OnRefuseJoin(const Lobby::DefaultResponseModel& reply);
     void OnGetRequestJoinList(const Lobby::GetRequestJoinListModel& reply);
-
-    Decisions _kicks{RestfulAPI::Clan::Kick, {}};
-    Decisions _accepts{RestfulAPI::Clan::AcceptJoin, {}};
-    Decisions _refusals{RestfulAPI::Clan::RefuseJoin, {}};
-    Done _updateMemberCallback;
-    ReplyCallback<Lobby::GetRequestJoinListModel> _getRequestJoinListCallback;
 };
 
 }

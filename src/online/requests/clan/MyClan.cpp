@@ -8,6 +8,8 @@
 #include "online/requests/clan/ClanRequests.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/PlayerModels.h"
+#include "online/service/web/RestfulAPI.h"
+#include "online/service/web/WebClient.h"
 
 #include <algorithm>
 #include <utility>
@@ -84,8 +86,8 @@ void MyClan::Forget() {
     me.StopInviting();
     MyClanWarInfo::Instance().CleanUp();
     NoteAsTold(0);
+    WebClient::Instance()->ForgetQuestion(RestfulAPI::Clan::MyClanInfo); // its answer would undo it
     if (const auto handler = ClanHandler::Instance()) {
-        handler->Clans().DropOwnClanAnswers();
         handler->DisconnectParleyChat();
     }
 }

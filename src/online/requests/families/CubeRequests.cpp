@@ -145,13 +145,12 @@ void CubeRequests::OpenCubeSlot(int slotIndex, bool useJewel, bool useElixir) {
     if (const LobbyErrors refusal = RefusalToOpen(slot, useElixir); refusal != LobbyErrors::Success)
         return Events::Send(EventAttributeType::OnOpenCubeSlot,
                             Events::OnOpenCubeSlotParam(refusal, Me().NumericPlayerInfo(), slot));
-    _openCubeSlotIndex = slotIndex;
     Send(Path::OpenCubeSlot, Gate::Lock,
          MessageData::Data("slotIndex", slotIndex, "useElixir", useElixir, "useJewel", useJewel));
 }
 
 void CubeRequests::OnOpenCubeSlot(const OpenCubeSlotResultModel& reply) {
-    const auto slot = FindSlot(std::exchange(_openCubeSlotIndex, -1));
+    const auto slot = FindSlot(int(Asked("slotIndex")));
     if (slot == nullptr)
         return;
     if (Succeeded(reply)) {

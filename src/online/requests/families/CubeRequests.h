@@ -42,8 +42,6 @@ private:
     void OnOpenCubeSlot(const OpenCubeSlotResultModel& reply);
     void OnRefreshTimeElixir(const RefreshTimeElixirModel& reply);
     void OnOpenCube(const OpenCubeResultModel& reply);
-
-    int _openCubeSlotIndex = -1; // in flight
 };
 
 }

@@ -38,28 +38,21 @@ const HttpMessageHandlers& DeckRequests::GetHttpMessageHandlers() const {
 }
 
 void DeckRequests::Release() {
+    _changesOut = 0;
     MyDecks().IsRequestUpdateDeck = false;
-    _changedDeck = _replacedDeck = nullptr;
-    _afterTheChange = nullptr;
 }
 
 // The flag is up before anybody hears of the change, and down before they hear of its end: who listens may
 // send the next.
-void DeckRequests::BeginChange(const std::shared_ptr<DeckInfo>& deck) {
+void DeckRequests::BeginChange() {
+    ++_changesOut;
     MyDecks().IsRequestUpdateDeck = true;
-    _changedDeck = deck;
-    deck->PrevSlotData = deck->SlotData;
 }
 
 std::shared_ptr<DeckInfo> DeckRequests::EndChange(const DefaultResponseModel& reply, const char* operation) {
     Debug::LogFormat("{} {}", operation, Succeeded(reply) ? "Update done." : "Failed to update deck.");
-    MyDecks().IsRequestUpdateDeck = false;
-    const auto deck = std::exchange(_changedDeck, nullptr);
-    if (deck != nullptr && !Succeeded(reply))
-        deck->ApplyPrevSlotData();
-    if (const auto next = std::exchange(_afterTheChange, nullptr))
-        next();
-    return deck;
+    MyDecks().IsRequestUpdateDeck = --_changesOut > 0;
+    return MyDecks().GetDeckInfo(int(AskedId()));
 }
 
 void DeckRequests::UpdateDeck(int deckNo, int slot, int monsterId, bool waitResponse) {
@@ -71,7 +64,8 @@ void DeckRequests::UpdateDeck(int deckNo, int slot, int monsterId, bool waitResp
               MessageData::Data("SlotIndex", slot, "MonsterId", monsterId, "WaitResponse", waitResponse),
               deckNo))
         return;
-    BeginChange(deck);
+    BeginChange();
+    deck->PrevSlotData = deck->SlotData;
     deck->SlotData[slot] = monsterId;
     if (!waitResponse)
         Show(deck);
@@ -79,32 +73,25 @@ void DeckRequests::UpdateDeck(int deckNo, int slot, int monsterId, bool waitResp
 
 void DeckRequests::OnUpdateDeck(const UpdateDeckModel& reply) {
     const auto deck = EndChange(reply, "DeckUpdateOK");
+    if (!Succeeded(reply))
+        deck->ApplyPrevSlotData();
     if (!Succeeded(reply) || reply.WaitResponse)
         Show(deck);
 }
 
-// Another change that has to be sent again would otherwise be made to the new deck.
 void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
-    if (MyDecks().IsRequestUpdateDeck) {
-        _afterTheChange = [this, deckNo, cards] { UpdateDeckAll(deckNo, cards); };
-        return;
-    }
-    const auto deck = MyDecks().GetDeckInfo(deckNo);
     if (!Send(Path::UpdateAllDeck, Gate::Lock, MessageData::Data("Cards", cards), deckNo))
         return;
-    MyDecks().IsRequestUpdateDeck = true;
-    _replacedDeck = deck;
+    BeginChange();
     _updatedDeckAllCards = cards;
 }
 
 void DeckRequests::OnUpdateAllDeck(const UpdateAllDeckModel& reply) {
-    const auto deck = std::exchange(_replacedDeck, nullptr);
-    const std::vector<int> cards = std::exchange(_updatedDeckAllCards, {});
-    EndChange(reply, "UpdateDeckAll");
-    if (!Succeeded(reply) || deck == nullptr)
+    const auto deck = EndChange(reply, "UpdateDeckAll");
+    if (!Succeeded(reply))
         return Events::Send(EventAttributeType::OnChangeDeckFail);
     deck->SlotData.clear();
-    for (int slot = Deck::StartSlot; const int card : cards)
+    for (int slot = Deck::StartSlot; const int card : std::exchange(_updatedDeckAllCards, {}))
         deck->SlotData[slot++] = card;
     Show(deck);
 }
@@ -117,15 +104,15 @@ void DeckRequests::UpdateCurrentDeck(int deckNo) {
     Debug::LogFormat("UpdateCurrentDeck deckNo : {}", deckNo);
     if (!Send(Path::UpdateCurrentDeck, Gate::None, {}, deckNo))
         return;
-    BeginChange(deck);
+    BeginChange();
     decks.SetPrevUsingDeckNo();
     decks.CurrentUsingDeck = deckNo;
     Show(deck);
 }
 
 void DeckRequests::OnUpdateCurrentDeck(const DefaultResponseModel& reply) {
-    if (EndChange(reply, "UpdateCurrentDeck") != nullptr && !Succeeded(reply) &&
-        MyDecks().ApplyPrevUsingDeckNo())
+    EndChange(reply, "UpdateCurrentDeck");
+    if (!Succeeded(reply) && MyDecks().ApplyPrevUsingDeckNo())
         Show(MyDecks().GetCurrentDeckInfo());
 }
 
@@ -140,15 +127,18 @@ void DeckRequests::SwapDeck(int deckNo, int slot1, int slot2) {
         return Debug::LogFormat("SwapDeck deck error : {} {}", deckNo, decks.CurrentUsingDeck);
     if (!Send(Path::SwapDeck, Gate::None, MessageData::Data("slot1", slot1, "slot2", slot2), deckNo))
         return;
-    BeginChange(deck);
+    BeginChange();
+    deck->PrevSlotData = deck->SlotData;
     std::swap(deck->SlotData[slot1], deck->SlotData[slot2]);
     Show(deck);
 }
 
 void DeckRequests::OnSwapDeck(const DefaultResponseModel& reply) {
     const auto deck = EndChange(reply, "_OnSwapDeck");
-    if (!Succeeded(reply))
-        Show(deck);
+    if (Succeeded(reply))
+        return;
+    deck->ApplyPrevSlotData();
+    Show(deck);
 }
 
 void DeckRequests::DeleteDeck(int64_t pid, int deckNo) {

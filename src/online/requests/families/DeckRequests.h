@@ -13,7 +13,7 @@ public:
 
     // With `waitResponse` the change is told only when the service has accepted it.
     void UpdateDeck(int deckNo, int slot, int monsterId, bool waitResponse);
-    // The cards of the slots in order. It waits for the change that is on its way, and the deck changes only
+    // The cards of the slots in order. It follows the change that is on its way, and the deck changes only
     // when the service has accepted it.
     void UpdateDeckAll(int deckNo, const std::vector<int>& cards);
     void UpdateCurrentDeck(int deckNo);
@@ -29,10 +29,8 @@ public:
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 private:
-    // Keeps the slots as they are for the way back.
-    void BeginChange(const std::shared_ptr<DeckInfo>& deck);
-    // Takes a refused change back, and sends the whole deck that waits. Gives the deck that was changed, if
-    // any.
+    void BeginChange();
+    // Gives the deck that was to be changed.
     std::shared_ptr<DeckInfo> EndChange(const DefaultResponseModel& reply, const char* operation);
 
     void OnUpdateDeck(const UpdateDeckModel& reply);
@@ -44,11 +42,8 @@ private:
     void OnSummonerSkillLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
     static void TakeLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
 
-    // In flight.
-    std::shared_ptr<DeckInfo> _changedDeck;
-    std::shared_ptr<DeckInfo> _replacedDeck;
-    std::vector<int> _updatedDeckAllCards;
-    std::function<void()> _afterTheChange;
+    int _changesOut = 0;
+    std::vector<int> _updatedDeckAllCards; // of the whole deck that is on its way
 };
 
 }

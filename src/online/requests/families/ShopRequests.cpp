@@ -91,7 +91,6 @@ void ShopRequests::Release() {
     _refreshClock.Stop();
     _isListMissing = _isListOutdated = false;
     _openedByTheEntry.reset();
-    _buyCountRewardId = 0;
     _onDoneRewardBuyCount = nullptr;
 }
 
@@ -132,7 +131,7 @@ bool ShopRequests::ShopBuy(int productId, Common::Types::PaymentType payType) {
 }
 
 void ShopRequests::OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
-    if (!IsBought(*reply))
+    if (!CheckPurchase(*reply))
         return;
     TakePurchase(reply);
     OnShopBuyUnRewardOpen(reply->ProductId);
@@ -147,7 +146,7 @@ void ShopRequests::ShopCashBuy(int productId) {
 }
 
 void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
-    if (!IsBought(*reply))
+    if (!CheckPurchase(*reply))
         return;
     Billing::BillingManager::Instance()->ConfirmProduct(reply->ProductId);
     TakePurchase(reply);
@@ -174,7 +173,7 @@ bool ShopRequests::HasTheEntryOpened(const ShopHistoryItem* purchase) const {
            });
 }
 
-bool ShopRequests::IsBought(const ShopBuyResponseModel& reply) {
+bool ShopRequests::CheckPurchase(const ShopBuyResponseModel& reply) {
     using Failure = Events::OnShopCashBuyFailedParam;
     if (LogResult(reply))
         return true;
@@ -237,18 +236,15 @@ void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
 }
 
 void ShopRequests::RewardBuyCount(int id, std::function<void(LobbyErrors)> onDone) {
-    if (Send(Path::RewardBuyCount, Gate::Lock, MessageData::Data("id", id))) {
-        _buyCountRewardId = id;
+    if (Send(Path::RewardBuyCount, Gate::Lock, MessageData::Data("id", id)))
         _onDoneRewardBuyCount = std::move(onDone);
-    } else if (onDone) {
+    else if (onDone)
         onDone(LobbyErrors::InternalError);
-    }
 }
 
 void ShopRequests::OnRewardBuyCount(const DefaultResponseModel& reply) {
-    const int id = std::exchange(_buyCountRewardId, 0);
     const auto onDone = std::exchange(_onDoneRewardBuyCount, nullptr);
-    const LobbyErrors result = Succeeded(reply) && id != 0 ? TakeBuyCountReward(id) : reply.ErrorCode;
+    const LobbyErrors result = Succeeded(reply) ? TakeBuyCountReward(int(Asked("id"))) : reply.ErrorCode;
     if (onDone)
         onDone(result);
 }

@@ -41,7 +41,7 @@ private:
     void OnShopBuy(const std::shared_ptr<ShopBuyResponseModel>& reply);
     void OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& reply);
     // Tells of a refusal, and answers false then.
-    static bool IsBought(const ShopBuyResponseModel& reply);
+    static bool CheckPurchase(const ShopBuyResponseModel& reply);
     void TakePurchase(const std::shared_ptr<ShopBuyResponseModel>& reply);
     void NoteWhatTheEntryHasOpened(const ShopListResponseModel& firstList);
     bool HasTheEntryOpened(const ShopHistoryItem* purchase) const;
@@ -59,7 +59,6 @@ private:
     bool _isListOutdated = false; // the one that was due has not come yet
     RepeatedQuestion _forTheList{10};
     Engine::RoutineHandle _refreshAfterPurchase;
-    int _buyCountRewardId = 0; // in flight
     std::function<void(LobbyErrors)> _onDoneRewardBuyCount;
 };
 

@@ -86,14 +86,13 @@ void HttpMessageDispatcher::Dispatch(const std::string& restfulApi,
     binding->Handler.Handle(*binding->Receiver, reply);
 }
 
-void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi, LobbyErrors error,
-                                            const std::string& text) const {
+void HttpMessageDispatcher::DispatchFailure(const std::string& restfulApi) const {
     const auto binding = Find(restfulApi);
     if (!binding)
         return;
     const auto reply = binding->Handler.Parse("{}");
-    reply->ErrorCode = error;
-    reply->ErrorText = text;
+    reply->ErrorCode = LobbyErrors::InternalError;
+    reply->ErrorText = "The answer is lost";
     binding->Handler.Handle(*binding->Receiver, reply);
 }
 

@@ -30,9 +30,9 @@ using HttpMessageHandlers = std::vector<HttpMessageHandler>;
 //     }
 //
 // A handler takes its model as `const Model&` or, to keep it, as `const std::shared_ptr<Model>&`. When there
-// is no reply that can be read, and the request is not sent again, it gets an empty model with RequestTimeOut
-// or InternalError. It never hears of a request that ends with the visit to the lobby: because the session is
-// over, maintenance has begun, or an answer is lost that only another entry makes good (see RequestKind.h).
+// is no reply that can be read, and the request is not sent again, it gets an empty model with InternalError.
+// It never hears of a request that ends with the visit to the lobby: because the session is over, maintenance
+// has begun, or an answer is lost that only another entry makes good (see RequestKind.h).
 class IHttpMessageReceiver {
 public:
     virtual ~IHttpMessageReceiver() = default;
@@ -98,7 +98,7 @@ public:
     // Throws when nobody takes the path.
     void Dispatch(const std::string& restfulApi, const std::shared_ptr<DefaultResponseModel>& reply) const;
     // No reply will come. Tells the handler, if there is one.
-    void DispatchFailure(const std::string& restfulApi, LobbyErrors error, const std::string& text) const;
+    void DispatchFailure(const std::string& restfulApi) const;
 
 private:
     struct Binding {

@@ -12,6 +12,11 @@ using Reply = FailedRequest::Reply;
 
 static constexpr int unreadableTries = 3;
 
+static std::string AskerOf(const std::string& restfulApi) {
+    const std::string_view screen = KindOf(restfulApi).Screen;
+    return screen.empty() ? restfulApi : std::string(screen);
+}
+
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
                      std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
     if (!std::exchange(_mustEnterAnew, false))
@@ -38,8 +43,8 @@ void WebClient::EndVisit() {
 // A screen that has asked anew is no more the one that asked.
 FailedRequest::Visit WebClient::StateOf(const WWWEntity& request) const {
     using enum FailedRequest::Visit;
-    const auto last = _lastQuestions.find(KindOf(request.RestfulApi).Screen);
-    if (last != _lastQuestions.end() && last->second > request.Number)
+    const auto forgotten = _forgotten.find(AskerOf(request.RestfulApi));
+    if (forgotten != _forgotten.end() && forgotten->second >= request.Number)
         return Over;
     if (request.Visit == _visit)
         return Lasts;
@@ -47,20 +52,22 @@ FailedRequest::Visit WebClient::StateOf(const WWWEntity& request) const {
 }
 
 void WebClient::ForgetQuestion(const std::string& restfulApi) {
-    if (const std::string_view screen = KindOf(restfulApi).Screen; !screen.empty())
-        _lastQuestions[screen] = ++_requests;
+    _forgotten[AskerOf(restfulApi)] = _requests;
 }
 
-void WebClient::Request(const std::string& restfulApi, MessageData body,
-                        Foundation::PathVariables pathVariables) {
+int WebClient::Request(const std::string& restfulApi, MessageData body,
+                       Foundation::PathVariables pathVariables) {
     WWWEntity request = Connector().Prepare(restfulApi, std::move(body), std::move(pathVariables));
     request.OnResponse = [this](const std::string& text, const WWWEntity& sent) { OnAnswer(text, sent); };
     request.OnError = [this](const std::string& error, const WWWEntity& sent) { OnFailure(error, sent); };
-    ForgetQuestion(restfulApi);
+    if (!KindOf(restfulApi).Screen.empty())
+        ForgetQuestion(restfulApi);
     request.Number = ++_requests;
     request.Visit = _visit;
     _order.Add(request);
+    const int number = request.Number;
     StartRoutine(Travel(std::move(request)));
+    return number;
 }
 
 Engine::Routine WebClient::Travel(WWWEntity request) {
@@ -146,10 +153,7 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
         return RequestRetry(request);
     case Remedy::TellHandler:
         End(request);
-        return _dispatcher->DispatchFailure(request.RestfulApi,
-                                            request.HasTimedOut ? LobbyErrors::RequestTimeOut
-                                                                : LobbyErrors::InternalError,
-                                            "The answer is lost");
+        return _dispatcher->DispatchFailure(request.RestfulApi);
     case Remedy::EnterAnew:
         return EnterAnew(request);
     }
@@ -200,7 +204,7 @@ void WebClient::EnterAnew(const WWWEntity& request) {
         _mustEnterAnew = true;
         return onLostTrack();
     }
-    _dispatcher->DispatchFailure(request.RestfulApi, LobbyErrors::InternalError, "The answer is lost");
+    _dispatcher->DispatchFailure(request.RestfulApi);
 }
 
 void WebClient::FrameStep() {

@@ -46,13 +46,14 @@ public:
     }
     HttpMessageDispatcher& Dispatcher() const { return *_dispatcher; }
 
-    void Request(const std::string& restfulApi, MessageData body,
-                 Foundation::PathVariables pathVariables = {});
+    // Gives the request's number: see Answered.
+    int Request(const std::string& restfulApi, MessageData body,
+                Foundation::PathVariables pathVariables = {});
     // Until the answer for the path has come, the player sees the loading panel.
     void WaitFor(const std::string& restfulApi) { _waits[restfulApi].Show(); }
     // It may be sent again. Done for every answer, but where RequestKind.cpp says otherwise.
     void Unlock(const std::string& restfulApi, const Foundation::PathVariables& pathVariables = {});
-    // Whoever has asked there before needs no answer any more.
+    // Whoever has asked this before needs no answer any more.
     void ForgetQuestion(const std::string& restfulApi);
     // The one whose answer, or failure, is handled now.
     const WWWEntity& Answered() const { return _answered; }
@@ -92,7 +93,7 @@ private:
     std::optional<WWWConnector> _networkConnector;
     RequestOrder _order;
     int _requests = 0;
-    std::map<std::string_view, int> _lastQuestions; // their numbers, by the screen
+    std::map<std::string, int> _forgotten; // the number of the last such question, by its screen or path
     WWWEntity _answered;
     std::map<std::string, UI2::BusyPanel> _waits; // by path
     UI2::BusyPanel _slowChange;
