@@ -2,7 +2,6 @@
 
 #include "engine/OfThisRun.h"
 #include "engine/reflect/Describe.h"
-#include "engine/scene/SceneObject.h"
 #include "foundation/util/MatchTypeConverter.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
@@ -12,14 +11,15 @@
 namespace Lobby {
 namespace {
 
-struct Enqueuing {
-    bool IsOut = false;
-    MatchAPI::Done Done;
+struct Search {
+    Engine::Signal<> Asked;
+    MatchAPI::Done Done; // of who joins a friend
+    bool IsOn = false;
 };
 
-struct WaitScreen {
-    Engine::Ref<Engine::SceneObject> Object;
-};
+Search& TheSearch() {
+    return Engine::OfThisRun<Search>();
+}
 
 }
 
@@ -31,7 +31,8 @@ bool MatchAPI::Enqueue(Common::Types::ArenaMatchType type, MessageData body) {
                                                 {std::to_string(me.Pid)}))
         return false;
     me.PrepareBattle(type);
-    Engine::OfThisRun<Enqueuing>() = {.IsOut = true};
+    TheSearch().Done = nullptr;
+    Asked()();
     return true;
 }
 
@@ -40,25 +41,24 @@ void MatchAPI::EnqueuePlayer(const std::string& roomToken, Common::Types::Friend
     if (Enqueue(
             Common::Types::ArenaMatchType::FriendlyMatch,
             MessageData::Data("RoomToken", roomToken, "FriendlyMatchGameType", Engine::EnumName(gameType))))
-        Engine::OfThisRun<Enqueuing>().Done = std::move(done);
+        TheSearch().Done = std::move(done);
 }
 
-bool MatchAPI::IsEnqueuing() {
-    return Engine::OfThisRun<Enqueuing>().IsOut;
+Engine::Signal<>& MatchAPI::Asked() {
+    return TheSearch().Asked;
 }
 
 void MatchAPI::EnqueuePlayerResponse(const EnqueuePlayerResult& reply) {
-    if (const Done done = std::exchange(Engine::OfThisRun<Enqueuing>(), {}).Done)
+    if (const Done done = std::exchange(TheSearch().Done, nullptr))
         done(reply);
 }
 
 bool MatchAPI::IsSearching() {
-    const auto& screen = Engine::OfThisRun<WaitScreen>().Object;
-    return IsEnqueuing() || (screen && screen->IsShown());
+    return TheSearch().IsOn;
 }
 
-void MatchAPI::SetWaitScreen(Engine::Ref<Engine::SceneObject> screen) {
-    Engine::OfThisRun<WaitScreen>().Object = screen;
+void MatchAPI::SetSearching(bool isSearching) {
+    TheSearch().IsOn = isSearching;
 }
 
 }

@@ -1,15 +1,11 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/base/Signal.h"
 #include "foundation/shared/Types.h"
 #include "online/service/web/MessageData.h"
 
 #include <functional>
 #include <string>
-
-namespace Engine {
-class SceneObject;
-}
 
 namespace Lobby {
 
@@ -27,14 +23,15 @@ public:
     static void EnqueuePlayer(const std::string& roomToken, Common::Types::FriendlyMatchGameType gameType,
                               Done done);
 
-    // The service may have the player in its queue before its answer tells of it.
-    static bool IsEnqueuing();
-    // The matching screen has the answer, or is gone.
+    // The request is on its way: from now on the service may have the player in its queue.
+    static Engine::Signal<>& Asked();
+    // The matching screen has the answer.
     static void EnqueuePlayerResponse(const EnqueuePlayerResult& reply);
 
-    // From the request until the wait screen goes, which covers all that opens meanwhile.
+    // From the request until the player is out of the queue or the lobby. The wait covers all that opens
+    // meanwhile.
     static bool IsSearching();
-    static void SetWaitScreen(Engine::Ref<Engine::SceneObject> screen);
+    static void SetSearching(bool isSearching);
 };
 
 }

@@ -202,23 +202,23 @@ TEST_F(MatchTest, WhoReadsThatTheServiceIsAwayStillMeetsTheirOpponent) {
     EXPECT_EQ(Context(), GameContextType::MatchGame);
 }
 
-TEST_F(MatchTest, WhoseCancelIsRefusedForGoodLearnsWhereTheyStand) {
+TEST_F(MatchTest, WhoseCancelIsRefusedLearnsAtOnceWhereTheyStand) {
     const struct {
         const char* Where;
         std::function<void()> Meanwhile;
         bool IsWaiting = false, IsFound = false;
     } cases[] = {
         {"out", [&] { Service().Edit([](Practice::Service::World& world) { world.Searches.clear(); }); }},
-        {"in the queue", [&] { NobodyComesFor(2); }, true},
+        {"in the queue", [&] { NobodyComesFor(1); }, true},
         {"found", [&] { PairBehindTheScenes(); }, true, true},
     };
     for (const auto& [where, meanwhile, isWaiting, isFound] : cases) {
         SCOPED_TRACE(where);
         Search();
-        Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::InvalidRequest}, 4);
+        Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::InvalidRequest});
         meanwhile();
         Press("Buttons/Cancel");
-        Wait(5.5);
+        Wait(0.2);
         EXPECT_EQ(IsShown("Matching"), isWaiting);
         EXPECT_EQ(Me().MatchInfo() != nullptr, isFound);
         EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
@@ -268,6 +268,28 @@ TEST_F(MatchTest, ACancelThatIsRefusedBecauseAnOpponentIsFoundLeavesThemOnScreen
     Step(2);
     EXPECT_TRUE(IsShown("Matching"));
     EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
+}
+
+// The app is left for a moment while the service takes its time over the enqueueing.
+TEST_F(MatchTest, NothingThatIsAnsweredLateTakesAnOpponentAway) {
+    Service().Fail(Path::EnqueuePlayer, {.Delay = 1});
+    Get<Engine::Button>("PvPButton")->Click();
+    StepUntil([&] { return IsInQueue(); });
+    PairBehindTheScenes();
+    Engine::SetPaused(true), Engine::SetPaused(false);
+    StepUntil([] { return Me().MatchInfo() != nullptr; });
+    const std::string token = Me().MatchInfo()->ArenaToken;
+    AwaitAnswers();
+
+    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::Success, .Body = R"({"status":1})"},
+                   Practice::LobbyService::Always);
+    StepUntil([] { return Context() == GameContextType::MatchGame; });
+    Engine::SetPaused(true), Engine::SetPaused(false);
+    Step();
+    ASSERT_NE(Me().MatchInfo(), nullptr);
+    EXPECT_EQ(Me().MatchInfo()->ArenaToken, token);
+    OpenTab(SceneName::Deck);
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 1u) << "the opponent would wait in vain";
 }
 
 TEST_F(MatchTest, AMatchMadeBeforeTheCancelIsPlayedAndNothingHoldsItOff) {
@@ -473,6 +495,47 @@ TEST_F(MatchTest, AHostsInvitationStandsInTheChatForAsLongAsTheyWait) {
     Wait(1.2);
     EXPECT_THAT(chat->Published, postedAndWithdrawn);
     EXPECT_TRUE(Me().IsCreateClanFriendlyMatch()); // the host reports the result afterwards
+}
+
+TEST_F(MatchTest, WhoTakesUpAStaleInvitationIsToldSoAtOnce) {
+    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::InvalidRequest}); // they stand in no queue
+    Me().PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType::ELO, "stale");
+    Lobby::MatchAPI::EnqueuePlayer("stale", Common::Types::FriendlyMatchGameType::ELO, nullptr);
+    Wait(0.2);
+    EXPECT_FALSE(UI2::LoadingPanel::Instance()->IsShowing());
+    EXPECT_EQ(TextOf("SystemMessage"), "This friendly battle is already over.");
+}
+
+// The host's client closes the room when it is told of its opponent, or when its player gives up.
+TEST_F(MatchTest, AGuestWhoseRoomIsClosedHearsFromTheNextPollWhetherItIsForThem) {
+    using enum Common::Types::FriendlyMatchGameType;
+    const auto chat = FakeChatClient::Install();
+    Hub();
+    OpenTab(SceneName::Battle);
+    for (const bool isForThem : {false, true}) {
+        Service().Edit([](Practice::Service::World& world) {
+            world.Searches[world.Population.front().Pid] = {Foundation::EloMatchType::Friendly, "room"};
+        });
+        Me().PrepareFriendlyMatch(ELO, "room");
+        Lobby::MatchAPI::EnqueuePlayer("room", ELO, nullptr);
+        Step(2);
+        ASSERT_TRUE(IsShown("Matching"));
+        if (isForThem) {
+            PairBehindTheScenes(Foundation::EloMatchType::Friendly);
+        } else {
+            Service().Edit(
+                [](Practice::Service::World& world) { world.Searches.erase(world.Population.front().Pid); });
+            NobodyComesFor(1);
+        }
+        using Closing = Social::FriendlyBattleCancelMessage;
+        chat->Deliver(1, Closing{Social::NewMessage(Social::MessageType::FriendlyBattleCancel), "room"});
+        Wait(1.2);
+        EXPECT_EQ(IsShown("Matching"), isForThem);
+        EXPECT_EQ(Me().MatchInfo() != nullptr, isForThem);
+        EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 1u) << "only the first room's";
+        if (!isForThem)
+            EXPECT_EQ(TextOf("SystemMessage"), "This friendly battle is already over.");
+    }
 }
 
 TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {

@@ -85,9 +85,9 @@ protected:
         war.Deck = std::make_shared<Lobby::DeckModel>();
         war.Deck->SlotData = Me().DeckInfoModel->GetCurrentDeckInfo()->SlotData;
     }
-    // As the match controller does. Until then the player waits.
-    static void TakeTheEnqueueing(const Lobby::EnqueuePlayerResult& answer = {}) {
-        EXPECT_TRUE(Lobby::MatchAPI::IsEnqueuing());
+    // As the match controller does.
+    void TakeTheEnqueueing(const Lobby::EnqueuePlayerResult& answer = {}) {
+        EXPECT_FALSE(RequestsTo(RestfulAPI::Lobby::EnqueuePlayer).empty());
         Lobby::MatchAPI::EnqueuePlayerResponse(answer);
     }
     size_t ClanRequests() { return RequestsTo(RestfulAPI::Clan::MyClanInfo).size(); }

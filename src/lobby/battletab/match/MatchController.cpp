@@ -39,19 +39,18 @@ namespace {
 
 constexpr int MaxRetryCount = 999999999;
 constexpr int pollsOfAShortWait = 4; // after more, the player may be looking elsewhere
-constexpr int mostRefusedCancels = 3;
-constexpr Engine::Seconds betweenPolls{1}, globeTurns{3}, opponentIsShown{2};
+constexpr int mostFailedCancels = 3;
+constexpr Engine::Seconds atOnce{0}, betweenTries{1}, globeTurns{3}, opponentIsShown{2};
 constexpr Engine::Seconds lostBytesMayArrive{12};
+constexpr const char* searchHasEnded = "UI.Matching.Ended";
+constexpr const char* hostHasGone = "UI.Matching.HostGone";
 
-void Post(const char* path) {
-    WebClient::Instance()->Request(path, {}, {std::to_string(MyInfo::Instance()->Pid)});
+Foundation::PathVariables Me() {
+    return {std::to_string(MyInfo::Instance()->Pid)};
 }
 
-// One at a time, behind the loading panel: a second would still be sent again after the player has begun
-// another search, and end that one.
-bool PostAndWait(const char* path) {
-    return AbstractLobbyHandler::Instance()->Send(path, Gate::Wait, {},
-                                                  {std::to_string(MyInfo::Instance()->Pid)});
+void Post(const char* path) {
+    WebClient::Instance()->Request(path, {}, Me());
 }
 
 void Vibrate() {
@@ -66,13 +65,23 @@ bool IsAtTheEntry() {
     return MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking;
 }
 
+// In a friendly battle that somebody else hosts.
+bool IsGuest() {
+    const MyInfo& me = *MyInfo::Instance();
+    return me.MatchType() == ArenaMatchType::FriendlyMatch && !me.IsCreateClanFriendlyMatch();
+}
+
 // A match without two players cannot be played, and counts as none.
-bool IsMatched(EloMatchStatus status, const MatchDetail* detail) {
-    if (status != EloMatchStatus::Matched || detail == nullptr)
+bool IsMatched(const auto& reply) {
+    if (reply.status != EloMatchStatus::Matched)
         return false;
-    if (detail->players.size() != 2)
-        Debug::LogErrorFormat("A match of {} players", detail->players.size());
-    return detail->players.size() == 2;
+    if (reply.detail == nullptr)
+        Debug::LogError("Match Detail is null. couldn't start match.");
+    else if (reply.detail->players.size() != 2)
+        Debug::LogErrorFormat("Invalid player counts : {}", reply.detail->players.size());
+    else
+        return true;
+    return false;
 }
 
 std::string StageOf(const MatchDetail& detail, const MatchInfo& match) {
@@ -113,24 +122,11 @@ void MatchController::Started() {
     Listen();
     WebClient::Instance()->HandlersDropped.Add({this, &MatchController::Listen});
     Social::ParleyChatManager::AddReceivedAction({this, &MatchController::OnChat});
+    MatchAPI::Asked().Add({this, &MatchController::OnAsked});
 }
 
 void MatchController::Listen() {
     WebClient::Instance()->RegisterHandler(*this);
-}
-
-MatchController::Search MatchController::Stage() const {
-    if (_toArena != nullptr && !_toArena->IsEnded())
-        return Search::Found;
-    if (_isLeaving)
-        return Search::Leaving;
-    if (MatchAPI::IsEnqueuing())
-        return Search::Asked;
-    return _isSearching ? Search::Queued : Search::Out;
-}
-
-bool MatchController::MayBeInQueue() const {
-    return _isSearching || MatchAPI::IsEnqueuing() || (_lastCancel != nullptr && !_lastCancel->IsEnded());
 }
 
 void MatchController::Paused(bool paused) {
@@ -140,9 +136,16 @@ void MatchController::Paused(bool paused) {
     CancelFriendlyBattle();
 }
 
+void MatchController::Quitting() {
+    _stage = Search::Out; // nobody would hear of a cancel
+    _isEnqueueingLost = false;
+}
+
 // The entry into the next lobby asks, too, but the app may end before.
 void MatchController::Destroyed() {
     Events::EventComponent::Destroyed();
+    MatchAPI::Asked().Remove({this, &MatchController::OnAsked});
+    MatchAPI::SetSearching(false);
     Social::ParleyChatManager::RemoveReceivedAction({this, &MatchController::OnChat});
     if (const auto client = WebClient::IsInit() ? WebClient::Instance() : nullptr) {
         if (MayBeInQueue())
@@ -150,12 +153,27 @@ void MatchController::Destroyed() {
         client->HandlersDropped.Remove({this, &MatchController::Listen});
         client->UnregisterHandler(*this);
     }
-    MatchAPI::EnqueuePlayerResponse({});
 }
 
-void MatchController::Quitting() {
-    _isSearching = false;
-    MatchAPI::EnqueuePlayerResponse({});
+void MatchController::Enter(Search stage, Engine::Routine next) {
+    if (_stage == Search::Found)
+        return;
+    Engine::Routines::Stop(_next);
+    _stage = stage;
+    if (_poll == Poll::Out)
+        _poll = Poll::Overtaken;
+    MatchAPI::SetSearching(stage != Search::Out);
+    if (stage == Search::Leaving)
+        _panel.Show();
+    else
+        _panel.Hide();
+    if (stage == Search::Found) // nobody waits for their answers any more
+        for (const char* late : {Path::EnqueuePlayer, Path::MakeMatchWithAI})
+            WebClient::Instance()->Unlock(late);
+    if (IsAtTheEntry() && stage != Search::Leaving) // which waits for this
+        MyInfo::Instance()->CheckReconnect =
+            stage == Search::Found ? MyInfo::ReconnectStateInfo::Reconnect : MyInfo::ReconnectStateInfo::None;
+    _next = StartRoutine(std::move(next));
 }
 
 void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
@@ -165,22 +183,26 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
     MatchAPI::EnqueuePlayerResponse(reply);
     _matchType = reply.matchType;
     _gameType = reply.friendlyGameType;
-    _isSearching = true; // even if it was refused, until the cancel is answered
-    _isEnqueueingLost = reply.ErrorCode == LobbyErrors::InternalError;
-    if (Stage() == Search::Leaving ||
-        Stage() == Search::Found) // a cancel was sent meanwhile, or has even met one
+    _isEnqueueingLost |= reply.ErrorCode == LobbyErrors::InternalError;
+    if (_stage == Search::Found)
         return;
-    if (_isCancelEarly)
-        return LeaveQueue();
+    if (_stage == Search::Leaving)
+        return Post(Path::DequeuePlayer); // the first cancel may have come before the enqueueing
+    Enter(Search::Queued);                // even if it is refused, until the service has let the player out
     if (reply.ErrorCode != LobbyErrors::Success)
-        return EndSearch(IsGuest() && reply.ErrorCode == LobbyErrors::InvalidBounds);
-
-    ShowWaitScreen();
+        return EndSearch(IsGuest() && reply.ErrorCode == LobbyErrors::InvalidBounds ? hostHasGone
+                                                                                    : searchHasEnded);
+    WaitInQueue();
     const MyInfo& me = *MyInfo::Instance();
     if (me.MatchType() == ArenaMatchType::FriendlyMatch && me.IsCreateClanFriendlyMatch() &&
         !reply.RoomToken.empty())
         InviteToFriendlyBattle(reply.RoomToken);
-    PollAgain();
+}
+
+void MatchController::WaitInQueue() {
+    _news.clear();
+    ShowWaitScreen();
+    Enter(Search::Queued, RequestMakeMatchOrGet(betweenTries));
 }
 
 void MatchController::ShowWaitScreen() {
@@ -188,234 +210,135 @@ void MatchController::ShowWaitScreen() {
         _matching = CreateFromAsset<InGame::View::Matching>("ui2/in_game:Matching");
         if (!_matching)
             throw Engine::InvalidOperationError("Matching Page cannot load!");
-        MatchAPI::SetWaitScreen(&_matching->Owner());
         _matching->Cancel.Add({this, &MatchController::LeaveQueue});
-        _matching->AIMatch.Add([] { PostAndWait(Path::MakeMatchWithAI); });
+        _matching->AIMatch.Add(
+            [] { AbstractLobbyHandler::Instance()->Send(Path::MakeMatchWithAI, Gate::Wait, {}, Me()); });
     }
+    if (_matching->IsShowing())
+        return;
     Events::Send(Events::EventAttributeType::OnShowMatchWait, nullptr);
     _matching->OnShow();
-    _matching->ActiveAIMatchButton(false);
 }
 
-// In place of one that a search just cancelled may have left behind.
-void MatchController::PollAgain() {
-    Engine::Routines::Stop(_poll);
-    _poll = StartRoutine(RequestMakeMatchOrGet());
-}
-
-Engine::Routine MatchController::RequestMakeMatchOrGet() {
+Engine::Routine MatchController::RequestMakeMatchOrGet(Engine::Seconds delay) {
     do
-        co_yield betweenPolls;
-    while (_isPollOut);
-    ++_currentRetryCount;
-    _isPollOut = true;
+        co_yield delay;
+    while (_poll != Poll::None);
+    if (++_currentRetryCount > MaxRetryCount)
+        co_return Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
+    _poll = Poll::Out;
     Post(Path::MakeMatchOrGet);
 }
 
 void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
     Debug::LogFormat("[OnMakeMatchOrGetResult] error {}", int(reply.ErrorCode));
-    _isPollOut = false;
-    const bool isOvertaken = std::exchange(_isPollOvertaken, false);
-    const Search stage = Stage();
-    if (stage == Search::Leaving && _refusedCancels > mostRefusedCancels && !isOvertaken)
-        return EndLeaving(reply.status, reply.detail.get());
-    if (IsAtTheEntry())
-        return OnRunningMatch(reply.status, reply.detail.get());
-
-    if (IsMatched(reply.status, reply.detail.get())) {
-        Meet(*reply.detail);
-    } else if (stage != Search::Queued || isOvertaken) {
+    const bool isOvertaken = std::exchange(_poll, Poll::None) == Poll::Overtaken;
+    if (IsMatched(reply))
+        return StartMatch(*reply.detail);
+    if (isOvertaken)
         return;
-    } else if (reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending) {
-        if (IsClanWarOver())
-            return LeaveQueue();
-        if (_currentRetryCount > MaxRetryCount)
-            Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
-        else
-            PollAgain();
-    } else {
-        if (reply.status == EloMatchStatus::Break)
-            Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
-        EndSearch(IsGuest() && reply.status == EloMatchStatus::Break);
-    }
-}
-
-// The service has refused, broken off or lost the search, or its answer cannot be read and may hide one that
-// goes on. The answer to the cancel takes the wait screen away, unless it tells of an opponent after all.
-void MatchController::EndSearch(bool isHostGone) {
-    if (Stage() != Search::Queued)
-        return; // as the player wished
-    _news = isHostGone ? "UI.Matching.HostGone" : "UI.Matching.Ended";
-    LeaveQueue();
-}
-
-void MatchController::LeaveQueue() {
-    if (!PostAndWait(Path::DequeuePlayer))
-        return;
-    _isLeaving = true;
-    _isCancelEarly = MatchAPI::IsEnqueuing();
-    Engine::Routines::Stop(_poll); // a poll may make the match
-    _isPollOvertaken = _isPollOut;
-}
-
-bool MatchController::IsGuest() {
-    const MyInfo& me = *MyInfo::Instance();
-    return me.MatchType() == ArenaMatchType::FriendlyMatch && !me.IsCreateClanFriendlyMatch();
-}
-
-// Of several who accept one invitation, the host fights the first.
-void MatchController::OnChat(const Social::MessageBatch& batch) {
-    const auto closesTheRoom = [](const auto& message) {
-        return message->MessageType == Social::MessageType::FriendlyBattleCancel &&
-               static_cast<const Social::FriendlyBattleCancelMessage&>(*message).RoomToken ==
-                   MyInfo::Instance()->LastRoomToken();
-    };
-    if (IsGuest() && std::ranges::any_of(batch, closesTheRoom))
-        EndSearch(true);
-}
-
-// A friendly battle and one of the war are among the clan's members, or for them.
-void MatchController::OnClanLeft() {
-    const ArenaMatchType wanted = MyInfo::Instance()->MatchType();
-    if (wanted != ArenaMatchType::FriendlyMatch && wanted != ArenaMatchType::ClanWarMatch)
-        return;
-    if (Stage() != Search::Asked)
-        return EndSearch(false);
-    _news = "UI.Matching.Ended";
-    LeaveQueue();
-}
-
-// The entry into the lobby waits for this, so it is answered whatever the reply holds. A search that is still
-// on has outlived the app that began it.
-void MatchController::OnRunningMatch(EloMatchStatus status, const MatchDetail* detail) {
-    if (status == EloMatchStatus::Pending)
-        return LeaveQueue();
-    MyInfo& me = *MyInfo::Instance();
-    me.CheckReconnect = MyInfo::ReconnectStateInfo::None;
-    if (status == EloMatchStatus::Matched && StartMatch(detail))
-        me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
-}
-
-void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
-    _currentRetryCount = 0;
-    if (Stage() == Search::Found)
-        return WebClient::Instance()->Unlock(Path::DequeuePlayer);
-    if (reply.ErrorCode == LobbyErrors::Success)
-        EndLeaving(reply.status == EloMatchStatus::Matched ? reply.status : EloMatchStatus::Canceled,
-                   reply.detail.get());
-    else if (++_refusedCancels <= mostRefusedCancels)
-        StartRoutine(CancelAgain());
-    else
-        PollAgain(); // perhaps it is refused because an opponent is found
-}
-
-// The service has said where the player is.
-void MatchController::EndLeaving(EloMatchStatus status, const MatchDetail* detail) {
-    _refusedCancels = 0;
-    _isLeaving = false;
-    WebClient::Instance()->Unlock(Path::DequeuePlayer);
-    const bool isMatched = IsMatched(status, detail);
-    if (IsAtTheEntry())
-        OnRunningMatch(isMatched ? status : EloMatchStatus::None, detail);
-    else if (isMatched)
-        Meet(*detail);
-    if (Stage() == Search::Found)
-        return;
-    if (status == EloMatchStatus::Pending)
-        StayInQueue();
-    else if (!_isCancelEarly)
+    const bool isBroken = reply.status == EloMatchStatus::Break;
+    if (isBroken)
+        Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
+    const bool isInQueue = reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending;
+    if (_stage == Search::Queued && (!isInQueue || !_news.empty() || IsClanWarOver()))
+        EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
+    else if (!isInQueue)
         OnOutOfQueue();
-    else if (!MatchAPI::IsEnqueuing()) // else its answer leads on
+    else if (_stage == Search::Out) // at the entry: the search has outlived the app that began it
         LeaveQueue();
-}
-
-void MatchController::StayInQueue() {
-    _isSearching = true;
-    _news.clear();
-    if (!_matching || !_matching->IsShowing())
-        ShowWaitScreen();
-    PollAgain();
-}
-
-// The player waits for it.
-Engine::Routine MatchController::CancelAgain() {
-    co_yield betweenPolls;
-    WebClient::Instance()->Unlock(Path::DequeuePlayer);
-    LeaveQueue();
-}
-
-// The cancel may have overtaken the enqueueing whose answer was lost.
-Engine::Routine MatchController::LeaveOnceMore() {
-    co_yield lostBytesMayArrive;
-    if (Stage() == Search::Out)
-        LeaveQueue();
-}
-
-void MatchController::OnOutOfQueue() {
-    if (std::exchange(_isSearching, false))
-        MyInfo::Instance()->CallBattleOff();
-    if (std::exchange(_isEnqueueingLost, false))
-        _lastCancel = StartRoutine(LeaveOnceMore());
-    Engine::Routines::Stop(_poll);
-    if (_matching)
-        _matching->OnHide();
-    CancelFriendlyBattle();
-    if (!_news.empty())
-        SystemMessage::Show(Translate(std::exchange(_news, "")));
-    if (IsClanWarOver())
-        SystemMessage::Show(Translate("UI.System.FriendMatch.ClanwarEnd"));
+    else
+        WaitInQueue();
 }
 
 void MatchController::OnMakeMatchWithAI(const MakeMatchWithAIResult& reply) {
-    if (IsMatched(reply.status, reply.detail.get()))
-        Meet(*reply.detail);
-    else
-        EndSearch(false);
+    if (IsMatched(reply))
+        StartMatch(*reply.detail);
+    else if (_stage == Search::Queued)
+        EndSearch(searchHasEnded);
+}
+
+// The service has refused, broken off or lost the search, or its answer cannot be read and may hide one that
+// goes on. So it is cancelled all the same.
+void MatchController::EndSearch(const char* news) {
+    if (_news.empty())
+        _news = news;
+    LeaveQueue();
+}
+
+bool MatchController::MayBeInQueue() const {
+    return _stage == Search::Out ? _isEnqueueingLost : _stage != Search::Found;
+}
+
+void MatchController::LeaveQueue() {
+    if (_stage == Search::Leaving || _stage == Search::Found)
+        return;
+    _isCancelEarly = _stage == Search::Asked;
+    _failedCancels = 0;
+    Enter(Search::Leaving);
+    Post(Path::DequeuePlayer);
+}
+
+void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
+    using enum LobbyErrors;
+    _currentRetryCount = 0;
+    if (IsMatched(reply))
+        return StartMatch(*reply.detail);
+    if (_stage != Search::Leaving || std::exchange(_isCancelEarly, false))
+        return;
+    const LobbyErrors error = reply.ErrorCode;
+    const bool hasServiceFailed = error == InternalError || error == DbError || error == RequestTimeOut;
+    if (error == Success)
+        OnOutOfQueue();
+    else if (hasServiceFailed && ++_failedCancels <= mostFailedCancels)
+        Enter(Search::Leaving, CancelAgain());
+    else // perhaps it is refused because an opponent is found
+        Enter(Search::Leaving, RequestMakeMatchOrGet(atOnce));
+}
+
+Engine::Routine MatchController::CancelAgain() {
+    co_yield betweenTries;
+    Post(Path::DequeuePlayer);
+}
+
+void MatchController::OnOutOfQueue() {
+    if (!App::IGameManager::Instance()->IsLoading()) // else the player is on the way into another battle
+        MyInfo::Instance()->CallBattleOff();
+    if (_matching)
+        _matching->OnHide();
+    CancelFriendlyBattle();
+    if (IsClanWarOver())
+        _news = "UI.System.FriendMatch.ClanwarEnd";
+    if (!_news.empty())
+        SystemMessage::Show(Translate(std::exchange(_news, "")));
+    Enter(Search::Out, _isEnqueueingLost ? LeaveOnceMore() : Engine::Routine());
+}
+
+Engine::Routine MatchController::LeaveOnceMore() {
+    co_yield lostBytesMayArrive;
+    _isEnqueueingLost = false;
+    LeaveQueue();
 }
 
 // Also after the search was given up on screen.
-void MatchController::Meet(const MatchDetail& detail) {
-    if (!_matching || !_matching->IsShowing()) {
-        MyInfo& me = *MyInfo::Instance();
-        if (me.MatchType() == ArenaMatchType::Undefined) // the screen goes by it
-            me.PrepareBattle(Foundation::MatchTypeConverter::ToEnum(detail.matchType));
-        ShowWaitScreen();
-    }
-    StartMatch(&detail);
-}
-
-bool MatchController::StartMatch(const MatchDetail* detail) {
-    if (detail == nullptr || _matchStartProcessing) {
-        Debug::LogError(detail == nullptr ? "Match Detail is null. couldn't start match."
-                                          : "Already match start processing!");
-        return false;
-    }
-    if (detail->players.size() != 2)
-        throw Engine::ArgumentError(fmt::format("Invalid player counts : {}", detail->players.size()));
-    if (Stage() == Search::Found) // told twice, as when the app was away for a moment
-        return true;
-
+void MatchController::StartMatch(const MatchDetail& detail) {
+    if (_stage == Search::Found) // told twice, as when the app was away for a moment
+        return;
     if (_currentRetryCount > pollsOfAShortWait && UserConfig::MatchSuccessVibrateOn())
         Vibrate();
     MyInfo& me = *MyInfo::Instance();
-    me.PrepareBattle(Foundation::MatchTypeConverter::ToEnum(detail->matchType),
+    me.PrepareBattle(Foundation::MatchTypeConverter::ToEnum(detail.matchType),
                      std::make_shared<MatchInfo>(
-                         detail->token, detail->serverEndPoint, SimplePlayerInfo::Create(detail->players[0]),
-                         SimplePlayerInfo::Create(detail->players[1]), detail->firstTurnPid));
+                         detail.token, detail.serverEndPoint, SimplePlayerInfo::Create(detail.players[0]),
+                         SimplePlayerInfo::Create(detail.players[1]), detail.firstTurnPid));
     if (me.MatchType() == ArenaMatchType::FriendlyMatch)
         RemoveCreateFriendlyBattleMessageForStartGame();
-    App::IGameManager::Instance()->SetArenaContextMainScene(StageOf(*detail, *me.MatchInfo()));
+    App::IGameManager::Instance()->SetArenaContextMainScene(StageOf(detail, *me.MatchInfo()));
     Analytics::AnalyticsMgr::LogMatch("GameMatch", "type", int(me.MatchType()));
-    App::ServerSelector::Instance()->SetGameServerUrl(detail->serverEndPoint);
-
-    StopRoutines();
-    _isSearching = _isLeaving = false;
-    _news.clear();
-    for (const char* late :
-         {Path::EnqueuePlayer, Path::DequeuePlayer, Path::MakeMatchWithAI}) // nobody waits for them any more
-        WebClient::Instance()->Unlock(late);
-    _toArena = StartRoutine(coMatch(*detail));
-    return true;
+    App::ServerSelector::Instance()->SetGameServerUrl(detail.serverEndPoint);
+    if (!IsAtTheEntry())
+        ShowWaitScreen();
+    Enter(Search::Found, coMatch(detail));
 }
 
 Engine::Routine MatchController::coMatch(MatchDetail detail) {
@@ -426,8 +349,29 @@ Engine::Routine MatchController::coMatch(MatchDetail detail) {
     if (_matching)
         _matching->OnSetDataMatch(opponent);
     co_yield opponentIsShown;
-    _matchStartProcessing = true;
     App::IGameManager::Instance()->LoadGameContext(App::GameContextType::MatchGame);
+}
+
+// Of several who accept one invitation, the host fights the first. The next poll tells whom.
+void MatchController::OnChat(const Social::MessageBatch& batch) {
+    const auto closesTheRoom = [](const auto& message) {
+        return message->MessageType == Social::MessageType::FriendlyBattleCancel &&
+               static_cast<const Social::FriendlyBattleCancelMessage&>(*message).RoomToken ==
+                   MyInfo::Instance()->LastRoomToken();
+    };
+    if (_stage != Search::Queued || !IsGuest() || std::ranges::none_of(batch, closesTheRoom))
+        return;
+    WaitInQueue(); // an answer that is on its way may be older than the match
+    _news = hostHasGone;
+}
+
+// A friendly battle and one of the war are among the clan's members, or for them.
+void MatchController::OnClanLeft() {
+    const ArenaMatchType wanted = MyInfo::Instance()->MatchType();
+    const bool isForTheClan =
+        wanted == ArenaMatchType::FriendlyMatch || wanted == ArenaMatchType::ClanWarMatch;
+    if (isForTheClan && (_stage == Search::Asked || _stage == Search::Queued))
+        EndSearch(searchHasEnded);
 }
 
 void MatchController::InviteToFriendlyBattle(const std::string& roomToken) {

@@ -5,6 +5,7 @@
 #include "online/requests/chat/ChatMessages.h"
 #include "online/service/models/MatchModels.h"
 #include "online/service/web/HttpMessageDispatcher.h"
+#include "ui/loading/BusyPanel.h"
 
 #include <string>
 
@@ -22,16 +23,17 @@ namespace UI2::Lobby::Battle {
 // service has said that the player is out of its queue, they see the loading panel or the wait screen.
 //
 //     answer:   a match   still in the queue   not in it, refused or unreadable
+//     Out       Found     Leaving              -
 //     Asked     Found     Queued               Leaving
 //     Queued    Found     polls again          Leaving
-//     Leaving   Found     -                    -
+//     Leaving   Found     Queued               Out
 //     Found     -         -                    -
-//     Out       Found     -                    -
 //
-// Only the answer to the cancel ends Leaving. Refused, the cancel is sent again; after the last time a poll
-// tells whether the player is Out or Queued. Whatever times out is sent again, but the enqueueing: it counts
-// as refused, since the service may have the player in its queue. It may even arrive after the cancel, so
-// that one is sent once more some seconds later.
+// Leaving ends with the last answer that is due: the enqueueing may have come after the first cancel. A
+// cancel that fails at the service is sent again; refused otherwise, or too often, a poll tells where the
+// player is. Whatever times out is sent again, but the enqueueing: it counts as refused, since the service
+// may have the player in its queue. It may even arrive after all cancels, so one more follows some seconds
+// later.
 class MatchController final : public Events::EventComponent, public ::Lobby::IHttpMessageReceiver {
 public:
     const Events::EventHandlers& GetEventHandlers() const override;
@@ -44,42 +46,38 @@ protected:
     void Destroyed() override;
 
 private:
+    enum class Search {
+        Out,     // the lobby's entry may ask whether a battle still runs
+        Asked,   // for a place in the queue
+        Queued,  // the wait screen polls
+        Leaving, // behind the loading panel
+        Found,   // and on the way into the arena: the last, until the next lobby
+    };
+    // The only way into a stage, or into the same one anew. What the one before did by itself ends, and
+    // `next` begins.
+    void Enter(Search stage, Engine::Routine next = {});
+
     void Listen();
+    void OnAsked() { Enter(Search::Asked); }
     void OnEnqueuePlayerResult(const ::Lobby::EnqueuePlayerResult& reply);
     void OnMakeMatchOrGetResult(const ::Lobby::MakeMatchOrGetResult& reply);
     void OnDequeuePlayerResult(const ::Lobby::DequeuePlayerResult& reply);
     void OnMakeMatchWithAI(const ::Lobby::MakeMatchWithAIResult& reply);
-    void OnRunningMatch(::Lobby::EloMatchStatus status, const ::Lobby::MatchDetail* detail);
 
-    enum class Search {
-        Out,
-        Asked,  // for a place in the queue
-        Queued, // the wait screen polls
-        Leaving,
-        Found, // and on the way into the arena
-    };
-    Search Stage() const;
-
+    void WaitInQueue();
     void ShowWaitScreen();
-    void PollAgain();
-    Engine::Routine RequestMakeMatchOrGet();
-    void EndSearch(bool isHostGone);
+    Engine::Routine RequestMakeMatchOrGet(Engine::Seconds delay);
 
     bool MayBeInQueue() const;
+    void EndSearch(const char* news);
     void LeaveQueue();
     Engine::Routine CancelAgain();
     Engine::Routine LeaveOnceMore();
-    void EndLeaving(::Lobby::EloMatchStatus status, const ::Lobby::MatchDetail* detail);
-    void StayInQueue();
     void OnOutOfQueue();
 
-    void Meet(const ::Lobby::MatchDetail& detail);
-    // False when it is refused. Throws ArgumentError unless the match has two players.
-    bool StartMatch(const ::Lobby::MatchDetail* detail);
+    void StartMatch(const ::Lobby::MatchDetail& detail);
     Engine::Routine coMatch(::Lobby::MatchDetail detail);
 
-    // In a friendly battle that somebody else hosts.
-    static bool IsGuest();
     void OnChat(const Social::MessageBatch& batch);
     void OnClanLeft();
     // The invitation in the clan's chat, of a player who hosts a friendly battle.
@@ -88,20 +86,19 @@ private:
     void CancelFriendlyBattle();
     bool IsClanWarOver() const; // in which the player looks for a battle
 
+    Search _stage = Search::Out;
+    Engine::RoutineHandle _next; // what the stage does by itself
+    BusyPanel _panel;
     Engine::Ref<InGame::View::Matching> _matching;
-    bool _isSearching = false; // until somebody is found, or the service says that the player is out
-    bool _isLeaving = false;   // until the cancel is answered
-    Engine::RoutineHandle _poll;
-    bool _isPollOut = false;
-    bool _isPollOvertaken = false;     // by a cancel: its answer tells nothing of the next search
-    Engine::RoutineHandle _toArena;    // with the opponent who was found
-    bool _isCancelEarly = false;       // it left before the enqueueing's answer, and may have come first
-    bool _isEnqueueingLost = false;    // it may still reach the service
-    Engine::RoutineHandle _lastCancel; // for that case
-    int _refusedCancels = 0;
-    std::string _news;          // for the player, when the search has ended
-    int _currentRetryCount = 0; // polls since the last dequeue
-    bool _matchStartProcessing = false;
+    std::string _news; // why the search ends, or will unless the next poll finds somebody
+
+    // One at a time. A new stage overtakes it: the answer can only tell of a match then.
+    enum class Poll { None, Out, Overtaken } _poll = Poll::None;
+    int _currentRetryCount = 0;  // polls since the last dequeue
+    bool _isCancelEarly = false; // it has left before the enqueueing's answer, and another follows that
+    int _failedCancels = 0;
+    bool _isEnqueueingLost = false; // it may still reach the service
+
     std::string _friendlyMatchRoomToken;
     Foundation::EloMatchType _matchType = Foundation::EloMatchType::UNRECOGNIZED;
     ::Lobby::FriendlyMatchGameType _gameType{};

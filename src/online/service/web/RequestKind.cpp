@@ -111,7 +111,7 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Player::EnqueuePlayer, // again, it is perhaps beside a battle that the first one has led to
          {.Turn = AfterChanges, .WhenRepeated = CountsAgain, .IsSettledByItsHandler = true}},
         {Player::MakeMatchWithAI, {.Turn = AfterChanges}},
-        {Player::DequeuePlayer, {.CannotWait = true, .KeepsItsLock = true}},
+        {Player::DequeuePlayer, {.CannotWait = true}},
         {Player::MakeMatchOrGet, {.CannotWait = true}},
 
         {Player::SubmitFeedback, // the support would read it twice

@@ -37,8 +37,6 @@ struct RequestKind {
     bool IsOwed = false;
     // While the player reads that it has failed, somebody may be paired with them.
     bool CannotWait = false;
-    // Its handler decides when it may be sent again.
-    bool KeepsItsLock = false;
     // A change that the client has made already. The next entry would take it back, so it is sent again also
     // after the lobby was left, and while the player reads that it has failed: a new scene takes the box
     // away.

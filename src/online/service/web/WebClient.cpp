@@ -180,7 +180,7 @@ Engine::Routine WebClient::RetryAfter(Engine::Ref<UI2::MessageBox> box, WWWEntit
 void WebClient::End(const WWWEntity& request) {
     _order.Settle(request);
     _answered = request;
-    if (!KindOf(request.RestfulApi).KeepsItsLock && request.Visit == _visit) {
+    if (request.Visit == _visit) {
         Unlock(request.RestfulApi);
         Unlock(request.RestfulApi, request.PathVariables);
     }

@@ -51,7 +51,7 @@ public:
                 Foundation::PathVariables pathVariables = {});
     // Until the answer for the path has come, the player sees the loading panel.
     void WaitFor(const std::string& restfulApi) { _waits[restfulApi].Show(); }
-    // It may be sent again. Done for every answer, but where RequestKind.cpp says otherwise.
+    // Nobody waits for the answer any more. It does so by itself when it comes.
     void Unlock(const std::string& restfulApi, const Foundation::PathVariables& pathVariables = {});
     // Whoever has asked this before needs no answer any more.
     void ForgetQuestion(const std::string& restfulApi);
