@@ -80,7 +80,7 @@ const Service::GameData& LoadGameData(const std::string& bundlesFolder) {
 }
 
 // A veteran is spared the first stage.
-void PrepareDevice(const std::string& folder, std::optional<Service::Profile> owner) {
+void PrepareDevice(const std::string& folder, Service::Profile owner) {
     Engine::Files::CreateFolder(folder);
     Engine::SettingsStore settings(Engine::Files::Join(folder, "settings.json"));
     if (owner == Service::Profile::Veteran)
@@ -106,8 +106,13 @@ bool HasInputEnded() {
 void Run(const Options& options) {
     LobbyService lobby(LoadGameData(options.Bundles),
                        {options.World, int(std::random_device()() % 1'000'000)});
+    const bool isNewWorld = lobby.Look([](const Service::World& world) { return world.Players.empty(); });
     const int64_t shift = lobby.Edit([&](Service::World& world) {
-        world.Newcomers = options.As.value_or(world.Newcomers);
+        const Service::Profile asked = options.As.value_or(world.Newcomers);
+        if (isNewWorld)
+            world.Newcomers = asked;
+        else if (asked != world.Newcomers)
+            std::cerr << "This world has its player, who stays as they are: add --fresh to begin anew.\n";
         return world.ShiftSeconds += options.LaterSeconds;
     });
     Engine::Clock::Shift(Engine::TimeSpan::FromSeconds(double(shift)));
@@ -122,8 +127,11 @@ void Run(const Options& options) {
     ContentHost host(ContentHost::ReadFolder(options.Bundles));
     host.SlowDown(usualDownloadSeconds);
     lobby.ServeOn(host.Server());
-    PrepareDevice(options.Device, options.As);
-    PrepareSecondPhone(options, lobby.Look([](const Service::World& world) { return world.Newcomers; }));
+    const Service::Profile newcomers =
+        lobby.Look([](const Service::World& world) { return world.Newcomers; });
+    if (isNewWorld)
+        PrepareDevice(options.Device, newcomers);
+    PrepareSecondPhone(options, newcomers);
     for (const std::string& failure : options.Failures)
         OrderFailure(failure, host, lobby, battles, chat, options.Device);
 

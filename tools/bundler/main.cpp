@@ -1,6 +1,7 @@
 #include "engine/Frame.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/BundleBuilder.h"
+#include "staticdata/tables/GameDataCheck.h"
 
 #include <fmt/core.h>
 
@@ -19,17 +20,19 @@ constexpr const char* Usage = R"(Checks the assets and packs them.
 
 int Run(const std::vector<std::string>& folders) {
     Assets::Start();
+    std::set<Mistake> mistakes = Common::StaticInfo::CheckGameData(folders[0]);
     const BundleBuilder::Result result =
-        folders.size() == 1
+        folders.size() == 1 || !mistakes.empty()
             ? BundleBuilder::Result{.Mistakes = BundleBuilder::Check(folders[0])}
             : BundleBuilder::Build(
                   {.SourceFolder = folders[0], .BundlesFolder = folders[1], .PackagedFolder = folders[2]});
     Quit();
-    for (const Mistake& mistake : result.Mistakes)
+    mistakes.insert(result.Mistakes.begin(), result.Mistakes.end());
+    for (const Mistake& mistake : mistakes)
         fmt::print(stderr, "{}\n", mistake.ToText());
     if (!result.Bundles.empty())
         fmt::print("{} bundles are in {}\n", result.Bundles.size(), folders[1]);
-    return result.Mistakes.empty() ? 0 : 1;
+    return mistakes.empty() ? 0 : 1;
 }
 
 }

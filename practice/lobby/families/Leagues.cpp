@@ -13,7 +13,7 @@ using Engine::TimeSpan;
 
 namespace {
 
-constexpr int mostPointsInARound = 80; // at a round's end; a few wins are enough to rise
+constexpr int mostWinsOfARival = 4; // at a round's end; a few wins are enough to rise
 constexpr size_t rankingLength = 100;
 const TimeSpan gathering = TimeSpan::FromMinutes(10);
 
@@ -67,7 +67,12 @@ const GroupLeagueTierInfo& RulesOf(const Ledger& books, int tier) {
     return *rules;
 }
 
-// The others of a group are made up: they come one by one while it gathers, and their points grow evenly over
+int PointsOfAWin(const GameData& data, int elo) {
+    const auto* win = data.GetGroupLeagueMatchResultInfo()->GetPointInfoByTier(data.GetTierWithLeague(elo));
+    return win != nullptr ? win->Point : 0;
+}
+
+// The others of a group are made up: they come one by one while it gathers, and win their battles evenly over
 // the round.
 std::vector<GroupLeaguePlayerRankModel> RivalsIn(const Ledger& books, const LeagueRound& round) {
     const GroupLeagueModel& group = round.Group;
@@ -80,8 +85,9 @@ std::vector<GroupLeaguePlayerRankModel> RivalsIn(const Ledger& books, const Leag
     for (size_t place = random.NextIndex(everybody);
          std::ssize(rivals) + 1 < RulesOf(books, group.Tier).MaxMemberCount; ++place) {
         const Player& rival = everybody[place % everybody.size()];
-        rivals.push_back({rival.Pid, rival.Country, begin, begin, rival.Nickname,
-                          int64_t(random.NextRange(1, mostPointsInARound) * share)});
+        rivals.push_back(
+            {rival.Pid, rival.Country, begin, begin, rival.Nickname,
+             int64_t(random.NextRange(1, mostWinsOfARival) * share) * PointsOfAWin(books.Data, rival.Elo)});
     }
     if (round.IsGathering()) {
         rivals.resize(size_t(double(rivals.size()) * share));
@@ -207,13 +213,12 @@ void Leagues::Settle(Ledger& books) {
 
 int64_t Leagues::CountWin(Ledger& books) {
     LeagueRound& round = books.Me.Round;
-    const auto* win = books.Data.GetGroupLeagueMatchResultInfo()->GetPointInfoByTier(
-        books.Data.GetTierWithLeague(books.Me.Elo));
-    if (win == nullptr || round.Group.EndTime <= books.Now)
+    const int points = PointsOfAWin(books.Data, books.Me.Elo);
+    if (points == 0 || round.Group.EndTime <= books.Now)
         return 0;
-    round.Standing.Point += win->Point;
+    round.Standing.Point += points;
     round.Standing.LastUpdate = books.Now;
-    return win->Point;
+    return points;
 }
 
 Routes Leagues::Paths() {

@@ -13,7 +13,6 @@ namespace {
 
 constexpr int paybackProduct = 105;
 constexpr int paybackTemplate = 5;
-constexpr int warTemplate = 1116;
 constexpr int welcomeTemplate = 6;
 constexpr int newsTemplate = 7;
 constexpr double daysOfAMail = 30;
@@ -138,7 +137,8 @@ void Mail::SendSamples(Ledger& books) {
         Send(books, ToJson(body));
         books.Me.Mails.front().CreateTime = books.Now - Engine::TimeSpan::FromDays(--daysAgo);
     };
-    const ClanModel clan = books.World.Clans.begin()->second.Model();
+    const Clan& firstClan = books.World.Clans.begin()->second;
+    const ClanModel clan = firstClan.Model();
     const std::string master = books.World.Find(clan.MasterOid)->Nickname;
 
     MigrateV1_Model firstMove;
@@ -151,6 +151,15 @@ void Mail::SendSamples(Ledger& books) {
     secondMove.ExpeditionToJewel = 50;
     send(MigrateV2, secondMove);
 
+    // Before they were thrown out of that clan: the one they are in has not fought yet.
+    ClanWarRewardModel war;
+    war.Rank = 1;
+    war.NextSeasonTier = firstClan.WarTier;
+    war.CurrentSeasonTier = firstClan.WarTier - 1;
+    war.Reward = rewardOf(books.Data.GetClanWarRewardMailInfo()->GetMailTemplateId(war.CurrentSeasonTier,
+                                                                                   war.Rank, books.Tier()));
+    send(ClanWarReward, war);
+
     Lobby::RefuseJoinClan refusal;
     Lobby::KickedOut kick;
     Lobby::InviteToTarget invitation;
@@ -159,8 +168,8 @@ void Mail::SendSamples(Ledger& books) {
     refusal.Nickname = kick.Nickname = invitation.HostNickname = master;
     kick.Reason = "You were away for a whole war. No hard feelings!";
     invitation.OidClan = clan.OidClan;
-    send(RefuseJoinClan, refusal);
     send(KickedOut, kick);
+    send(RefuseJoinClan, refusal);
     send(InviteToTarget, invitation);
 
     CashShopPaybackModel payback;
@@ -168,11 +177,6 @@ void Mail::SendSamples(Ledger& books) {
     payback.Reward = rewardOf(paybackTemplate);
     payback.Reward->AvailableTime = books.Now + Engine::TimeSpan::FromHours(6);
     send(Shop_Payback, payback);
-    ClanWarRewardModel war;
-    war.Reward = rewardOf(warTemplate);
-    war.Rank = war.CurrentSeasonTier = 1;
-    war.NextSeasonTier = 2;
-    send(ClanWarReward, war);
     GroupLeagueRewardModel round;
     round.Rank = round.Tier = 1;
     round.Reward =

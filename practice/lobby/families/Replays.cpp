@@ -26,12 +26,15 @@ std::vector<std::shared_ptr<ReplayModel>> ListOf(const std::vector<ReplayModel>&
     return list;
 }
 
-// The most contested first, and of those the best players'.
+// The most contested first, and of those the best players'. What friends play among themselves is nobody
+// else's.
 ReplayBestListModel Best(Call& call) {
     const int tier = call.Body.Tier;
     const int leagues = int(call.Data.EloInfos()->items.size()); // they share the page after the last tier
-    std::vector<ReplayModel> replays = AllThat(
-        call.World, [&](const ReplayModel& replay) { return std::min(replay.arena, leagues) == tier; });
+    std::vector<ReplayModel> replays = AllThat(call.World, [&](const ReplayModel& replay) {
+        return std::min(replay.arena, leagues) == tier &&
+               replay.matchType != int(Common::Types::ArenaMatchType::FriendlyMatch);
+    });
     Engine::StableSort(replays, std::greater(), [](const ReplayModel& replay) {
         return std::pair(replay.score, replay.user1.ArenaPoint + replay.user2.ArenaPoint);
     });

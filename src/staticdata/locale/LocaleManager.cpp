@@ -103,18 +103,31 @@ bool LocaleManager::IsSupported(DeviceLanguage language) const {
 void LocaleManager::AddDynamicLocale(std::string_view text) {
     if (!_locales)
         _locales.emplace();
+    ReadTexts(
+        text,
+        [&](std::string_view key, std::string value) {
+            _locales->insert_or_assign(std::string(key), std::move(value));
+        },
+        [&](std::string_view line, int number) {
+            _logger.Error(fmt::format("Invalid line : {0}, line number : {1}", line, number));
+        });
+}
+
+void LocaleManager::ReadTexts(std::string_view text,
+                              const std::function<void(std::string_view, std::string)>& add,
+                              const std::function<void(std::string_view, int)>& refuse) {
     if (text.starts_with("\xEF\xBB\xBF")) // spreadsheets save one; it is no part of the first key
         text.remove_prefix(3);
     for (int number = 1; !text.empty(); ++number) {
         const std::string_view line = TakeLine(text);
         const size_t comma = line.find(',');
         if (comma == std::string_view::npos) {
-            _logger.Error(fmt::format("Invalid line : {0}, line number : {1}", line, number));
+            refuse(line, number);
             continue;
         }
         std::string value = Unquoted(std::string(line.substr(comma + 1)));
         Engine::ReplaceAll(value, "\\n", "\n");
-        _locales->insert_or_assign(std::string(line.substr(0, comma)), std::move(value));
+        add(line.substr(0, comma), std::move(value));
     }
 }
 

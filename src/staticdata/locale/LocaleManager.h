@@ -3,6 +3,7 @@
 #include "engine/device/DeviceLanguage.h"
 #include "foundation/shared/Logger.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -35,6 +36,10 @@ public:
     void SetLocale(DeviceLanguage language, bool usingResource);
     // More lines of a text file, on top of what is there.
     void AddDynamicLocale(std::string_view text);
+    // Hands on each entry of a text file, and each line that is none, with its number.
+    static void ReadTexts(std::string_view text,
+                          const std::function<void(std::string_view key, std::string value)>& add,
+                          const std::function<void(std::string_view line, int number)>& refuse);
 
     // The key itself when there is no such text.
     std::string Get(const LocaleType& key) const;

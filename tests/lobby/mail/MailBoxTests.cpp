@@ -76,7 +76,7 @@ protected:
 TEST_F(MailBoxTest, ShowsEveryKind) {
     SaveEveryKind("English");
     EXPECT_THAT(TextsOf("Mails"),
-                HasSubstr("<b>rank 1</b> in the Bronze Banner. Its next war is in the Silver Banner."));
+                HasSubstr("<b>rank 1</b> in the Silver Banner. Its next war is in the Gold Banner."));
     EXPECT_THAT(TextsOf("Mails"), HasSubstr("Forest League: your reward"));
 }
 

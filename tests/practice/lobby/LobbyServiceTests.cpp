@@ -6,6 +6,7 @@
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/lobby/FixedCubeInfo.h"
+#include "staticdata/records/lobby/GroupLeagueInfo.h"
 #include "staticdata/records/lobby/OrbInfo.h"
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "staticdata/records/lobby/TierTable.h"
@@ -18,6 +19,7 @@
 
 using namespace Lobby;
 using namespace Practice;
+using Common::Types::ArenaMatchType;
 using Common::Types::EndMissionType;
 using Common::Types::MonsterGrade;
 using Common::Types::TeamType;
@@ -183,9 +185,11 @@ TEST_F(LobbyServiceTest, TheStrongerTheRivalTheMoreAWinBringsAndTheLessADefeatCo
 }
 
 TEST_F(LobbyServiceTest, TheBestBattlesAreTheMostContestedOfTheBestPlayers) {
-    const auto file = [&](const char* token, int elo, std::array<int, 2> stars) {
+    const auto file = [&](const char* token, int elo, std::array<int, 2> stars,
+                          ArenaMatchType type = ArenaMatchType::ELO) {
         Game::Pairing pairing = FindMatch();
         pairing.Token = token;
+        pairing.MatchType = type;
         for (Game::Player& player : pairing.Players)
             player.Elo = elo;
         desk.FileReplay(pairing, {.Stars = stars}, "moves");
@@ -194,6 +198,7 @@ TEST_F(LobbyServiceTest, TheBestBattlesAreTheMostContestedOfTheBestPlayers) {
     file("weak", 300, {3, 2});
     file("strong", 400, {3, 2});
     file("given up", 450, {0, 0});
+    file("among friends", 450, {3, 3}, ArenaMatchType::FriendlyMatch);
     std::vector<std::string> keys;
     for (const auto& replay :
          FromJson<ReplayBestListModel>(
@@ -211,12 +216,17 @@ TEST_F(LobbyServiceTest, WhoRisesInTheGroupLeagueWaitsForANewGroupToFill) {
     const auto group = [&] {
         return *Ask<RefreshGroupLeagueModel>(me, "refreshGroupLeague", "", "groupLeague").GroupLeagueModel;
     };
-    const auto members = [&] {
+    const auto players = [&] {
         return Ask<GetGroupLeaguePlayersModel>(
                    me, "getPlayers", fmt::format(R"("groupId":{},)", group().GroupId), "groupLeague")
-            .Players.size();
+            .Players;
     };
+    const auto members = [&] { return players().size(); };
     const size_t all = members();
+    const int leastWin = ServiceData().GetGroupLeagueMatchResultInfo()->PointInfos.at(0).Point;
+    Engine::Clock::Set(group().EndTime);
+    for (const auto& player : players())
+        EXPECT_TRUE(player->Point == 0 || player->Point >= leastWin) << player->Point << " points are no win";
     service.Edit(me.oidAccount, [](Ledger& books) { books.Me.Round.Standing.Point = 1000; });
     Engine::Clock::Set(group().RewardTime);
     EXPECT_EQ(group().StartTime, Service::NotSet);
