@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <future>
@@ -23,6 +24,7 @@ constexpr const char* anyBytes = "application/octet-stream";
 constexpr int waitingConnections = 256;
 constexpr int keptMilliseconds = 5000;  // how long a connection may lie idle
 constexpr double secondsAPiece = 0.005; // of a throttled body
+constexpr double secondsBetweenLooks = 0.001;
 
 HttpRequest Read(const httplib::Request& request) {
     const size_t question = request.target.find('?');
@@ -93,13 +95,17 @@ public:
             line->HangUp();
     }
 
+    std::atomic<int> Unanswered = 0;
+
 private:
     bool process_and_close_socket(socket_t socket) override {
         Line line(socket);
         _current = &line;
         Note(line);
-        bool isLast = false;
-        while (!isLast && line.AwaitRequest() && process_request(line, false, isLast, nullptr)) {
+        for (bool isLast = false; !isLast && line.AwaitRequest();) {
+            ++Unanswered;
+            isLast |= !process_request(line, false, isLast, nullptr);
+            --Unanswered;
         }
         const std::lock_guard guard(_lock);
         _lines.erase(&line);
@@ -180,6 +186,7 @@ struct HttpServer::State {
     std::thread Thread;
 
     Clerk Handlers;
+    std::atomic<int> Held = 0;
     mutable std::mutex Lock; // of all below
     std::condition_variable Stopped;
     bool IsStopping = false;
@@ -218,7 +225,15 @@ struct HttpServer::State {
             throw std::system_error(errno, std::generic_category(), "The practice server cannot listen");
     }
 
-    // False when the server stops first.
+    // Both are false when the server stops first.
+    bool WaitWhile(const std::function<bool()>& isHeld) {
+        ++Held;
+        bool goesOn = true;
+        while (goesOn && isHeld())
+            goesOn = Sleep(secondsBetweenLooks);
+        --Held;
+        return goesOn;
+    }
     bool Sleep(double seconds) {
         std::unique_lock guard(Lock);
         return !Stopped.wait_for(guard, std::chrono::duration<double>(seconds),
@@ -252,7 +267,7 @@ struct HttpServer::State {
     }
 
     void Write(HttpReply reply, httplib::Response& response) {
-        if (!Sleep(reply.Delay) || reply.Status == 0)
+        if (!Sleep(reply.Delay) || (reply.IsHeld && !WaitWhile(reply.IsHeld)) || reply.Status == 0)
             return KeepingServer::Current().HangUp();
         response.status = reply.Status;
         response.headers = {reply.Headers.begin(), reply.Headers.end()};
@@ -298,6 +313,11 @@ void HttpServer::Route(std::string path, Handler handler) {
 
 void HttpServer::Route(std::string path, HttpReply reply) {
     Route(std::move(path), [reply = std::move(reply)](const HttpRequest&) { return reply; });
+}
+
+bool HttpServer::IsHolding() const {
+    const int held = _state->Held;
+    return held > 0 && _state->Server.Unanswered == held;
 }
 
 std::vector<HttpRequest> HttpServer::Requests() const {

@@ -33,6 +33,7 @@ struct HttpReply {
     HttpHeaders Headers;
 
     double Delay = 0;                      // seconds until the first byte
+    std::function<bool()> IsHeld;          // it waits while this holds; asked again and again, on any thread
     double BytesPerSecond = 0;             // of the body; 0 is as fast as it goes
     std::optional<size_t> AnnouncedLength; // in place of the true one
     std::optional<size_t> CutAfter;        // closes the connection after so many bytes of the body
@@ -64,6 +65,8 @@ public:
     void Route(std::string path, Handler handler);
     void Route(std::string path, HttpReply reply);
 
+    // There are replies that it holds, and nothing else to do.
+    bool IsHolding() const;
     // All that have come in so far, in order.
     std::vector<HttpRequest> Requests() const;
 

@@ -163,15 +163,20 @@ HttpReply LobbyService::Answer(std::string_view path, std::string_view body) {
     const std::lock_guard guard(_lock);
     _isSaved = false;
     const Fault fault = TakeFault(path);
-    const double delay = fault.Delay + _lateness;
-    if (fault.Code != LobbyErrors::Success || fault.Status != 200)
-        return {.Body = Refused(fault.Code), .Status = fault.Status, .Delay = delay};
-    std::optional<std::string> reply = CarryOut(path, body);
-    if (fault.Body)
-        reply = fault.Body;
-    if (!reply)
+    HttpReply reply{.Status = fault.IsUnanswered ? 0 : fault.Status, .Delay = fault.Delay + _lateness};
+    if (fault.Held > 0)
+        reply.IsHeld = [until = Engine::Clock::DeviceNow() + Engine::TimeSpan::FromSeconds(fault.Held)] {
+            return Engine::Clock::DeviceNow() < until;
+        };
+    if (fault.Code != LobbyErrors::Success || fault.Status != 200) {
+        reply.Body = Refused(fault.Code);
+        return reply;
+    }
+    const std::optional<std::string> made = CarryOut(path, body);
+    if (!made && !fault.Body)
         return {.Body = "The practice service does not serve this path", .Status = 404};
-    return {.Body = *reply, .Status = fault.IsUnanswered ? 0 : 200, .Delay = delay};
+    reply.Body = fault.Body ? *fault.Body : *made;
+    return reply;
 }
 
 std::optional<std::string> LobbyService::CarryOut(std::string_view path, std::string_view json) try {

@@ -15,7 +15,8 @@ struct Fault {
     std::optional<std::string> Body;                       // carried out, but this comes back
     bool IsUnanswered = false;                             // carried out, but no byte of the answer comes
     double Delay = 0;
-    int Every = 1; // only each so manieth request is hit
+    double Held = 0; // seconds too, but by the device's clock, which a test moves
+    int Every = 1;   // only each so manieth request is hit
 };
 
 // Plays the lobby service: one world under one lock, saved when it ends. It may be called from any thread.

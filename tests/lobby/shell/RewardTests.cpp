@@ -14,7 +14,6 @@
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/StepUntil.h"
-#include "ui/popups/OpenPopups.h"
 
 using Common::StaticData::CardBundle;
 using Common::StaticData::Mission::MissionRewardInfo;
@@ -81,22 +80,7 @@ void Prepare(Practice::Service::Ledger& books) {
     Practice::Service::Mail::Send(books, Common::Utility::ToJson(mail));
 }
 
-class RewardTest : public LobbyTest {
-protected:
-    // Taps through all that opens.
-    static void ReadEverything() {
-        Wait(1);
-        for (int taps = 0; !UI2::OpenPopups::All().empty(); ++taps) {
-            ASSERT_LT(taps, 99);
-            if (IsShown("CubeOpenPopup"))
-                PressAt({360, 200});
-            else
-                PressBack();
-            Wait(0.7);
-        }
-        Wait(2); // the last of the gold flies into the wallet
-    }
-};
+class RewardTest : public LobbyTest {};
 
 class FillingPurseTest : public RewardTest, public testing::WithParamInterface<int> {};
 INSTANTIATE_TEST_SUITE_P(Wallet, FillingPurseTest, testing::Values(10'000, 999'500));

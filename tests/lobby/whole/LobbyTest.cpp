@@ -32,6 +32,19 @@ void LobbyTest::ClosePopups() {
         Engine::SceneObject::Destroy(popup);
 }
 
+void LobbyTest::ReadEverything() {
+    Wait(1);
+    for (int taps = 0; !UI2::OpenPopups::All().empty(); ++taps) {
+        ASSERT_LT(taps, 99);
+        if (IsShown("CubeOpenPopup"))
+            PressAt({360, 200});
+        else
+            PressBack();
+        Wait(0.7);
+    }
+    Wait(2);
+}
+
 void LobbyTest::EnterLobbyWith(const std::function<void(Ledger&)>& change, Profile profile) {
     if (Me().Pid == 0)
         LogIn(profile);

@@ -29,6 +29,8 @@ protected:
 
     // All popups, as if the player had read them.
     static void ClosePopups();
+    // Taps through all that opens, until the last of the gold has flown into the wallet.
+    static void ReadEverything();
 
     // By the tab's button, to the end of the slide.
     static void GoTo(SceneName tab);

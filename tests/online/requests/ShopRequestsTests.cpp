@@ -209,7 +209,7 @@ TEST_F(ShopRequestsTest, WhatIsPaidForWithMoneyIsDeliveredWhateverTheLimitSays) 
     Wait(1);
     for (int time = 0; time < 2; ++time) {
         Shop().ShopCashBuy(301); // once a month
-        Wait(1.5);
+        Wait(2);
     }
     EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopBuy, Event::OnShopBuy));
     EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 600);

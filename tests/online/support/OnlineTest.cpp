@@ -11,7 +11,6 @@
 #include "online/servers/ServerSelector.h"
 #include "online/service/web/WebClient.h"
 #include "practice/chat/ChatHub.h"
-#include "staticdata/records/lobby/QuestSystemInfo.h"
 #include "tests/online/support/LobbyWire.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/GameData.h"
@@ -19,7 +18,6 @@
 
 #include <ranges>
 #include <regex>
-#include <set>
 #include <thread>
 
 using App::GameContextType;
@@ -46,29 +44,6 @@ protected:
     void FrameStep() override { Social::ParleyChatManager::Update(); }
 };
 
-// Those that run, and how far the chain has come.
-void ExpectTheSameQuests(const Practice::Service::Player& record) {
-    using Place = std::tuple<int, int, int>; // index, quest, ship
-    const auto placeOf = [](const Lobby::Quest& quest) {
-        return Place(quest.questIndex, quest.infoId, quest.slotIndex);
-    };
-    const Lobby::MyInfo& me = *Lobby::MyInfo::Instance();
-    std::set<Place> quests, recorded;
-    for (const auto& quest : me.ExpeditionContext->Expeditions)
-        quests.insert(placeOf(*quest));
-    for (const auto& quest : me.EventContext->EventQuests)
-        quests.insert(placeOf(*quest));
-    for (const Lobby::Quest& quest : record.Expeditions)
-        recorded.insert(placeOf(quest));
-    for (const auto& [event, quest] : record.EventQuests)
-        recorded.insert(placeOf(quest));
-    EXPECT_EQ(quests, recorded);
-
-    const std::vector<int>& chain = ServiceData().GetLinearQuestInfo()->QuestIds;
-    EXPECT_EQ(me.LinearQuest != nullptr ? me.LinearQuest->infoId : 0,
-              record.ChainLink < std::ssize(chain) ? chain[record.ChainLink] : 0);
-}
-
 }
 
 OnlineTest::OnlineTest(const MemoryBundles::Files& tables)
@@ -89,6 +64,7 @@ void OnlineTest::StopServer() {
     for (const Practice::HttpRequest& request : _server->Requests())
         if (request.Path.starts_with(root))
             LobbyWire::Table().ExpectToKnow(std::string_view(request.Path).substr(root.size()), request.Body);
+    _runningServer = nullptr;
     _server.reset();
 }
 
@@ -96,6 +72,7 @@ void OnlineTest::StartBoth() {
     _service.emplace(_ownData != nullptr ? *_ownData : ServiceData(),
                      Practice::LobbyService::Options{_world.Path()});
     _service->ServeOn(_server.emplace());
+    _runningServer = &*_server;
 
     Engine::SceneObject::Create("ServerSelector")->Add<App::ServerSelector>();
     LoadGameData(_tables);
@@ -166,7 +143,7 @@ void OnlineTest::LogIn(Profile profile) {
 
 void OnlineTest::AwaitAnswers() {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-    while (Engine::HasOpenWebRequests()) {
+    while (Engine::HasOpenWebRequests() && !AreOnlyHeldAnswersOut()) {
         if (std::chrono::steady_clock::now() > end)
             throw std::runtime_error("An answer does not come");
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -174,6 +151,18 @@ void OnlineTest::AwaitAnswers() {
         if (!Engine::HasOpenWebRequests())
             Engine::Step(0); // what has waited for it leaves
     }
+}
+
+// What has just left takes a moment to arrive. One that is missed here is answered some frames later.
+bool OnlineTest::AreOnlyHeldAnswersOut() {
+    constexpr int looks = 4;
+    for (int look = 0; look < looks; ++look) {
+        if (!_runningServer->IsHolding())
+            return false;
+        std::this_thread::sleep_for(std::chrono::microseconds(100));
+        Engine::Step(0);
+    }
+    return true;
 }
 
 void OnlineTest::Step(int frames) {
@@ -213,46 +202,4 @@ std::vector<Practice::HttpRequest> OnlineTest::RequestsTo(std::string_view restf
     std::vector<Practice::HttpRequest> requests = _server->Requests();
     std::erase_if(requests, [&](const auto& request) { return !std::regex_match(request.Path, pattern); });
     return requests;
-}
-
-void OnlineTest::ExpectAgreementWith(Practice::LobbyService& service) {
-    using Common::Utility::ToJson;
-    const auto [record, clan] = service.Edit(Me().Pid, [](const Ledger& books) {
-        return std::pair(books.Me, books.World.ClanSettingsOf(books.Me.Pid).OidClan);
-    });
-    EXPECT_EQ(Me().Playerinfo->Nickname, record.Nickname);
-    EXPECT_EQ(Me().Playerinfo->OidClan, clan);
-    EXPECT_EQ(ToJson(*Me().NumericPlayerInfo()), ToJson(record.Wallet));
-    EXPECT_EQ(Me().CubePiece(), record.CubePieces);
-    EXPECT_EQ(Me().TimeElixir->Count, record.Elixir.Count);
-    EXPECT_EQ(Me().Elo(), record.Elo);
-    EXPECT_EQ(Me().DeckInfoModel->CurrentUsingDeck, record.UsingDeck);
-
-    std::vector<Practice::Service::Slots> decks;
-    for (const auto& deck : Me().DeckInfoModel->DeckList)
-        decks.push_back(deck->SlotData);
-    EXPECT_EQ(decks, record.Decks);
-
-    std::multimap<int, std::pair<int, int>> cards, recorded; // level and count by id
-    for (const auto& card : Me().MonsterList)
-        cards.insert({card->Id, {card->Level, card->Count}});
-    for (const auto& [id, card] : record.Cards)
-        recorded.insert({id, {card.Level, card.Count}});
-    EXPECT_EQ(cards, recorded);
-
-    std::string slots, recordedSlots;
-    for (const auto& slot : Me().CubeSlots)
-        slots += ToJson(*slot);
-    for (const Lobby::CubeSlotModel& slot : record.CubeSlots)
-        recordedSlots += ToJson(slot);
-    EXPECT_EQ(slots, recordedSlots);
-
-    // Whether one is paid matters where there is a reward.
-    const auto rewarded = [](std::map<int, bool> missions) {
-        for (auto& [id, isPaid] : missions)
-            isPaid = isPaid && ServiceData().MissionRewardInfos().Exist(id);
-        return missions;
-    };
-    EXPECT_EQ(rewarded(Me().CompletedMissions), rewarded(record.Missions));
-    ExpectTheSameQuests(record);
 }

@@ -15,7 +15,8 @@ class ChatHub;
 }
 
 // The real lobby handler and a practice lobby service with a world of its own, over real HTTP. It is noon,
-// UTC, on a Wednesday. The clocks move only with the frames, and no time passes while an answer is due.
+// UTC, on a Wednesday. The clocks move only with the frames, and no time passes while an answer is due. One
+// that the service holds (see Practice::Fault) comes that many seconds later, and the others pass it.
 //
 //     TEST_F(OnlineTest, ACubeIsCrafted) {
 //         LogIn(Profile::Veteran);
@@ -32,7 +33,8 @@ class OnlineTest : public ClientTest {
 public:
     // For the rest of the run, without its box.
     static void RefuseTheSignIn();
-    // The client holds what that service knows of its player.
+    // The client holds what that service knows of its player and their clan, and the numbers on the screen
+    // say the same. Whatever still flies into a counter must have landed. See Agreement.cpp.
     static void ExpectAgreementWith(Practice::LobbyService& service);
 
 protected:
@@ -55,7 +57,7 @@ protected:
     // Both programs end and start again on the same folders. Nobody is logged in then.
     void RestartBoth();
 
-    // Until no request is out, those included that answers lead to.
+    // Until no request is out, those included that answers lead to, but for those whose answers are held.
     static void AwaitAnswers();
     // As ClientTest's, but with the clocks, and with every request answered in its frame.
     static void Step(int frames = 1);
@@ -89,12 +91,14 @@ protected:
 private:
     void StartBoth();
     void StopServer(); // and see that the real one would have understood the client
+    static bool AreOnlyHeldAnswersOut();
 
     const MemoryBundles::Files _tables;
     const std::unique_ptr<const Practice::Service::GameData> _ownData; // none with the game's tables
     const TemporaryFolder _world;
     std::optional<Practice::LobbyService> _service;
     std::optional<Practice::HttpServer> _server;
+    static inline const Practice::HttpServer* _runningServer = nullptr;
     std::unique_ptr<Practice::ChatHub> _hub;
     bool _mustEnterAnew = false;
 };
