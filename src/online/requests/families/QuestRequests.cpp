@@ -91,7 +91,7 @@ const HttpMessageHandlers& QuestRequests::GetHttpMessageHandlers() const {
 
 void QuestRequests::Release() {
     _refreshClock.Stop();
-    _areQuestsMissing = false;
+    _areQuestsMissing = _areCountersMissing = false;
 }
 
 void QuestRequests::RefreshQuest() {
@@ -101,6 +101,8 @@ void QuestRequests::RefreshQuest() {
 void QuestRequests::RefreshIfDue() {
     if (_refreshClock.Strikes() || _forTheQuests.IsDue(_areQuestsMissing))
         RefreshQuest();
+    if (_forTheCounters.IsDue(_areCountersMissing))
+        GetProgressList();
 }
 
 void QuestRequests::CheckEventDay() {
@@ -140,7 +142,8 @@ void QuestRequests::GetProgressList() {
 }
 
 void QuestRequests::OnProgressList(const ProgressListResponse& reply) {
-    if (!Succeeded(reply) || reply.Progresses == nullptr)
+    _areCountersMissing = !Succeeded(reply) || reply.Progresses == nullptr;
+    if (_areCountersMissing)
         return;
     Me().Progresses = Progresses(*reply.Progresses);
     for (const auto& [key, value] : *reply.Progresses)

@@ -45,6 +45,8 @@ private:
     RefreshClock _refreshClock{"quest refresh"};
     bool _areQuestsMissing = false; // their answer got lost, and their button waits for it
     RepeatedQuestion _forTheQuests{10};
+    bool _areCountersMissing = false; // the same
+    RepeatedQuestion _forTheCounters{10};
 };
 
 }
