@@ -4,6 +4,7 @@
 #include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Screen.h"
 #include "tests/support/ClientTest.h"
 
@@ -44,6 +45,19 @@ TEST_F(MainLoopTest, FramesComeNoFasterThanTheTargetRate) {
     MainLoop::Run([] { return Time::FrameCount() < 7; });
     EXPECT_EQ(Time::FrameCount(), 7u);
     EXPECT_GE(Time::RealNow(), 6 / 30.0);
+}
+
+TEST_F(MainLoopTest, ATouchThatWaitsForALongFrameKeepsItsMoment) {
+    Screen::Open({.Width = 72, .Height = 128, .Offscreen = true});
+    MainLoop::Run([] {
+        if (Time::FrameCount() == 1) {
+            SystemSays(SDL_FINGERDOWN);
+            std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        }
+        return Input::Events().empty() && Time::FrameCount() < 10;
+    });
+    ASSERT_EQ(Input::Events().size(), 1u);
+    EXPECT_NEAR(Time::RealNow() - Input::Events().front().MadeAt, 0.3, 0.1);
 }
 
 TEST_F(MainLoopTest, ARunThatNobodyWatchesIsFasterThanTheClock) {

@@ -124,6 +124,9 @@ TEST_F(CameraTest, MovesEndWhenTheirTargetOrTheirSceneGoes) {
     SceneObject::Destroy(target);
     Wait(1);
     EXPECT_LT(glm::distance(Director->Position(), Director->OriginPosition()), 0.01f);
+    Director->Zoom(SceneObject::Create("Another"), "Glance");
+    Wait(0.5);
+    EXPECT_LT(Director->Position().y, Director->OriginPosition().y - 10) << "the next one is not refused";
 
     const auto zoom = Director->ZoomIn([] { ADD_FAILURE() << "The battle is over"; });
     Leave();

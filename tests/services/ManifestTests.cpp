@@ -63,13 +63,13 @@ TEST(UpdatePlan, ALanguageWithoutABundleGetsEnglishAndTheEarlierOneStays) {
 }
 
 TEST(UpdatePlan, ChangedBundlesAreReplacedAndWithdrawnOnesGo) {
-    const Manifest::Item newPrefab{"prefab", 10, "other hash"};
+    const Manifest::Item newPrefab{"prefab", 10, "other hash"}, newEnglish{englishItem.Name, 5, "other hash"};
     const auto plan =
-        UpdatePlan::Make({{englishItem, newPrefab}}, {{prefab, cards, englishItem}}, DeviceLanguage::English);
-    EXPECT_THAT(plan.Update.Items, ElementsAre(newPrefab));
+        UpdatePlan::Make({{newEnglish, newPrefab}}, {{prefab, cards, englishItem}}, DeviceLanguage::English);
+    EXPECT_THAT(plan.Update.Items, ElementsAre(newPrefab, newEnglish));
     EXPECT_THAT(plan.Deprecated.Items, ElementsAre(cards));
     EXPECT_THAT(plan.Kept.Items, ElementsAre(prefab, englishItem));
-    EXPECT_THAT(plan.NewLocal.Items, ElementsAre(newPrefab, englishItem));
+    EXPECT_THAT(plan.NewLocal.Items, ElementsAre(newPrefab, newEnglish));
 }
 
 }

@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Clone.h"
 #include "engine/ui/Picture.h"
@@ -67,6 +68,13 @@ TEST_F(ScrollSnapRectTest, ButtonsAndDotsFollowThePage) {
     view->LerpToPage(-5);
     Wait(1.5);
     EXPECT_THAT(Heard, ElementsAre("Page2", "Page1"));
+}
+
+TEST_F(ScrollSnapRectTest, APageComesAsSoonOnASlowPhone) {
+    BuildView()->LerpToPage(1);
+    for (int frame = 0; frame < 5; ++frame)
+        Engine::Step(0.2);
+    EXPECT_THAT(Heard, ElementsAre("Page2"));
 }
 
 TEST_F(ScrollSnapRectTest, ItsOwnerMayJumpElsewhereWhenAPageArrives) {

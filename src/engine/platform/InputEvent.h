@@ -102,6 +102,9 @@ struct InputEvent {
     bool Control = false;
     bool Shift = false;
     std::string Written;
+    // In real seconds. A window says how long before now it was (0 or less); once posted, it is a moment of
+    // Time::RealNow.
+    double MadeAt = 0;
 };
 
 }

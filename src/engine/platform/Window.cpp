@@ -12,6 +12,7 @@
 #include <cmath>
 #include <csignal>
 #include <cstdlib>
+#include <span>
 #include <string_view>
 #include <utility>
 
@@ -348,8 +349,13 @@ void Window::State::Read(const SDL_Event& event) {
 
 std::vector<InputEvent> Window::TakeEvents() {
     SDL_Event event;
-    while (SDL_PollEvent(&event) != 0)
+    while (SDL_PollEvent(&event) != 0) {
+        const size_t before = _state->Events.size();
         _state->Read(event);
+        const double age = (SDL_GetTicks() - event.common.timestamp) / 1000.0;
+        for (InputEvent& read : std::span(_state->Events).subspan(before))
+            read.MadeAt = -age;
+    }
     return std::exchange(_state->Events, {});
 }
 

@@ -1,5 +1,7 @@
 #include "engine/ui/Input.h"
 
+#include "engine/scene/Time.h"
+
 #include <algorithm>
 #include <deque>
 
@@ -26,15 +28,23 @@ Touch* Find(int pointer) {
     return found == state.Touches.end() ? nullptr : &*found;
 }
 
-// Whether this event would give a touch a second turn within one frame.
+// Whether this event would take from somebody who asks once a frame what its touch has done before.
 bool IsTooEarly(const InputEvent& event) {
     const Touch* touch = Find(event.Pointer);
     if (touch == nullptr)
         return false;
-    if (event.What == Kind::PointerDown)
+    switch (event.What) {
+    case Kind::PointerDown:
         return !touch->IsDown();
-    return (event.What == Kind::PointerUp || event.What == Kind::PointerCancelled) &&
-           touch->Now == Touch::Phase::Began;
+    case Kind::PointerMove:
+        return touch->Now == Touch::Phase::Began;
+    case Kind::PointerUp:
+    case Kind::PointerCancelled:
+        return touch->Now == Touch::Phase::Began ||
+               (touch->Now == Touch::Phase::Moved && !touch->WasSeenMoving);
+    default:
+        return false;
+    }
 }
 
 // False: it is as if this had never happened.
@@ -102,12 +112,14 @@ bool IsPrimary(Touch::Phase phase) {
 }
 
 void Post(InputEvent event) {
+    event.MadeAt += Time::RealNow();
     state.Waiting.push_back(std::move(event));
 }
 
 void BeginFrame() {
     std::erase_if(state.Touches, [](const Touch& touch) { return !touch.IsDown(); });
     for (Touch& touch : state.Touches) {
+        touch.WasSeenMoving |= touch.Now == Touch::Phase::Moved;
         touch.Now = Touch::Phase::Stationary;
         touch.Moved = {0, 0};
     }

@@ -19,6 +19,7 @@ struct Touch {
     glm::vec2 Point{0, 0};
     glm::vec2 Moved{0, 0}; // since the last frame
     float Pressure = 1;
+    bool WasSeenMoving = false; // in a frame before this one
 
     bool IsDown() const { return Now != Phase::Ended && Now != Phase::Cancelled; }
 };
@@ -46,8 +47,9 @@ void TakeBack();
 
 // For the frame loop, the window and tests.
 void Post(Platform::InputEvent event);
-// Moves on by one frame. A touch that comes and goes between two frames still is down in one of them: what
-// follows waits for the next.
+// Moves on by one frame. However much happens between two of them, each touch begins in one frame, where it
+// came down, and ends in a later one; between them lies one in which it has moved, if it has. What is too
+// early for that waits for the next.
 void BeginFrame();
 const std::vector<Platform::InputEvent>& Events(); // of this frame, in order
 void Reset();

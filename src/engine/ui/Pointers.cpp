@@ -31,10 +31,12 @@ struct Press {
     std::vector<Ref<SceneObject>> Entered; // from the topmost object upward
 };
 
-// Where the finger came down last, for what it meant.
+// Where the finger came down last, and when, for what it meant.
 struct Tap {
     double Time = -1e9;
     glm::vec2 Point{0};
+    // Of the last one that was meant.
+    double MeantTime = -1e9;
     Ref<SceneObject> Screen; // none beside all screens
 };
 
@@ -49,7 +51,8 @@ struct State {
 State state;
 
 constexpr double secondsOfAnEcho = 0.6;
-constexpr float fingersBreadth = 100; // in layout units
+constexpr double secondsOfAllEchoes = 1.5; // whoever still taps on means the new screen
+constexpr float fingersBreadth = 100;      // in layout units
 
 // Calls one operation of all components of an object that have it. What one of them throws is logged, and the
 // others are told nevertheless.
@@ -124,20 +127,22 @@ Ref<SceneObject> ScreenOf(Ref<SceneObject> target) {
 }
 
 // Two screens may also have been there side by side: then the last one still lies where it was pressed.
-bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point) {
+bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
-    return canvas && ScreenOf(target) != state.Last.Screen &&
-           Time::RealNow() - state.Last.Time < secondsOfAnEcho &&
+    return canvas && ScreenOf(target) != state.Last.Screen && time - state.Last.Time < secondsOfAnEcho &&
+           time - state.Last.MeantTime < secondsOfAllEchoes &&
            glm::distance(point, state.Last.Point) < fingersBreadth * canvas->ScaleFactor() &&
            ScreenOf(At(state.Last.Point)) != state.Last.Screen;
 }
 
 // Answers whether it is an echo.
-bool NoteTap(const PointerEvent& tap) {
-    const bool isEcho = IsEchoOn(tap.Target, tap.Point);
-    if (!isEcho)
+bool NoteTap(const PointerEvent& tap, double time) {
+    const bool isEcho = IsEchoOn(tap.Target, tap.Point, time);
+    if (!isEcho) {
+        state.Last.MeantTime = time;
         state.Last.Screen = ScreenOf(tap.Target);
-    state.Last.Time = Time::RealNow();
+    }
+    state.Last.Time = time;
     state.Last.Point = tap.Point;
     return isEcho;
 }
@@ -147,7 +152,7 @@ void Down(const InputEvent& event) {
     PointerEvent told{.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
     Move(told, event);
     const Ref<SceneObject> draggable = FindHandler<IDragHandler>(told.Target);
-    const bool isEcho = NoteTap(told);
+    const bool isEcho = NoteTap(told, event.MadeAt);
     const bool onlyStops = draggable && AnyDragHandler(*draggable, std::mem_fn(&IDragHandler::IsRushing));
     const Ref<SceneObject> meant = isEcho || onlyStops ? nullptr : told.Target;
     const Ref<SceneObject> pressed = FindHandler<IPressHandler>(meant);
@@ -320,7 +325,7 @@ Ref<SceneObject> At(glm::vec2 screenPoint) {
 }
 
 bool IsEcho(glm::vec2 screenPoint) {
-    return IsEchoOn(At(screenPoint), screenPoint);
+    return IsEchoOn(At(screenPoint), screenPoint, Time::RealNow());
 }
 
 void Reset() {

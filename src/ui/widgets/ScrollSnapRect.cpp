@@ -11,6 +11,7 @@
 #include "foundation/core/Debug.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 DESCRIBE_COMPONENT(UI2::ScrollSnapRect, (),
@@ -104,7 +105,8 @@ void ScrollSnapRect::AimAt(int page) {
 void ScrollSnapRect::FrameStep() {
     if (!_lerp)
         return;
-    MoveTo(Lerp(Position(), _lerpTo, std::min(decelerationRate * Time::FrameSeconds(), 0.15f)));
+    const float shareInA60th = std::min(decelerationRate / 60, 0.15f);
+    MoveTo(Lerp(Position(), _lerpTo, 1 - std::pow(1 - shareInA60th, Time::FrameSeconds() * 60)));
     if (SquaredDistance(Position(), _lerpTo) < 50)
         Arrive();
     else

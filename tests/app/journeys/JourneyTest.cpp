@@ -52,7 +52,8 @@ void JourneyTest::BeginInTheMorning() {
 }
 
 void JourneyTest::CloseGreetings() {
-    Wait(1.5); // some come late
+    StepUntil([] { return !Engine::HasOpenWebRequests(); }); // frames pass faster than a busy service answers
+    Wait(1.5);                                               // some come late
     for (int presses = 0; !UI2::OpenPopups::All().empty(); ++presses) {
         ASSERT_LT(presses, 20) << UI2::OpenPopups::All().back()->Name();
         if (UI2::OpenPopups::All().back()->Name() == "CubeOpenPopup") // that of a season's reward
@@ -104,9 +105,9 @@ void JourneyTest::Confirm() {
 }
 
 void JourneyTest::WaitUntil(const std::function<bool()>& hasHappened) {
-    const double end = Engine::Clock::SteadySeconds() + 300;
-    while (!hasHappened()) {
-        if (Engine::Clock::SteadySeconds() > end)
+    constexpr int mostFrames = 300 * 60;
+    for (int frames = 0; !hasHappened(); ++frames) {
+        if (frames == mostFrames)
             throw std::runtime_error("What the player waits for does not happen");
         const auto next = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds);
         Step();

@@ -1,6 +1,7 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/hud/messages/ActorExplain.h"
 #include "battle/hud/panels/MissionStarsContainer.h"
+#include "battle/input/guides/GuideLineRenderer.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Screen.h"
 #include "foundation/events/battle/AimEvents.h"
@@ -106,7 +107,11 @@ TEST_P(HudPictures, Banners) {
     Send(Event::OnEmotionSpeech, OnEmotionSpeechParam(White, emotions[4]));
     Send(Event::OnEmotionSpeech, OnEmotionSpeechParam(Black, emotions[0]));
     Send(Event::OnShowSpeechBubble, OnShowSpeechBubbleParam({}, 0, true, "Feel the thunder!", ""));
-    Save("BannerCountdown", 0.3);
+    const auto line = Battle::GuideLineRenderer::Shared();
+    line->Active(true);
+    line->SetPosition(std::vector<glm::vec3>{{-8, 0, -8}, {4, 0, 3}, {-3, 0, 9}}, 2, true);
+    Save("BannerCountdown", 0.3); // whoever aims still sees where the shot goes
+    line->Active(false);
     Wait(3);
     Send(Event::OnRageMode, OnRageModeParam(Black, true));
     Send(Event::OnSkillActive, OnSkillActiveParam({Boom4, Heal3}, true));

@@ -1,6 +1,7 @@
 #include "battle/hud/panels/ConsumeHpMark.h"
 #include "battle/hud/panels/SkillIcon.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
 #include "foundation/events/battle/SkillEvents.h"
@@ -147,6 +148,14 @@ TEST_F(Panels, TheTrailShowsTheTurnsDamageUntilTheTurnChanges) {
     EXPECT_EQ(trail->FillAmount(), 1);
     StartTurn(White, 4);
     EXPECT_FLOAT_EQ(trail->FillAmount(), 0.4f);
+}
+
+TEST_F(Panels, ABarShowsTheDamageAlsoWhileALessonStopsTheGame) {
+    Enter();
+    Time::SetScale(0);
+    SetEnemySummonerHp(40);
+    Wait(1.2);
+    EXPECT_EQ(Get<Picture>("Enemy/SummonerGauge/Bars/Flash")->Alpha(), 0);
 }
 
 TEST_F(Panels, RageAddsToTheNextTurnsManaOnce) {

@@ -153,6 +153,31 @@ TEST_F(AimingTest, ASteadyAimLocksOnItsEnemyAndAClearMoveFreesIt) {
     EXPECT_THAT(phone.PlayedHaptics, ElementsAre(HapticKind::Strong, HapticKind::Light));
 }
 
+// However long a frame takes: in one, an aim may move, and in another the finger may be gone.
+TEST_F(AimingTest, AFingerThatSlipsAsItLiftsShootsAlongTheLineThatWasShown) {
+    const auto shooter = Begin(Bouncer);
+    const auto finger = [&](float degrees) { return shooter->Position() - Heading(degrees) * 8.f; };
+    for (const bool locks : {true, false}) {
+        Lobby::UserConfig::SetGuideLineLockEnable(locks);
+        for (const double frame : {0.016, 0.05, 0.1, 0.2, 0.33}) {
+            SCOPED_TRACE(testing::Message() << "locks " << locks << ", frames of " << frame);
+            Arena.Shots.clear();
+            BeginTurn(shooter);
+            FingerDown(shooter->Position());
+            Post(TouchKind::PointerMove, finger(20));
+            for (double time = 0; time < 1.2; time += frame)
+                Engine::Step(frame);
+            Post(TouchKind::PointerMove, finger(26));
+            if (locks) // the slip may also end one frame and the lifting begin the next
+                Engine::Step(frame);
+            Post(TouchKind::PointerUp, finger(26));
+            Engine::Step(frame);
+            ASSERT_EQ(Arena.Shots.size(), 1u);
+            EXPECT_THAT(Arena.Shots[0].Direction, IsAt(Heading(20).x, Heading(20).z));
+        }
+    }
+}
+
 TEST_F(AimingTest, AMouseThatRestsBeforeItPullsDoesNotLock) {
     Tap(Begin(Bouncer)->Position());
     FingerDown({8, 0, 8});
@@ -385,8 +410,9 @@ TEST_F(AimingTest, ALineThatIsHiddenWhileItFadesComesBackWhole) {
     shooter->HideArrow();
 
     Line().Active(true);
-    Line().SetPosition(std::vector<glm::vec3>{{0, 0, 0}, {5, 0, 0}}, 2);
+    Line().SetPosition(std::vector<glm::vec3>{{0, 0, 0}, {5, 0, 0}}, 2, true);
     Wait(0.3);
+    EXPECT_TRUE(IsShown("CircleEffect")) << "the ring at its end glows";
     const auto material = Line().Owner().GetFromChildren<WorldGraphic>(true)->OwnMaterial();
     EXPECT_EQ(material->GetFloat("_Opacity"), 1);
     EXPECT_EQ(material->GetColour("_TintColor"), Colour::FromBytes(208, 134, 0));

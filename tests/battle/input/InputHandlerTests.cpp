@@ -52,6 +52,20 @@ TEST_F(InputHandlerTest, OneDragPicksAimsAndShoots) {
     EXPECT_EQ(Arena.Shots.size(), 1u) << "until the next turn";
 }
 
+TEST_F(InputHandlerTest, APullThatFitsIntoOneLongFrameFlingsTheMonsterUnderIt) {
+    Tap(First->Position());
+    Post(TouchKind::PointerDown, Second->Position());
+    for (const float way : {4.f, 8.f})
+        Post(TouchKind::PointerMove, Second->Position() - glm::vec3(-0.6f, 0, 0.8f) * way);
+    Post(TouchKind::PointerUp, Second->Position() - glm::vec3(-0.6f, 0, 0.8f) * 8.f);
+    for (int frame = 0; frame < 3; ++frame)
+        Engine::Step(0.25);
+
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_EQ(Arena.Shooter, Second->Serial());
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(-0.6f, 0.8f));
+}
+
 TEST_F(InputHandlerTest, TheOpponentIsSentThePressADragInEachIntervalAndTheRelease) {
     FingerDown(First->Position());
     for (int frame = 0; frame < 12; ++frame) {
@@ -312,6 +326,17 @@ TEST_F(InputHandlerTest, APullThatTheBattleInterruptsLeavesNoGuides) {
         EXPECT_THAT(heard.Take(), ElementsAre(OnInputRelease)) << "the camera and the damage preview go back";
         LetGo();
     }
+    EXPECT_THAT(Arena.Shots, IsEmpty());
+}
+
+TEST_F(InputHandlerTest, AMonsterThatIsTakenAwayWhileItIsPulledLeavesNoGuides) {
+    Pull(First, {0, 1});
+    ASSERT_TRUE(Line().IsActivated());
+    Actors().RemoveMonster(First);
+    Step();
+    EXPECT_FALSE(Line().IsActivated());
+    EXPECT_FALSE(IsShown("Knob"));
+    LetGo();
     EXPECT_THAT(Arena.Shots, IsEmpty());
 }
 

@@ -63,6 +63,10 @@ TEST_F(ClientTest, ASkillsNumberCountsOnlyWhereTheFullListShowsIt) {
         
           <TooltipParam TooltipType="UsingCost"/><TooltipParam TooltipType="MoveSpeedRate_Small"/>
           <TooltipParam TooltipType="MonsterDamage"/><TooltipParam TooltipType="SummonerTotalDamage"/>
+        </SkillTooltipInfo><SkillTooltipInfo Id="90013">
+          <TooltipParam TooltipType="MonsterDamage"/><TooltipParam TooltipType="SummonerDamage"/>
+          <TooltipParam TooltipType="SplashMonsterDamage"/>
+          <TooltipParam TooltipType="MonsterTotalDamage"/><TooltipParam TooltipType="SummonerTotalDamage"/>
         </SkillTooltipInfo></List>)"}});
     using enum SkillTooltipType;
     using testing::Gt, testing::Pair;
@@ -74,6 +78,11 @@ TEST_F(ClientTest, ASkillsNumberCountsOnlyWhereTheFullListShowsIt) {
     EXPECT_LT(NumberOf(manager.GetTooltipNumbers(90002, 5, true), MonsterDamage),
               NumberOf(manager.GetTooltipNumbers(90002, 5, false), MonsterDamage))
         << "levels count for less in the missions";
+    const auto& missiles = manager.GetTooltipNumbers(90013, 1, false); // three, each with a splash
+    const auto number = [&](SkillTooltipType type) { return NumberOf(missiles, type); };
+    EXPECT_GT(number(SplashMonsterDamage), 0);
+    EXPECT_EQ(number(MonsterTotalDamage), 3 * (number(MonsterDamage) + number(SplashMonsterDamage)));
+    EXPECT_EQ(number(SummonerTotalDamage), 3 * number(SummonerDamage));
     ExpectMissing("12345");
     EXPECT_THAT(manager.GetTooltipNumbers(12345, 1, false), testing::IsEmpty());
 }

@@ -1,3 +1,4 @@
+#include "engine/base/Utf8.h"
 #include "tests/engine/draw/DrawingTest.h"
 
 #include <cmath>
@@ -118,6 +119,22 @@ TEST_F(TextPictureTest, IsDrawnWhereItWasMeasured) {
         EXPECT_NEAR(seen.Centre().x, c.Middle.x, 1.5f);
         EXPECT_NEAR(seen.Centre().y, c.Middle.y, 1.5f);
     }
+}
+
+// They share it in rows, each as high as its highest letter.
+TEST_F(TextPictureTest, LettersLookTheSameAfterOthersHighAndLowHaveJoinedThemInTheTexture) {
+    const auto draw = [&](const std::string& text, float size) {
+        List.Clear();
+        Write(text, {.Size = size}, {0, 0, 720, 1280});
+        return Show();
+    };
+    const std::string high = "뷁쀍쫇쒧퉯";
+    const Bitmap before = draw(high, 100);
+    std::string others = "авгежзиклмнопстхчшьэюяъыacemnorsuvwxzαεικνοπστυω";
+    for (char32_t letter = U'가'; letter < U'가' + 100; ++letter)
+        Utf8::Append(others, letter);
+    draw(others, 20);
+    EXPECT_TRUE(draw(high, 100).Pixels == before.Pixels);
 }
 
 TEST_F(TextPictureTest, AnOutlineThatIsThickForItsLetterDoesNotFillTheLettersBox) {

@@ -115,6 +115,33 @@ TEST_F(PointerTest, FrameStepsSeeTheSelectionAndEveryTapEvenWithinOneFrame) {
     EXPECT_EQ(Notes(), "down:Tip Tip up down:none up");
 }
 
+// A long frame brings all of it at once.
+TEST_F(PointerTest, APullWithinOneFrameIsPressedWhereItBeganAndHeldBeforeItEnds) {
+    _root->Add<EachFrame>()->Run = [&] {
+        constexpr const char* phases[] = {"began", "moved", "rested", "ended", "cancelled"};
+        for (const Input::Touch& touch : Input::Touches())
+            Note(fmt::format("{}:{}", phases[int(touch.Now)], touch.Point.x));
+    };
+    for (const int restingFrames : {0, 1}) {
+        Post(Kind::PointerDown, {100, 500});
+        Step(restingFrames);
+        for (const float x : {200.f, 300.f})
+            Post(Kind::PointerMove, {x, 500});
+        Post(Kind::PointerUp, {300, 500});
+        Step(4);
+        EXPECT_EQ(Notes(), "began:100 moved:300 ended:300");
+    }
+
+    Post(Kind::PointerDown, {100, 500});
+    Step();
+    Post(Kind::PointerMove, {200, 500});
+    Step();
+    Post(Kind::PointerMove, {300, 500});
+    Post(Kind::PointerUp, {300, 500});
+    Step();
+    EXPECT_EQ(Notes(), "began:100 moved:200 ended:300") << "an aim ends no frame later than it must";
+}
+
 TEST_F(PointerTest, EachFingerHasItsOwnPressUnlessMultiTouchIsOff) {
     MakeButton("Left", {-150, 0});
     MakeButton("Right", {150, 0});
@@ -148,7 +175,8 @@ TEST_F(PointerTest, AFingerThatTapsOnMeansTheScreenOnWhichItBegan) {
     } cases[] = {
         {2, 0.15, {0, 0}, "Open"},
         {2, 0.15, {60, 0}, "Open"},
-        {20, 0.4, {0, 0}, "Open"},
+        {4, 0.4, {0, 0}, "Open"},
+        {5, 0.4, {0, 0}, "Open Buy"}, // whoever goes on for so long means the new screen
         {2, 0.7, {0, 0}, "Open Buy"},
         {2, 0.15, {0, 200}, "Open Elsewhere"},
     };
@@ -165,6 +193,16 @@ TEST_F(PointerTest, AFingerThatTapsOnMeansTheScreenOnWhichItBegan) {
     }
     Press("Buy"); // the fixture's finger waits
     EXPECT_EQ(Notes(), "Buy");
+
+    popup->SetShown(false);
+    Wait(1);
+    for (int tap = 0; tap < 2; ++tap) {
+        Post(Kind::PointerDown, PlaceOf("Open"));
+        Post(Kind::PointerUp, PlaceOf("Open"));
+    }
+    for (int slowFrame = 0; slowFrame < 5; ++slowFrame)
+        Engine::Step(0.4);
+    EXPECT_EQ(Notes(), "Open") << "a quick tap that a slow phone sees late";
 }
 
 TEST_F(PointerTest, ScreensThatLieSideBySideEachTakeAQuickTap) {

@@ -89,6 +89,8 @@ void Actor::MakeMonsterControllers() {
 }
 
 void Actor::Clear() {
+    if (_isAimed) // by a finger that still pulls
+        CallAimOff();
     if (const auto clock = FrameController::Current())
         clock->OnFixedUpdate.Remove({this, &Actor::OnFixedUpdate});
     StopGlide();

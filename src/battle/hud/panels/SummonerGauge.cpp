@@ -134,7 +134,8 @@ void SummonerGauge::OnSetProgressBar(int current, int maximum) {
     _lightEffectMotion = Tween::Sequence()
                              .Wait(0.1f)
                              .Append(Tween::Fill(_lightEffect, share, 0.5f).SetEase(Ease::InExpo))
-                             .Join(Tween::Alpha(_lightEffect, 0, 1));
+                             .Join(Tween::Alpha(_lightEffect, 0, 1))
+                             .InRealTime(); // a lesson about damage stops the game
 }
 
 void SummonerGauge::LightStars() {

@@ -151,7 +151,8 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
         _guideLineRenderer->Active(false);
         return Normalise(pull);
     }
-    _shotCorrectionController.Set(Time::Now(), Normalise(pull));
+    if (!_shotCorrectionController.IsLocked()) // a finger that lifts frees no lock
+        _shotCorrectionController.Set(Time::Now(), Normalise(pull));
     const glm::vec3 direction = _shotCorrectionController.Get();
     SetGuideLinePosition(direction, false, actionRange);
     const auto& line = Aiming::Settings().GuideLine();

@@ -46,8 +46,11 @@ void ShotCorrectionController::RefreshLocked() {
         }
         return;
     }
+    // On a slow phone one frame is longer than the time that it takes to unlock. A finger that lifts slips in
+    // a single one.
+    const auto wasUnsteadyBefore = [&] { return _directionsByTime.end()[-2].Time > _lockValidTime; };
     const auto& unlock = Aiming::Settings().Unlock();
-    if (_isLocked && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
+    if (_isLocked && wasUnsteadyBefore() && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
         AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle) {
         _clearTime = now;
         SetLocked(false);
@@ -87,10 +90,10 @@ glm::vec3 ShotCorrectionController::Get() const {
     const glm::vec3 latest = _directionsByTime.back().Direction;
     const double since = Time::Now() - correction.VerifyTime;
     const auto end = _directionsByTime.end();
+    // However long a frame takes, the one before the last counts.
+    const auto beforeLast = end - std::min(std::ssize(_directionsByTime), std::ptrdiff_t{2});
     const auto recent =
-        std::ranges::find_if(_directionsByTime, [&](const Aim& aim) { return aim.Time > since; });
-    if (recent == end)
-        return latest;
+        std::find_if(_directionsByTime.begin(), beforeLast, [&](const Aim& aim) { return aim.Time > since; });
     const auto older = std::find_if_not(recent, end, std::mem_fn(&Aim::IsZero));
     if (older == end) {
         Debug::LogError("Valid direction data not found!");

@@ -16,7 +16,8 @@ public:
     Engine::Signal<bool> OnLockStateChanged;
 
     void Clear(); // at every press
-    // In every frame of the drag, and at the release. The time is that of the game clock.
+    // In every frame of the drag, and at the release of an aim that is not locked. The time is that of the
+    // game clock.
     void Set(double time, glm::vec3 direction);
     // The direction to shoot in; zero, and an error line, when there is none.
     glm::vec3 Get() const;

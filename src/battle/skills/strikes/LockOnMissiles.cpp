@@ -127,8 +127,10 @@ void LockOnMissile::Launch() {
 
 void LockOnMissile::CleanUp(TeamType currentTurnTeam) {
     SummonerMissileSkill::CleanUp(currentTurnTeam);
-    for (Missile& missile : _missiles) // an area lasts for turns, its missile does not
+    // An area lasts for turns; its missile does not, nor does the line.
+    for (Missile& missile : _missiles)
         missile.Finish();
+    _renderer.Stop();
     if (_remainTurn < 1)
         SkillEnd();
 }

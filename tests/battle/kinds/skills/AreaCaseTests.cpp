@@ -382,6 +382,12 @@ TEST_F(AreaCaseTest, AMissileThatOutlivesItsScriptStillLeavesItsArea) {
     EXPECT_TRUE(Shows("AreaBog"));
 }
 
+TEST_F(AreaCaseTest, ALockOnLineEndsWithItsShotAlsoWhenNoMissileFlew) {
+    OpenAndWatch(Cardless::LockOnMissileWithDamageArea);
+    PlayScript({{Key::Attack, 1, Foe}, {Key::LockOnTarget, 2}, {Key::SkillEnd, 3}});
+    EXPECT_FALSE(IsShown("LockOn"));
+}
+
 TEST_F(AreaCaseTest, ARodDoesNotStrikeAsItIsPlantedAndGoesWithItsTarget) {
     OpenAndWatch(Cardless::LightningRod);
     OnScript = [&](Steps& steps) { Write({{Key::Attack, 1, Foe}, {Key::Damage, 1, Foe}}, steps); };
