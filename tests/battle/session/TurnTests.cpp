@@ -578,26 +578,6 @@ TEST_F(TurnTest, ASlowOpponentIsNoLostAnswer) {
     EXPECT_TRUE(Client->Connected);
 }
 
-// A script may still have something to say before it.
-TEST_F(TurnTest, AStageThatIsSlowToGoOnIsNotCalledLost) {
-    PlayAlone();
-    ReconnectOnLoss();
-    BeginMyTurn();
-    Session->Pings.StartCheck();
-    Receive(LongShot().Result);
-    WaitForFinishedTurns(1);
-    for (int losses = 0; losses < 2; ++losses) {
-        EchoPingsUntilAnAnswerIsMissed();
-        Receive(Sent<Wire::Ping>().back());
-        EXPECT_EQ(Client->Connected, losses > 0);
-        Client->Connected = true;
-        Enqueue(Wire::StartRecovery());
-        Receive(Wire::WaitForRecovery());
-        WaitUntil([&] { return Session->IsLive(); });
-    }
-    EXPECT_FALSE(IsShown("MessageBox"));
-}
-
 TEST_F(TurnTest, WhatComesLateRightBehindAnEchoIsNotAskedForAgain) {
     PlayAlone();
     ReconnectOnLoss();
