@@ -66,8 +66,8 @@ public:
     virtual void Equip(Pairing& pairing) {}
     // The two seats that were reserved under this token.
     virtual std::optional<Pairing> FindPairing(const std::string& token) = 0;
-    // A match is arranged for the player that is not decided yet.
-    virtual bool HasPairing(int64_t pid) { return false; }
+    // A match other than this one is arranged for the player, and not decided yet.
+    virtual bool HasPairing(int64_t pid, const std::string& besidesToken) = 0;
     // The computer's name and deck for this player's match against it.
     virtual Player MakeOpponent(int64_t pid, int missionId) = 0;
 

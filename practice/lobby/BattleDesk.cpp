@@ -210,10 +210,11 @@ std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
     });
 }
 
-bool BattleDesk::HasPairing(int64_t pid) {
+bool BattleDesk::HasPairing(int64_t pid, const std::string& besidesToken) {
     return _service.Look([&](const World& world) {
         return std::ranges::any_of(world.Matches, [&](const auto& match) {
-            return std::ranges::count(match.Detail.players, pid, &Lobby::MatchPlayer::pid) > 0;
+            return match.Detail.token != besidesToken &&
+                   std::ranges::count(match.Detail.players, pid, &Lobby::MatchPlayer::pid) > 0;
         });
     });
 }

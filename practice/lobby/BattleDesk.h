@@ -20,7 +20,7 @@ public:
     std::optional<Game::Player> FindPlayer(int64_t pid) override;
     void Equip(Game::Pairing& pairing) override;
     std::optional<Game::Pairing> FindPairing(const std::string& token) override;
-    bool HasPairing(int64_t pid) override;
+    bool HasPairing(int64_t pid, const std::string& besidesToken) override;
     Game::Player MakeOpponent(int64_t pid, int missionId) override;
     void SetRunning(const Game::Pairing& pairing, bool isRunning) override;
     void Settle(const Game::Pairing& pairing, const Game::Outcome& outcome, Common::Types::TeamType side,

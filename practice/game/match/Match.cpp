@@ -107,12 +107,22 @@ void Match::SetUp() {
         team.set_team(ToWire(side));
         Tell(side, team);
     }
-    TellAll(arena);
+    const bool isManaFirst = _roomId % 2 == 0; // nobody may count on either order
+    if (!isManaFirst)
+        TellAll(arena);
     for (const TeamType side : BothSides) {
         const int mana = _board.SideOf(side).Mana;
-        Wire::ChangeMp first;
-        Describe(side, {Common::Types::ChangeMpReason::Init, mana, mana}, &first);
-        TellAll(first);
+        TellMana(side, {{Common::Types::ChangeMpReason::Init, mana, mana}});
+    }
+    if (isManaFirst)
+        TellAll(arena);
+}
+
+void Match::TellMana(TeamType side, const std::vector<ManaChange>& changes) {
+    for (const ManaChange& change : changes) {
+        Wire::ChangeMp told;
+        Describe(side, change, &told);
+        TellAll(told);
     }
 }
 

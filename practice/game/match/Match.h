@@ -68,6 +68,7 @@ private:
     void GoOn();
     void StartTurn();
     void PunishDelay();
+    void TellMana(TeamType side, const std::vector<ManaChange>& changes);
     void TellHpPaid();
     void TellHpLoss(const Unit& summoner, int loss, Common::Types::ChangeHpReason reason);
     void TellPause(TeamType away);

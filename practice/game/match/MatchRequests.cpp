@@ -101,6 +101,8 @@ void Match::On(TeamType side, const Wire::ActiveInstanceSkill& request) {
                            request.skill_id(), request.enemy_serial(), _board.TurnCount);
     }
     TellAll(result);
+    if (result.skill_id() != 0)
+        TellMana(_board.Turn, std::exchange(_board.SideOf(_board.Turn).ManaChanges, {}));
     TellHpPaid();
 }
 

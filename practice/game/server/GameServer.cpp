@@ -186,10 +186,10 @@ void GameServer::Refuse(Session& session) {
     session.Send(refusal);
 }
 
-// Who missed the end of a match gets it, unless the next one awaits them: they could not tell the two apart.
+// Who is awaited in their next match has left this one: they could not tell the two apart.
 void GameServer::Reconnect(Session& session, int64_t pid) {
     const std::shared_ptr<Match> last = MatchOf(pid);
-    const bool isThere = last != nullptr && !(last->IsOver() && _lobby.HasPairing(pid));
+    const bool isThere = last != nullptr && !_lobby.HasPairing(pid, last->Players().Token);
     Wire::ReconnectResult answer;
     answer.set_pid(pid);
     answer.set_result(std::exchange(_answersNeedAuth, false) ? Wire::NeedAuth

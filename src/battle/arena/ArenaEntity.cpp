@@ -21,6 +21,7 @@
 #include "battle/core/world/FpsController.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/NeutralEntity.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/RuleMaker.h"
 #include "battle/core/world/StatusController.h"
 #include "battle/core/world/Tables.h"
@@ -376,8 +377,7 @@ bool ArenaEntity::OnChangeShotActor(int monsterSerial) {
     if (isMyTurn &&
         (Input().CurrentState() != InputHandler::State::Ready || !MyInfo::Instance()->IsOurTeam(picked)))
         return false;
-    const bool isPlayersPick = isMyTurn || MyInfo::Instance()->IsSinglePlay();
-    if (isPlayersPick && !_pickShotController->CanShot(picked)) {
+    if (IsMovedByPlayer(CurrentTurnActor()) && !_pickShotController->CanShot(picked)) {
         Events::Send(EventAttributeType::OnFailPickMonster,
                      Events::OnFailPickMonsterParam(monsterSerial,
                                                     Common::Types::FailPickMonsterReason::AlreadyShoted));

@@ -52,18 +52,22 @@ void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher,
     SetLoaded();
     Presentation::EffectManager::Instance()->Clear();
     _session = ArenaSession::Create(std::move(dispatcher), std::move(client), std::move(makeMission));
-    if (const auto screen = Scenes::Find("InGame"))
-        _session->Reconnects = screen->Get<ReconnectManager>();
-    if (_session->Reconnects)
-        _session->Reconnects->Init(_session, _serverSelector);
 }
 
 void ArenaSceneContext::EnterContext() {
     using enum Lobby::MyInfo::ReconnectStateInfo;
-    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect && _session->Reconnects)
-        return _session->Reconnects->RefreshConnectionWithRetry();
+    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
+        return StayConnected();
     LeaveBattle::ForgetGap();
     _connecting = _session->StartRoutine(Connect(_session));
+}
+
+// From now on somebody reconnects whenever there is no connection.
+void ArenaSceneContext::StayConnected() {
+    const auto screen = Scenes::Find("InGame");
+    _session->Reconnects = screen ? screen->Get<ReconnectManager>() : nullptr;
+    if (_session->Reconnects)
+        _session->Reconnects->Init(_session, _serverSelector);
 }
 
 Routine ArenaSceneContext::Connect(Ref<ArenaSession> session) {
@@ -75,6 +79,7 @@ Routine ArenaSceneContext::Connect(Ref<ArenaSession> session) {
         ConnectResult result{};
         co_yield session->Link.Connect(*server, result);
         if (result == ConnectResult::Success) {
+            StayConnected();
             session->Pings.StartCheck();
             co_return session->Link.SendWhoAmI();
         }
@@ -99,9 +104,9 @@ Task<> ArenaSceneContext::Disconnect() {
     if (!_session)
         return CompletedTask();
     _session->Pings.Stop();
-    if (_session->Reconnects)
-        _session->Reconnects->StopRetrying();
-    return _session->Link.Client->CloseSocket(); // nobody is to hear of a loss, and reconnect
+    if (const auto reconnects = std::exchange(_session->Reconnects, nullptr))
+        reconnects->StopRetrying();
+    return _session->Link.Client->CloseSocket();
 }
 
 Task<> ArenaSceneContext::LeaveContext() {
@@ -138,8 +143,6 @@ void ArenaSceneContext::FinishLeaving() {
 }
 
 void ArenaSceneContext::OnApplicationQuit() {
-    if (_session && _session->Reconnects)
-        _session->Reconnects->ApplicationQuit = true;
     Disconnect();
 }
 

@@ -37,6 +37,7 @@ protected:
 
 private:
     Engine::Routine Connect(Engine::Ref<ArenaSession> session);
+    void StayConnected();
     Engine::Routine Leave(Engine::Task<> disconnected);
     void FinishLeaving();
 

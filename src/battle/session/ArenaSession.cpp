@@ -24,6 +24,12 @@ namespace Net {
 using namespace Engine;
 using ::Battle::ArenaEntity;
 
+namespace {
+
+constexpr float CatchUpSpeed = 50;
+
+}
+
 struct ArenaSession::Controllers {
     Controllers(ArenaSession& session, ::Battle::MissionMaker makeMission)
         : Session(session), Arena(session, std::move(makeMission)), PlayerAction(session), GameLogic(session),
@@ -66,9 +72,12 @@ ArenaSession::ArenaSession(Ref<ArenaEntity> arena, std::shared_ptr<IDispatcher> 
 ArenaSession::~ArenaSession() = default;
 
 void ArenaSession::Update() {
+    const bool isConnected = Link.IsConnected(); // asked first: all that came before its end is there by now
     Dispatcher->PollMessage();
     _controllers->Recovery.Update();
     _controllers->Arena.Update();
+    if (!isConnected && Reconnects && !HasResult())
+        Reconnects->KeepTrying();
 }
 
 bool ArenaSession::IsBehind() const {
@@ -82,17 +91,29 @@ bool ArenaSession::HasResult() const {
 }
 
 bool ArenaSession::IsLive() const {
-    return Reconnects && !Link.IsReconnecting;
+    return Reconnects && Link.IsConnected() && !Link.IsReconnecting;
 }
 
 ServersMove ArenaSession::BeginServersMove() const {
     return {.Since = Time::RealNow(), .LastIndex = Dispatcher->LastReceivedIndex(), .PlayCount = PlayCount};
 }
 
-void ArenaSession::GoLive() {
+void ArenaSession::BeginCatchUp() {
+    ::Battle::FrameController::Instance()->SpeedUp(CatchUpSpeed);
+    Foundation::CoroutineManager::ManuallyUpdate = true;
+    Analytics::AnalyticsMgr::SetOnRecovery(true);
+}
+
+void ArenaSession::EndCatchUp() {
     ::Battle::FrameController::Instance()->SpeedUp(1);
     Foundation::CoroutineManager::ManuallyUpdate = false;
     Analytics::AnalyticsMgr::SetOnRecovery(false);
+}
+
+bool ArenaSession::GoLive() {
+    EndCatchUp();
+    if (!Link.IsConnected())
+        return false;
     if (Reconnects)
         Reconnects->StopRetrying();
     Link.IsReconnecting = false;
@@ -101,6 +122,7 @@ void ArenaSession::GoLive() {
     if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
         Lobby::MyInfo::Instance()->CheckReconnect = None;
     Pings.StartCheck();
+    return true;
 }
 
 void ArenaSession::BeginPlay() {

@@ -30,9 +30,14 @@ public:
 
     // The server has had its last word, be it still in the queue: it may hang up now.
     bool HasResult() const;
-    // Ends a recovery: from now on the battle runs at its own speed, and pings watch the connection.
-    void GoLive();
-    bool IsLive() const; // with a server, and caught up
+    // Plays at high speed what was missed, with the arena stepped by hand.
+    void BeginCatchUp();
+    void EndCatchUp();
+    // It has caught up, and pings watch the connection. False when that has gone meanwhile: somebody is
+    // bringing it back.
+    bool GoLive();
+    bool IsLive() const;
+    bool IsGivenUp = false; // by the player: the next try to reconnect that fails is the last
 
     void BeginPlay();  // of a shot or a turn
     int PlayCount = 0; // of those that were begun
@@ -47,7 +52,8 @@ public:
     AutoRecoveryController Resend;
     Net::NextTurn NextTurn{*this};
     PingController Pings;
-    Engine::Ref<ReconnectManager> Reconnects; // none in a replay
+    // From the first connection until the battle is left. None in a replay.
+    Engine::Ref<ReconnectManager> Reconnects;
 
 protected:
     void Destroyed() override;

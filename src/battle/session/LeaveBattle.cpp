@@ -40,6 +40,11 @@ void AtOnce() {
     IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
 }
 
+void ForNow() {
+    IGameManager::Instance()->Disconnect();
+    IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
+}
+
 void WithBox(const std::string& textKey, const Engine::Action<>& beforeLeaving) {
     TellAndThen(textKey, [beforeLeaving] {
         beforeLeaving();

@@ -10,6 +10,8 @@ namespace Net::LeaveBattle {
 
 // For good: the lobby does not look whether the battle still runs.
 void AtOnce();
+// The lobby looks whether it still runs, and leads back.
+void ForNow();
 // Once the player has read why. `beforeLeaving` runs then.
 void WithBox(const std::string& textKey, const Engine::Action<>& beforeLeaving = {});
 void Disconnected();

@@ -1,5 +1,7 @@
 #include "foundation/events/EventSystem.h"
 
+#include "foundation/core/Debug.h"
+
 #include <algorithm>
 
 namespace Events {
@@ -54,7 +56,12 @@ void EventSystem::RemoveHandler(Ref<Object> receiver) {
     }
 }
 
-void EventSystem::SendMessage(EventAttributeType type, EventParamType* param) {
+void EventSystem::Announce(EventAttributeType type, EventParamType* param) {
+    Deliver(type, param, [](const std::exception_ptr& error) { Debug::LogException(error); });
+}
+
+void EventSystem::Deliver(EventAttributeType type, EventParamType* param,
+                          void (*fail)(const std::exception_ptr&)) {
     const auto found = _events.find(type);
     if (found == _events.end())
         return;
@@ -67,8 +74,12 @@ void EventSystem::SendMessage(EventAttributeType type, EventParamType* param) {
     // Nothing is added or taken away before the outermost delivery ends, so the places stand still.
     for (const Place& place : found->second.Places)
         for (const EventHandler& handler : place.Handlers)
-            if (Object* receiver = place.Object.Get())
-                handler.Handle(*receiver, param);
+            try {
+                if (Object* receiver = place.Object.Get())
+                    handler.Handle(*receiver, param);
+            } catch (...) {
+                fail(std::current_exception());
+            }
 }
 
 void EventSystem::EndDelivery() {

@@ -3,6 +3,7 @@
 #include "foundation/core/SingletonComponent.h"
 #include "foundation/events/EventHandler.h"
 
+#include <exception>
 #include <unordered_map>
 
 namespace Events {
@@ -24,11 +25,16 @@ public:
     }
 
     // What a handler throws reaches the sender; the handlers after it are then not called.
-    void SendMessage(EventAttributeType type, EventParamType* param = nullptr);
+    void SendMessage(EventAttributeType type, EventParamType* param = nullptr) {
+        Deliver(type, param, [](const std::exception_ptr& error) { std::rethrow_exception(error); });
+    }
     template <std::derived_from<EventParamType> Param>
     void SendMessage(EventAttributeType type, Param&& param) {
         SendMessage(type, &param);
     }
+
+    // What a handler throws is logged, and those after it are called all the same.
+    void Announce(EventAttributeType type, EventParamType* param);
 
 protected:
     void Init() override {}
@@ -53,6 +59,7 @@ private:
     void Unregister(Engine::Ref<Engine::Object> receiver);
     void AddHandler(const Entry& receiver);
     void RemoveHandler(Engine::Ref<Engine::Object> receiver);
+    void Deliver(EventAttributeType type, EventParamType* param, void (*fail)(const std::exception_ptr&));
     void EndDelivery();
 
     std::unordered_map<EventAttributeType, Receivers> _events;
@@ -61,13 +68,16 @@ private:
     std::vector<Engine::Ref<Engine::Object>> _unregisterWaiter;
 };
 
-// Posts on the bus. Once that has ended, nobody is left to hear it.
+// Posts on the bus; a fault of whoever hears it is not the sender's. Once the bus has ended, nobody is left.
 //
 //     Events::Send(EventAttributeType::OnChangeTurn, OnChangeTurnParam(team));
-template <class... Param>
-void Send(EventAttributeType type, Param&&... param) {
+inline void Send(EventAttributeType type, EventParamType* param = nullptr) {
     if (const auto bus = EventSystem::Instance())
-        bus->SendMessage(type, std::forward<Param>(param)...);
+        bus->Announce(type, param);
+}
+template <std::derived_from<EventParamType> Param>
+void Send(EventAttributeType type, Param&& param) {
+    Send(type, &param);
 }
 
 // For those whose end may come after the bus's own.

@@ -18,7 +18,7 @@ public:
     virtual void Send(const Common::Protocol::Message& message, bool flush = true) = 0;
     // One attempt, on a new connection. It may never end: bound it with a time-out.
     virtual Engine::Task<ConnectResult> Connect(const std::string& host, int port) = 0;
-    // Closes the connection; if it stood, the handlers get a SessionClosed.
+    // Closes the connection. What has arrived is still handled.
     virtual Engine::Task<> Cleanup() = 0;
     // Gives the connection up; the handlers hear nothing more of it, not even what has arrived and waits.
     virtual Engine::Task<> CloseSocket() = 0;

@@ -15,8 +15,7 @@
 
 DESCRIBE_COMPONENT(UI2::ReconnectMessageBox, (UI2::PopupController),
                    (_title, _myNetworkReconnect, _waitOtherReconnectNpc, _waitOtherReconnectMessageField,
-                    _myNetworkReconnectTitle, _waitOtherReconnectTitle, _waitOtherReconnectMessage,
-                    _missingOpponentMessage),
+                    _myNetworkReconnectTitle, _waitOtherReconnectTitle, _waitOtherReconnectMessage),
                    ())
 
 namespace UI2 {
@@ -30,7 +29,6 @@ struct Trouble {
     Ref<ReconnectMessageBox> Box;
     bool IsMine = false;
     bool IsOpponents = false;
-    bool IsOpponentMissing = false;
     bool IsMyTurn = false;
     int OpponentSeconds = 0;
 };
@@ -50,8 +48,6 @@ bool IsLiveBattle() {
 
 void ReconnectMessageBox::SetTurn(bool isMyTurn) {
     Now().IsMyTurn = isMyTurn;
-    if (std::exchange(Now().IsOpponentMissing, false))
-        RefreshVisible();
 }
 
 void ReconnectMessageBox::OnTriggerShot() {
@@ -86,13 +82,8 @@ void ReconnectMessageBox::OpponentTriggerOff() {
     SetOpponentReconMsgBox(false);
 }
 
-void ReconnectMessageBox::OpponentTriggerMissing() {
-    Now().IsOpponentMissing = true;
-    RefreshVisible();
-}
-
 void ReconnectMessageBox::CloseMsgBox() {
-    Now().IsMine = Now().IsOpponentMissing = false;
+    Now().IsMine = false;
     OpponentTriggerOff();
 }
 
@@ -119,7 +110,7 @@ void ReconnectMessageBox::SetOpponentReconMsgBox(bool on) {
 void ReconnectMessageBox::RefreshVisible() {
     if (!IsLiveBattle())
         return;
-    if (!Now().IsMine && !Now().IsOpponents && !Now().IsOpponentMissing) {
+    if (!Now().IsMine && !Now().IsOpponents) {
         if (Now().Box)
             Now().Box->Owner().SetShown(false);
     } else if (const Ref<ReconnectMessageBox> box = Instance()) {
@@ -131,10 +122,7 @@ void ReconnectMessageBox::OnShow(bool isMine) {
     _myNetworkReconnect->SetShown(isMine);
     _waitOtherReconnectNpc->SetShown(!isMine);
     _title->SetText(LocaleType(isMine ? _myNetworkReconnectTitle : _waitOtherReconnectTitle).GetValue());
-    if (Now().IsOpponents)
-        SetOpponentReconnectMessage(Now().OpponentSeconds);
-    else
-        _waitOtherReconnectMessageField->SetText(LocaleType(_missingOpponentMessage).GetValue());
+    SetOpponentReconnectMessage(Now().OpponentSeconds);
     Owner().SetShown(true);
 }
 

@@ -16,7 +16,6 @@ namespace UI2 {
 // itself. The own trouble comes first. The lobby and replays never show it.
 class ReconnectMessageBox final : public PopupController {
 public:
-    // So everybody has come.
     static void SetTurn(bool isMyTurn);
 
     // The own link. Each shows the box only when the player would notice the trouble.
@@ -31,8 +30,6 @@ public:
 
     static void OpponentTriggerOn(float remainingSeconds);
     static void OpponentTriggerOff();
-    // The player is ready, and no first turn begins.
-    static void OpponentTriggerMissing();
 
     static void CloseMsgBox();
 
@@ -58,7 +55,6 @@ private:
     std::string _myNetworkReconnectTitle = "UI.NetworkAlarm.MyNetwork.Title";
     std::string _waitOtherReconnectTitle = "UI.NetworkAlarm.EnemyNetwork.Title";
     std::string _waitOtherReconnectMessage = "UI.NetworkAlarm.EnemyNetwork.comment";
-    std::string _missingOpponentMessage = "UI.NetworkAlarm.EnemyNetwork.Missing";
 };
 
 }

@@ -25,8 +25,10 @@ TEST_F(Entry, TheGameStartsBehindThePlayersAndThePanelsComeWithTheCallToFight) {
     Open();
     EXPECT_NEAR(TimeUntilStart(), 0, 0.05);
     EXPECT_EQ(TextOf("FightMotion/Blue/Words/Order"), "Goes first");
+    EXPECT_FALSE(IsShown("FightMotion/Blue/Words/Order/Mana")) << "that is for whoever waits";
     EXPECT_FALSE(IsShown("FightMotion/Blue/Words/Rank"));
     EXPECT_NEAR(TimeUntil([] { return IsShown("FightMotion/Red"); }), 2.2, 0.1);
+    EXPECT_TRUE(IsShown("FightMotion/Red/Words/Order/Mana"));
     EXPECT_EQ(TextOf("FightMotion/Red/Words/Rank"), "#12");
     EXPECT_FALSE(IsShown("Red/Grade"));
     EXPECT_NEAR(TimeUntil([] { return IsShown("FightMotion/Fight"); }), 5.4, 0.1);

@@ -11,7 +11,6 @@
 #include "protocol/battle/ArenaResult.pb.h"
 #include "tests/battle/live/LiveBattleTest.h"
 #include "tests/support/CaughtLog.h"
-#include "tests/support/HeardEvents.h"
 #include "ui/popups/MessageBox.h"
 #include "ui/scenes/AsyncSceneLoader.h"
 
@@ -37,7 +36,7 @@ protected:
         WaitUntil([&] { return Session().Link.IsReconnecting; }, 20);
     }
     void WaitForRecovery() {
-        WaitUntil([&] { return Server->AreFaultsSpent() && !Session().Link.IsReconnecting; }, 60);
+        WaitUntil([&] { return Server->AreFaultsSpent() && Session().IsLive(); }, 60);
     }
     void ExpectLiveAgain() {
         WaitUntil([&] { return Arena().Actors().IsSyncPositionEnd(); }, 2);
@@ -107,6 +106,49 @@ TEST_F(RecoveryTest, AShotCountsOnceWhereverTheConnectionBreaks) {
     }
 }
 
+// The second time while the client pauses between two tries, or catches up again.
+TEST_F(RecoveryTest, ALineThatBreaksTwiceDuringACatchUpEndsNoBattle) {
+    Options.Arrange = MakeItLast;
+    EnterMyFirstTurn();
+    const auto breakDuringCatchUp = [&](const std::function<void()>& breakAgain) {
+        const int turn = Arena().TurnCount();
+        Fling();
+        WaitUntil([&] { return Arena().TurnCount() == turn + 1; });
+        Server->RefuseConnections(true);
+        Server->Cut(MyPid);
+        WaitUntil([&] { return !Match().IsAiming(); }, 20); // the opponent has shot
+        breakAgain();
+        Wait(1);
+        Server->Cut(MyPid);
+        WaitUntil([&] { return !Session().IsLive(); }, 5);
+        WaitForRecovery();
+        ASSERT_TRUE(WaitForMyTurn());
+        ExpectLiveAgain();
+        EXPECT_EQ(Arena().TurnCount(), turn + 2);
+    };
+    for (const char* last :
+         {"ReconnectInfo", "ReconnectResult", "RequestArenaInfo", "StartRecovery", "ChangeShotActor",
+          "SyncArrow", "ShotResult", "WaitForRecovery", "PlayerSyncInfo"}) {
+        SCOPED_TRACE(last);
+        breakDuringCatchUp([&] {
+            Server->Fail({Fault::CutAfter, last});
+            Server->RefuseConnections(false);
+            WaitUntil([&] { return Server->AreFaultsSpent(); }, 20);
+        });
+    }
+    bool isCaughtUp = false;
+    for (int frames = 1; !isCaughtUp; frames += 30) {
+        SCOPED_TRACE(fmt::format("{} frames into the catch-up", frames));
+        breakDuringCatchUp([&] {
+            Server->RefuseConnections(false);
+            WaitUntil([] { return CoroutineManager::ManuallyUpdate; }, 20);
+            Step(frames);
+            isCaughtUp = !CoroutineManager::ManuallyUpdate;
+            Server->Cut(MyPid);
+        });
+    }
+}
+
 TEST_F(RecoveryTest, WhatHappenedDuringALongOutageIsPlayedAndTheBattleEndsAsTheServerSays) {
     EnterMyFirstTurn();
     Fling();
@@ -164,6 +206,27 @@ TEST_F(RecoveryTest, WhoGivesUpOnADeadLineHasGivenUpWhenItIsBack) {
     Hud::InGameController::Instance()->OnSurrender();
     WaitUntil([] { return IsShown("Buttons/OK"); }, 40);
     EXPECT_EQ(int(MyInfo::Instance()->LastArenaResult()->won()), int(TeamType::White));
+}
+
+TEST_F(RecoveryTest, WhoGivesUpIsInTheLobbyAlsoWhenTheLineStaysDead) {
+    for (const bool isKnownToBeDead : {true, false}) {
+        EnterMyFirstTurn();
+        if (isKnownToBeDead) {
+            Server->RefuseConnections(true);
+            Server->Cut(MyPid);
+            WaitForLoss();
+        } else {
+            Server->Fail({Fault::Silence, "Surrender"});
+        }
+        Hud::InGameController::Instance()->OnSurrender();
+        Server->RefuseConnections(true);
+        WaitUntil([&] { return IsSentToLobby(); }, isKnownToBeDead ? 5 : 12);
+        EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
+        Server->RefuseConnections(false);
+        Wait(3);
+        EXPECT_FALSE(Session().Link.IsConnected());
+        Game->Loaded.clear();
+    }
 }
 
 TEST_F(RecoveryTest, TheLastWordOfAServerCountsEvenIfItHangsUpInTheMiddleOfARecovery) {
@@ -232,6 +295,17 @@ TEST_F(RecoveryTest, AfterARestartTheWholeBattleIsCaughtUpWithInOneFrame) {
     EXPECT_FALSE(log.Has("[error]"));
 }
 
+TEST_F(RecoveryTest, ARestartInTheFirstTurnLeavesTheNewConnectionAlone) {
+    EnterMyFirstTurn();
+    Rejoin();
+    WaitForRecovery();
+    ASSERT_TRUE(WaitForMyTurn());
+    const CaughtLog since;
+    Wait(15);
+    EXPECT_FALSE(since.Has("Reconnect")) << since.Text();
+    ExpectLiveAgain();
+}
+
 TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnewEachTime) {
     EnterMyFirstTurn();
     for (int gaps = 0; gaps < 2; ++gaps) {
@@ -249,40 +323,40 @@ TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnewEachTime) {
 TEST_F(RecoveryTest, ABattleWhoseBeginningIsMissingIsEnteredAnew) {
     EnterRatedMatch();
     Server->Fail({Fault::Loss, "ArenaInfo"});
-    WaitUntil([&] { return !Game->Loaded.empty(); }, 10);
+    WaitUntil([&] { return !Game->Loaded.empty(); }, 70); // the server begins the first turn all the same
     EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
     Rejoin();
     ASSERT_TRUE(WaitForMyTurn());
     ExpectLiveAgain();
 }
 
-// Nothing waits behind these, so only the silence tells.
+// Nothing waits behind it, so only the silence tells.
 TEST_F(RecoveryTest, AnAnswerThatGetsLostIsAskedForAgain) {
     Options.Arrange = MakeItLast;
     EnterMyFirstTurn();
-    for (const auto& lost : {Fault{.What = Fault::Loss, .Message = "ShotResult"},
-                             Fault{.What = Fault::Loss, .Message = "BeginNextTurn", .Occurrence = 2}}) {
-        SCOPED_TRACE(lost.Message);
-        const int turn = Arena().TurnCount();
-        Aim(Flinger::ChooseShot(Arena()));
-        Server->Fail(lost);
-        Flinger::LetGo();
-        WaitUntil([&] { return Arena().TurnCount() == turn + 2; }, 40);
-        WaitForRecovery();
+    Aim(Flinger::ChooseShot(Arena()));
+    Server->Fail({Fault::Loss, "ShotResult"});
+    Flinger::LetGo();
+    WaitUntil([&] { return Arena().TurnCount() == 3; }, 40);
+    WaitForRecovery();
+    ASSERT_TRUE(WaitForMyTurn());
+    ExpectLiveAgain();
+}
+
+// Until it begins, the opponent may be taking their time.
+TEST_F(RecoveryTest, ATurnOfThePlayersThatGetsLostIsNoticedByItsPenalty) {
+    Options.Arrange = MakeItLast;
+    EnterRatedMatch();
+    for (const int turns : {1, 2}) {
+        Server->Fail({.What = Fault::Loss, .Message = "BeginNextTurn", .Occurrence = turns});
+        if (turns == 2)
+            Fling();
+        WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
+        EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
+        Rejoin();
         ASSERT_TRUE(WaitForMyTurn());
         ExpectLiveAgain();
     }
-}
-
-// Until it begins, the client waits for the opponent as well.
-TEST_F(RecoveryTest, AFirstTurnThatGetsLostIsNoticedByItsPenalty) {
-    EnterRatedMatch();
-    Server->Fail({Fault::Loss, "BeginNextTurn"});
-    WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
-    EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
-    Rejoin();
-    ASSERT_TRUE(WaitForMyTurn());
-    ExpectLiveAgain();
 }
 
 TEST_F(RecoveryTest, ARestartWaitsForABacklogThatIsSlowToArrive) {
@@ -325,13 +399,12 @@ TEST_F(RecoveryTest, AServerThatStaysAwayEndsInTheLobbyAfterThirtyAttempts) {
 
 TEST_F(RecoveryTest, ABattleThatTheServerHasForgottenIsNotLookedForAgain) {
     EnterMyFirstTurn();
-    HeardEvents<Events::EventAttributeType::OnLostConnection> heard;
     Server->Forget(MyPid);
     WaitUntil([&] { return IsSentToLobby(); }, 10);
     EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
     Wait(8);
     EXPECT_TRUE(IsSentToLobby());
-    EXPECT_EQ(heard.Take().size(), 1u);
+    EXPECT_FALSE(log.Has("Reconnect retry : 1"));
 }
 
 TEST_F(RecoveryTest, APlayerReadsWhyTheyWereRefusedAlthoughTheServerHangsUp) {

@@ -13,6 +13,7 @@
 #include "practice/game/match/Match.h"
 #include "practice/game/match/ReplayFile.h"
 #include "practice/http/HttpServer.h"
+#include "presentation/sound/BgmManager.h"
 #include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/ArenaInfo.pb.h"
 #include "protocol/battle/ArenaResult.pb.h"
@@ -283,6 +284,7 @@ TEST_F(ReplayTest, APlayedBattleIsWatchedToTheSameEndWithItsControls) {
     EXPECT_EQ(me.Elo(), 4321) << "the lobby would celebrate the difference";
     EXPECT_EQ(me.DeltaGroupLeaguePoint, 5);
     EXPECT_EQ(Engine::Time::Scale(), 1);
+    EXPECT_EQ(Presentation::BgmManager::Instance()->GetSFXPlaySpeed(), 1);
     EXPECT_TRUE(me.ReplayBytes().empty());
     EXPECT_EQ(me.ReplayData(), nullptr);
 }

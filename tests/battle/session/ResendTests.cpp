@@ -2,7 +2,6 @@
 #include "battle/input/touch/InputHandler.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/Ping.pb.h"
-#include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/battle/ShotInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
@@ -46,7 +45,7 @@ TEST_F(ResendTest, AShotGoesOutTwiceAtMostAndThenTheAimIsGivenBack) {
 }
 
 TEST_F(ResendTest, AShotMadeWhileReconnectingIsKeptUntilItsOwnAnswer) {
-    Receive(Wire::SessionClosed());
+    Session->Link.IsReconnecting = true;
     EXPECT_FALSE(Shoot());
     EXPECT_TRUE(Sent<Wire::ShotInfo>().empty());
     Answer(9);

@@ -128,17 +128,18 @@ TEST_F(StageTest, ATurnThatTheScriptPassesIsPassedAgainAfterEachRecoveryUntilThe
     EXPECT_EQ(countPasses(), 2u);
 }
 
-TEST_F(StageTest, AStageWhoseServerBeginsNoTurnBeginsAnew) {
+// Its script may still have something to say.
+TEST_F(StageTest, AStageWhoseServerBeginsNoTurnYetIsNotCalledLost) {
     ReconnectOnLoss();
     Receive(Turn(TeamType::Black, 11));
     Wait(2);
     Session->Pings.StartCheck();
     Receive(ShotBuilder(11).Result);
     WaitUntil([&] { return !Sent<Wire::FinishTurn>().empty(); });
-    for (const bool isSecond : {false, true}) {
+    for (int inquiries = 0; inquiries < 2; ++inquiries) {
         EchoPingsUntilAnAnswerIsMissed();
         Receive(Sent<Wire::Ping>().back());
-        EXPECT_EQ(IsShown("MessageBox"), isSecond);
+        EXPECT_FALSE(IsShown("MessageBox"));
         Client->Connected = true;
         Receive(Wire::WaitForRecovery());
     }

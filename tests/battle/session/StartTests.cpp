@@ -2,12 +2,16 @@
 #include "battle/session/handlers/ArenaController.h"
 #include "engine/base/Clock.h"
 #include "foundation/events/battle/MatchEvents.h"
+#include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/MatchModels.h"
 #include "protocol/TickDate.h"
 #include "protocol/battle/ArenaReady.pb.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/AuthResponse.pb.h"
+#include "protocol/battle/ChangeMp.pb.h"
+#include "protocol/battle/ReconnectResult.pb.h"
+#include "protocol/battle/RecordedArenaInfo.pb.h"
 #include "protocol/battle/ReservedMatch.pb.h"
 #include "protocol/battle/TeamInfo.pb.h"
 #include "protocol/battle/WaitingArena.pb.h"
@@ -85,19 +89,35 @@ TEST_F(StartTest, WhoeverTheServerDoesNotKnowKeepsTheirIdAndAsksForTheBattle) {
     EXPECT_EQ(Client->Messages.size(), 1u);
 }
 
-TEST_F(StartTest, AnOpponentWhoDoesNotComeIsWaitedForInABox) {
+TEST_F(StartTest, OnlyABattleThatTheServerDoesNotFindIsJoinedAnew) {
+    for (const auto& [result, request] : {std::pair{Wire::Success, "RequestArenaInfo"},
+                                          {Wire::NotFound, "WhoAmI"},
+                                          {Wire::NeedAuth, "WhoAmI"}}) {
+        Wire::ReconnectResult answer;
+        answer.set_result(result);
+        Session->Dispatcher->GoBackTo(-2); // nothing has come yet, but the answer counts here
+        Receive(answer);
+        EXPECT_EQ(Common::Protocol::NameOf(*Client->Messages.back()), request);
+    }
+}
+
+TEST_F(StartTest, TheFirstManaMayBeToldBeforeTheArena) {
+    Wire::ChangeMp mana;
+    mana.set_current(7);
+    Receive(mana);
     Begin();
-    Wait(3);
-    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
-    Wait(2);
-    EXPECT_TRUE(IsShown("ReconnectMessageBox"));
-    SavePicture("Start-missing-opponent");
-    PressBack();
-    Wait(0.5);
-    EXPECT_TRUE(IsShown("MessageBox")) << "They may give up";
-    SavePicture("Start-missing-opponent-exit");
+    EXPECT_EQ(Arena().GetMp(), 7);
+}
+
+TEST_F(StartTest, AFirstTurnThatHasBegunInACatchUpIsNotAskedForAgain) {
+    Receive(Wire::StartRecovery());
+    Receive(Wire::TeamInfo());
+    Receive(ArenaBuilder::Usual());
     Receive(Turn(TeamType::Black, 11));
-    EXPECT_FALSE(IsShown("ReconnectMessageBox"));
+    Receive(Wire::WaitForRecovery());
+    WaitUntil([&] { return !Sent<Wire::ArenaReady>().empty(); }, 10);
+    Session->NextTurn.AskAgain();
+    EXPECT_EQ(Sent<Wire::ArenaReady>().size(), 1u);
 }
 
 TEST_F(StartTest, ABattleThatCannotBeBuiltEndsInTheLobby) {

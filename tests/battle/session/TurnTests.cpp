@@ -86,6 +86,9 @@ protected:
     void WaitForFinishedTurns(size_t count) {
         WaitUntil([&] { return Sent<Wire::FinishTurn>().size() == count; });
     }
+    static void PlayAlone() {
+        Lobby::MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::AIMatch);
+    }
     static Hud::IArenaCommands& Screen() { return *Hud::InGameController::Instance()->ArenaController(); }
 
     // For a turn that ran out.
@@ -140,6 +143,30 @@ TEST_F(TurnTest, AnAimWhoseReleaseDoesNotComeEndsWithWhatComesInItsPlace) {
         EXPECT_FALSE(isGhost());
         EXPECT_TRUE(heard.Take().empty()) << "it is no shot";
     }
+}
+
+TEST_F(TurnTest, EachTurnAnnouncesItsOwnDamageRate) {
+    HeardRecords<OnChangeTeamDamageRate, Events::OnChangeTeamDamageRate> heard;
+    for (const auto& [rate, turn] : {std::pair{0.5f, 0}, {0.25f, 1}, {0.f, 0}}) {
+        BeginMyTurn();
+        EXPECT_EQ(heard.Last().DamageRate, rate);
+        EXPECT_EQ(heard.Last().TurnCount, turn);
+    }
+    BeginMyTurn();
+    EXPECT_EQ(heard.All.size(), 3u);
+}
+
+// As many as a long match has.
+TEST_F(TurnTest, ACatchUpIsGivenUpOnlyWhenNothingComesAnyMore) {
+    BeginMyTurn();
+    Receive(Wire::StartRecovery());
+    Step();
+    for (int step = 0; step < 9000; ++step)
+        Foundation::InfiniteLoopChecker::Inc();
+    Receive(LongShot().Result);
+    EXPECT_LT(Foundation::InfiniteLoopChecker::Count(), 10);
+    WaitForFinishedTurns(1);
+    Receive(Wire::WaitForRecovery());
 }
 
 TEST_F(TurnTest, ACatchUpMayEndInTheMiddleOfTheOpponentsAim) {
@@ -540,7 +567,19 @@ TEST_F(TurnTest, AServerThatHangsUpAfterItsResultIsNotLookedForWhileTheLastShotP
     EXPECT_TRUE(Sent<Wire::ReconnectInfo>().empty());
 }
 
+TEST_F(TurnTest, ASlowOpponentIsNoLostAnswer) {
+    ReconnectOnLoss();
+    BeginMyTurn();
+    Session->Pings.StartCheck();
+    Receive(LongShot().Result);
+    WaitForFinishedTurns(1);
+    EchoPingsUntilAnAnswerIsMissed();
+    Receive(Sent<Wire::Ping>().back());
+    EXPECT_TRUE(Client->Connected);
+}
+
 TEST_F(TurnTest, WhatComesLateRightBehindAnEchoIsNotAskedForAgain) {
+    PlayAlone();
     ReconnectOnLoss();
     const Wire::BeginNextTurn turn = Turn(TeamType::White, 21);
     const Wire::AddBuffInfo itsBuffs;
@@ -573,6 +612,7 @@ TEST_F(TurnTest, WhatComesLateRightBehindAnEchoIsNotAskedForAgain) {
 }
 
 TEST_F(TurnTest, ATurnThatIsLostIsAskedForThoughItsBuffsHaveCome) {
+    PlayAlone();
     ReconnectOnLoss();
     BeginMyTurn();
     Session->Pings.StartCheck();
@@ -589,6 +629,7 @@ TEST_F(TurnTest, ATurnThatIsLostIsAskedForThoughItsBuffsHaveCome) {
 }
 
 TEST_F(TurnTest, ATurnThatBeginsDuringACatchUpIsNotMissedAfterwards) {
+    PlayAlone();
     ReconnectOnLoss();
     BeginMyTurn();
     Enqueue(Wire::StartRecovery());
@@ -728,23 +769,23 @@ TEST_F(TurnTest, AChoiceThatOutlastsItsTurnDoesNotHoldUpTheNext) {
 }
 
 TEST_F(TurnTest, AResultOfALostConnectionEndsNothing) {
-    HeardEvents<OnLostConnection, OnArenaResult> heard;
+    HeardEvents<OnArenaResult> heard;
     Wire::ArenaResult lost;
     lost.set_connection_lost(true);
     Receive(lost);
-    EXPECT_EQ(heard.Take(), std::vector{OnLostConnection});
+    EXPECT_TRUE(heard.Take().empty());
+    EXPECT_FALSE(Client->Connected) << "a new one tells how the battle stands";
 }
 
-TEST_F(TurnTest, WhoeverLeavesAStageWithoutAConnectionCanStillPlayIt) {
+TEST_F(TurnTest, WhoeverLeavesAStageWithoutAConnectionHasLeftItWhenThereIsOne) {
     BeginMyTurn();
     Client->Connected = false;
     Screen().OnEndMission(Common::Types::EndMissionType::Exit);
     EXPECT_TRUE(IsShown("ReconnectMessageBox"));
-    EXPECT_TRUE(Arena().ShotAllowable());
+    EXPECT_TRUE(Session->IsGivenUp);
     Client->Connected = true;
-    Screen().OnEndMission(Common::Types::EndMissionType::Exit);
+    Receive(Wire::WaitForRecovery());
     EXPECT_EQ(Sent<Wire::EndSingleArena>().size(), 1u);
-    EXPECT_FALSE(Arena().ShotAllowable());
 }
 
 TEST_F(TurnTest, TheEmotionThatIsTappedIsThatOfTheSummonerInTheArena) {

@@ -39,6 +39,7 @@ protected:
     WrongMomentTest() {
         HasScreen = true;
         Begin(ArenaBuilder::Usual().Skill(TeamType::Black, 90001).Skill(TeamType::Black, 90003));
+        ReconnectOnLoss();
     }
 
     Wire::BeginNextTurn MyTurn() const {

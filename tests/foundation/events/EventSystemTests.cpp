@@ -96,6 +96,9 @@ TEST_F(EventSystemTest, AnErrorReachesTheSenderAndTheBusGoesOn) {
     EXPECT_EQ(std::exchange(diary, {}), "a1");
     a.OnHear = nullptr;
     EXPECT_EQ(Send(), "a1+b1+c1+");
+    a.OnHear = [] { throw Engine::ArgumentError("broken"); };
+    EXPECT_NO_THROW(Events::Send(First, Word("2"))) << "whoever posts is not to blame";
+    EXPECT_EQ(std::exchange(diary, {}), "a2+b2+c2+");
     EXPECT_THROW(bus->SendMessage(Second, Other()), Engine::InvalidCastError);
     EXPECT_THROW(bus->SendMessage(Second), Engine::NullReferenceError);
 }

@@ -9,7 +9,6 @@
 #include "protocol/battle/FinishTurn.pb.h"
 #include "protocol/battle/Ping.pb.h"
 #include "protocol/battle/ReservedMatch.pb.h"
-#include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/frames/MessageEncoder.h"
 #include "protocol/frames/MessageId.h"
 #include "tests/protocol/MakeFromText.h"
@@ -34,7 +33,6 @@ public:
         static const MessageHandlers handlers = {
             BindMessage<&Listening::OnPing>(),
             BindMessage<&Listening::OnTurn>(),
-            BindMessage<&Listening::OnClosed>(),
             CheckDispatchMethod<&Listening::CanTakeTurn>(),
         };
         return handlers;
@@ -45,7 +43,6 @@ public:
 
 private:
     void OnPing(const Ping& ping) { Heard += "ping "; }
-    void OnClosed(const SessionClosed& closed) { Heard += "closed "; }
     bool CanTakeTurn(const FinishTurn& turn) const { return TakesTurns; }
 
     void OnTurn(const std::shared_ptr<const FinishTurn>& turn) {
@@ -97,6 +94,10 @@ protected:
         EXPECT_EQ(std::exchange(_handler->Heard, {}), expected);
     }
 
+    void ExpectTheEnd() {
+        PollUntil([&] { return !_client->IsConnected(); });
+    }
+
     ConnectResult TryToConnect() {
         const auto attempt = _client->Connect("game.example", _listener.Port());
         PollUntil([&] { return attempt.IsEnded(); });
@@ -144,7 +145,8 @@ TEST_F(NetClientTest, ADamagedMessageIsAskedForAgainAndWhatIsMeantSoIsPassedOver
     const std::string damaged = MessageEncoder::Encode(MessageEncoder::MakePayload(Turn(1)) + "\x08");
     Say(MessageEncoder::Encode("of an unknown kind") + MessageEncoder::Encode("ab") + FrameOf(Turn(5)) +
         damaged + FrameOf(Turn(7)));
-    ExpectToHear("5 closed ");
+    ExpectToHear("5 ");
+    ExpectTheEnd();
     EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 2);
 
     Connect();
@@ -152,16 +154,17 @@ TEST_F(NetClientTest, ADamagedMessageIsAskedForAgainAndWhatIsMeantSoIsPassedOver
     ExpectToHear("7 ");
     EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 4);
     Say("\xFF\xFF\xFF\xFF\x0F" + FrameOf(Turn(8)));
-    ExpectToHear("closed ");
+    ExpectTheEnd();
+    EXPECT_EQ(_handler->Heard, "");
 }
 
-TEST_F(NetClientTest, TheEndOfAConnectionWaitsBehindNoGateAndWhatItLeftBehindIsForgotten) {
+TEST_F(NetClientTest, WhatAConnectionLeftBehindAGateIsForgottenWithTheNext) {
     const int before = _dispatcher->LastReceivedIndex();
     Connect();
     _handler->TakesTurns = false;
     Say(FrameOf(Turn(1)) + FrameOf(MakeFromText<Ping>("serial: 1")) + FrameOf(Turn(2)));
     _peer->Close();
-    ExpectToHear("closed ");
+    ExpectTheEnd();
     EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 2);
     EXPECT_TRUE(_dispatcher->IsWaiting(Turn(0)));
 
@@ -200,13 +203,13 @@ TEST_F(NetClientTest, MoreThanTheSystemTakesAtOnceLeavesWholeAndInOrder) {
     EXPECT_TRUE(_peer->Received == expected);
 }
 
-TEST_F(NetClientTest, TheHandlersHearOfEveryEndButOneThatWasGivenUpAndTheCountGoesOn) {
+TEST_F(NetClientTest, WhatCameBeforeAnEndIsHeardAndTheCountGoesOn) {
     const int before = _dispatcher->LastReceivedIndex();
     Connect();
     Say(FrameOf(Turn(1)) + FrameOf(Turn(9)).substr(0, 3));
     _peer->Close();
-    ExpectToHear("1 closed ");
-    EXPECT_FALSE(_client->IsConnected());
+    ExpectTheEnd();
+    ExpectToHear("1 ");
     _client->Send(Turn(5)); // is dropped
 
     Connect();
@@ -218,7 +221,7 @@ TEST_F(NetClientTest, TheHandlersHearOfEveryEndButOneThatWasGivenUpAndTheCountGo
     Say(FrameOf(Turn(2)));
     ExpectToHear("2 ");
     _client->Cleanup();
-    ExpectToHear("closed ");
+    EXPECT_FALSE(_client->IsConnected());
     EXPECT_EQ(_dispatcher->LastReceivedIndex(), before + 2);
 }
 

@@ -5,6 +5,7 @@
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/AuthResponse.pb.h"
 #include "protocol/battle/ChangeHp.pb.h"
+#include "protocol/battle/ChangeMp.pb.h"
 #include "protocol/battle/PauseInfo.pb.h"
 #include "protocol/battle/ReconnectResult.pb.h"
 #include "protocol/frames/FrameReader.h"
@@ -229,6 +230,15 @@ TEST_F(GameServerTest, OnlyTheSideOnTurnShootsOnlyOnceAndTheNextTurnWaitsForBoth
     Await(_white, "BeginNextTurn");
     EXPECT_EQ(State().TurnCount, 2);
     EXPECT_TRUE(_server.AreFaultsSpent());
+}
+
+TEST_F(GameServerTest, BothAreToldWhatAnInstantSkillHasCost) {
+    StartDuel();
+    _black.Say("ActiveInstanceSkill", fmt::format("owner_serial: {} skill_id: 90003", State().Shooter));
+    for (Visitor* visitor : {&_black, &_white}) {
+        EXPECT_EQ(Await(*visitor, "ChangeMp"), "ActiveInstanceSkillResult ChangeMp ");
+        EXPECT_EQ(visitor->Last<Wire::ChangeMp>().current(), State().SideOf(TeamType::Black).Mana);
+    }
 }
 
 TEST_F(GameServerTest, WhatNoSoundClientSaysIsToldAsItsFault) {

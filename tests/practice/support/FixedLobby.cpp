@@ -6,6 +6,8 @@
 #include "staticdata/records/battle/skills/SkillInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
+#include <algorithm>
+
 namespace Practice::Game {
 
 Player StartingPlayer(int64_t pid) {
@@ -61,6 +63,19 @@ std::optional<Pairing> FixedLobby::FindPairing(const std::string& token) {
         return std::nullopt;
     const auto [black, white] = _reserved[token];
     return Pairing{Common::Types::ArenaMatchType::ELO, token, 0, {Players.at(black), Players.at(white)}};
+}
+
+bool FixedLobby::HasPairing(int64_t pid, const std::string& besidesToken) {
+    return std::ranges::any_of(_reserved, [&](const auto& reserved) {
+        const auto& [token, players] = reserved;
+        return token != besidesToken && !_decided.contains(token) && std::ranges::count(players, pid) > 0;
+    });
+}
+
+void FixedLobby::SetRunning(const Pairing& pairing, bool isRunning) {
+    RunningCount += isRunning ? 1 : -1;
+    if (!isRunning)
+        _decided.insert(pairing.Token);
 }
 
 void FixedLobby::Settle(const Pairing& pairing, const Outcome& outcome, Common::Types::TeamType side,

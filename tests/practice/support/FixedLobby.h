@@ -4,6 +4,7 @@
 #include "practice/game/ILobby.h"
 
 #include <map>
+#include <set>
 
 namespace Practice::Game {
 
@@ -35,8 +36,9 @@ public:
 
     std::optional<Player> FindPlayer(int64_t pid) override;
     std::optional<Pairing> FindPairing(const std::string& token) override;
+    bool HasPairing(int64_t pid, const std::string& besidesToken) override;
     Player MakeOpponent(int64_t pid, int missionId) override { return Players.at(BotPid); }
-    void SetRunning(const Pairing& pairing, bool isRunning) override { RunningCount += isRunning ? 1 : -1; }
+    void SetRunning(const Pairing& pairing, bool isRunning) override;
     void Settle(const Pairing& pairing, const Outcome& outcome, Common::Types::TeamType side,
                 Common::Protocol::Battle::ArenaResult& result,
                 Common::Protocol::Battle::CompleteMission& mission) override;
@@ -49,6 +51,7 @@ public:
 
 private:
     std::map<std::string, std::array<int64_t, 2>> _reserved;
+    std::set<std::string> _decided;
 };
 
 }

@@ -8,6 +8,7 @@
 #include "battle/core/queries/GetGuideLinePositions.h"
 #include "battle/core/queries/GetSweepCollideActors.h"
 #include "battle/core/queries/UtilityTool.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/guides/DragRenderer.h"
@@ -21,10 +22,8 @@
 #include "engine/scene/Time.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
-#include "online/player/MyInfo.h"
 #include "presentation/camera/ShakeController.h"
 #include "presentation/effects/EffectManager.h"
-#include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/EffectInfo.h"
 #include "staticdata/records/battle/MoveInfo.h"
@@ -43,8 +42,7 @@ AbstractInputController::AbstractInputController(Actor& actor, ActorContainer& a
 }
 
 bool AbstractInputController::HasProcessDuty() const {
-    const auto me = Lobby::MyInfo::Instance();
-    return me->IsSinglePlay() || (me->IsOurTeam(_actor.Team()) && !App::IsReplaying());
+    return IsMovedByPlayer(&_actor);
 }
 
 void AbstractInputController::Init() {

@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/IInputController.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
@@ -16,7 +17,6 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "online/player/MyInfo.h"
-#include "services/Replaying.h"
 #include "services/TestGame.h"
 #include "staticdata/records/battle/ArrowInfo.h"
 #include "staticdata/records/battle/DirectingInfo.h"
@@ -122,8 +122,7 @@ void InputHandler::CancelShot() {
 }
 
 bool InputHandler::InputAvailable() const {
-    const auto me = MyInfo::Instance();
-    return me->IsSinglePlay() || (!App::IsReplaying() && me->IsOurTeam(_currentTurnActor));
+    return IsMovedByPlayer(_currentTurnActor);
 }
 
 float InputHandler::ChangeNotifyInterval() {

@@ -3,7 +3,6 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/arena/turn/DamagePreviewController.h"
 #include "battle/core/world/BattleEnd.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
@@ -55,7 +54,6 @@ using Presentation::CameraManager;
 namespace {
 
 constexpr float FullLoadingBarSeconds = 0.6f;
-constexpr float UnnoticedWaitSeconds = 4;
 enum WaitingError { MatchNotFound = 1, ClanWarEnded = 2 };
 
 Events::OnArenaMatchResultParam::TeamInfo Introduce(TeamType team, const Wire::ArenaInfo_TeamContext& side) {
@@ -164,16 +162,8 @@ Routine ArenaController::ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo>
 
     auto ready = MakeMessage<Wire::ArenaReady>();
     ready.set_room_id(Arena().RoomId);
-    _session.NextTurn.AskFor(ready);
-    if (!::Battle::IsPlayedAlone())
-        _session.StartRoutine(TellOfMissingOpponent(&_session));
+    _session.NextTurn.AskFor(ready, info->turn_count());
     Analytics::ArenaLogger::OnArenaStart();
-}
-
-Routine ArenaController::TellOfMissingOpponent(Ref<ArenaSession> session) {
-    co_yield RealSeconds{UnnoticedWaitSeconds};
-    if (session->Arena->TurnCount() == 0 && !session->HasResult())
-        UI2::ReconnectMessageBox::OpponentTriggerMissing();
 }
 
 void ArenaController::ShowVersus(const Wire::ArenaInfo& info) {
@@ -264,14 +254,15 @@ void ArenaController::OnArenaResult(const std::shared_ptr<const Wire::ArenaResul
 void ArenaController::DeliverResult(const std::shared_ptr<const Wire::ArenaResult>& result) {
     if (result->connection_lost()) {
         Debug::Log("Enemy lost connection.");
-        return Events::Send(EventAttributeType::OnLostConnection, Events::OnLostConnectionParam());
+        Link().Client->Cleanup(); // a new one tells how the battle stands
+        return;
     }
     if (BattleEnd::Instance()->IsDelivered())
         return Debug::LogWarning("The battle has its result already");
     if (!_session.Arena->IsBuilt())
         return LeaveBattle::Disconnected();
     if (CoroutineManager::ManuallyUpdate) // the server may hang up without ending the recovery
-        _session.GoLive();
+        _session.EndCatchUp();
     Arena().Release();
     Arena().LetGoOfChosenSkills(); // the other side may have given up in the middle of the player's choice
     Arena().DisableInput();

@@ -30,7 +30,6 @@ private:
     void OnArenaInit(const std::shared_ptr<const Wire::ArenaInfo>& info);
     bool BuildArena(const Wire::ArenaInfo& info);
     Engine::Routine ArenaInitRoutine(std::shared_ptr<const Wire::ArenaInfo> info);
-    static Engine::Routine TellOfMissingOpponent(Engine::Ref<ArenaSession> session);
     void ShowVersus(const Wire::ArenaInfo& info);
     void OnWaitingArena(const Wire::WaitingArena& waiting);
 

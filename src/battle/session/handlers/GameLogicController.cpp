@@ -53,6 +53,10 @@ void AnnounceReviveTurns(const Wire::ReviveRemainTurn& remain) {
 
 }
 
+GameLogicController::GameLogicController(ArenaSession& session) : MessageController(session) {
+    _session.Arena->OnArenaInit.Add({this, &GameLogicController::OnArenaInit});
+}
+
 const MessageHandlers& GameLogicController::GetMessageHandlers() const {
     using Self = GameLogicController;
     static const MessageHandlers handlers = {
@@ -92,7 +96,6 @@ void GameLogicController::OnShotResult(const std::shared_ptr<const Wire::ShotRes
                                      result->team_white_rage_mode()));
 }
 
-// In a recovery the next turn may begin before this one is reported.
 Routine GameLogicController::FinishTurnAfter(RoutineHandle play, int turnCount) {
     co_yield play;
     OnFinishTurn(turnCount);
@@ -103,14 +106,14 @@ void GameLogicController::OnFinishTurn(int turnCount) {
         return;
     auto finish = MakeMessage<Wire::FinishTurn>();
     finish.set_turn_count(turnCount);
-    if (turnCount == Arena().TurnCount())
-        _session.NextTurn.AskFor(finish);
-    else // it has begun already
-        Link().Send(finish);
+    _session.NextTurn.AskFor(finish, turnCount);
     Events::Send(EventAttributeType::OnFinishTurn);
 }
 
 void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
+    // Nobody has told what the arena is built from. A replay has nobody to ask for that.
+    if (!_session.Arena->IsBuilt() && _session.Reconnects)
+        return LeaveBattle::ToCatchUpAnew();
     const TeamType team = ToSide(turn->current_turn_team());
     _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late
     _session.NextTurn.End();
@@ -122,7 +125,7 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
     for (const auto* changes : {&turn->black_team_mp_delta(), &turn->white_team_mp_delta()})
         for (const Wire::ChangeMp& change : *changes)
             OnChangeMp(change);
-    AnnounceDamageRate();
+    AnnounceDamageRate(Arena().TurnCount()); // which the next line but two raises
     AnnounceReviveTurns(turn->revive_remain_turn());
     const auto ahead = TimeSpan::FromSeconds(::Battle::FrameController::Instance()->ServerUtcDiffSeconds);
     Arena().ApplyChangeTurn(team, ToDate(turn->utc_start_time()) + ahead);
@@ -133,11 +136,10 @@ void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::Begi
         CoroutineManager::StartCoroutine(this, FinishTurnAfter(_nextTurnCoroutine, Arena().TurnCount()));
 }
 
-void GameLogicController::AnnounceDamageRate() const {
+void GameLogicController::AnnounceDamageRate(int turn) {
     if (MyInfo::Instance()->IsSingleMission())
         return;
     const auto damage = ::Battle::Tables().DamageInfo();
-    const int turn = Arena().TurnCount();
     if (const auto rate = damage->GetAnnouncedRate(turn))
         Events::Send(EventAttributeType::OnChangeTeamDamageRate,
                      Events::OnChangeTeamDamageRate(
@@ -195,10 +197,15 @@ bool GameLogicController::IsForAnotherTurn(const Wire::ChangeHp& change) const {
 }
 
 void GameLogicController::OnChangeMp(const Wire::ChangeMp& change) {
-    // The first mana comes right behind what the arena is built from. A replay has nobody to ask for that.
-    if (!_session.Arena->IsBuilt() && _session.Reconnects)
-        return LeaveBattle::ToCatchUpAnew();
-    Arena().ChangeMp(change);
+    if (_session.Arena->IsBuilt())
+        Arena().ChangeMp(change);
+    else
+        _earlyMana.push_back(std::make_shared<Wire::ChangeMp>(change));
+}
+
+void GameLogicController::OnArenaInit() {
+    for (const auto& change : std::exchange(_earlyMana, {}))
+        Arena().ChangeMp(*change);
 }
 
 void GameLogicController::OnAddBuffs(const std::shared_ptr<const Wire::AddBuffInfo>& buffs) {

@@ -9,7 +9,7 @@ namespace Net {
 // the server when a turn has been seen to its end.
 class GameLogicController final : public MessageController {
 public:
-    using MessageController::MessageController;
+    explicit GameLogicController(ArenaSession& session);
 
     const MessageHandlers& GetMessageHandlers() const;
 
@@ -20,7 +20,7 @@ private:
     void OnFinishTurn(int turnCount);
 
     void OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn);
-    void AnnounceDamageRate() const;
+    static void AnnounceDamageRate(int turn);
 
     void OnSyncArrow(const Wire::SyncArrow& aim);
     void OnChangeShotActorResult(const Wire::ChangeShotActor& change);
@@ -28,11 +28,13 @@ private:
     void OnChangeHp(const Wire::ChangeHp& change);
     bool IsForAnotherTurn(const Wire::ChangeHp& change) const;
     void OnChangeMp(const Wire::ChangeMp& change);
+    void OnArenaInit();
     void OnAddBuffs(const std::shared_ptr<const Wire::AddBuffInfo>& buffs);
     void OnPauseInfo(const Wire::PauseInfo& pause);
     void OnResumeInfo(const Wire::ResumeInfo& resume);
 
     Engine::RoutineHandle _nextTurnCoroutine;
+    std::vector<std::shared_ptr<const Wire::ChangeMp>> _earlyMana; // from before the arena was built
 };
 
 }

@@ -4,6 +4,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/session/ArenaSession.h"
@@ -85,9 +86,8 @@ void PlayerActionController::OnRequestDamagePreview(const Events::OnRequestDamag
 
 void PlayerActionController::OnPressActiveSkill(int skillId) {
     ::Battle::ArenaEntity& arena = *_session.Arena;
-    const bool isPlayersTurn =
-        MyInfo::Instance()->IsSinglePlay() || MyInfo::Instance()->IsOurTeam(arena.CurrentTurnActor());
-    if (!isPlayersTurn || !arena.ShotAllowable() || !arena.MissionResetDone())
+    if (!::Battle::IsMovedByPlayer(arena.CurrentTurnActor()) || !arena.ShotAllowable() ||
+        !arena.MissionResetDone())
         return;
     if (Skill::Helper::FindRecord(skillId) == nullptr)
         return Debug::LogWarningFormat("[OnPressActiveSkill] SkillInfo is null. Id : {}", skillId);
@@ -118,19 +118,17 @@ bool PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
         UI2::ReconnectMessageBox::OnTriggerSurrender();
         return false;
     }
-    if (!SendLastWord(end))
-        return false;
+    _session.IsGivenUp = type == Common::Types::EndMissionType::Exit;
+    SendLastWord(end);
     _session.Arena->OnEndMission(type);
     return true;
 }
 
 template <class Request>
-bool PlayerActionController::SendLastWord(const Request& request) {
-    if (Link().TellIfDown(&UI2::ReconnectMessageBox::OnTriggerSurrender))
-        return false;
+void PlayerActionController::SendLastWord(const Request& request) {
+    Link().TellIfDown(&UI2::ReconnectMessageBox::OnTriggerSurrender);
     _session.Arena->DisableInput();
     SendUntilTheEnd(request);
-    return true;
 }
 
 // The line may be dead already without anybody knowing. Lost, it would leave a battle in which nothing can be
@@ -151,7 +149,9 @@ void PlayerActionController::OnRetryMission() {
 bool PlayerActionController::OnSurrender() {
     auto surrender = MakeMessage<Wire::Surrender>();
     surrender.set_team_type(static_cast<int>(MyInfo::Instance()->Team()));
-    return SendLastWord(surrender);
+    _session.IsGivenUp = true;
+    SendLastWord(surrender);
+    return true;
 }
 
 void PlayerActionController::OnSurrenderEnemy(int starCount) {

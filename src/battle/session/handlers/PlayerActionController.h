@@ -35,9 +35,9 @@ public:
 private:
     void OnArenaInit();
     bool Shoot(const Wire::ShotInfo& shot);
-    // With which the player leaves the battle. False, and a box, while the line is known to be down.
+    // With which the player leaves the battle.
     template <class Request>
-    bool SendLastWord(const Request& request);
+    void SendLastWord(const Request& request);
     template <class Request>
     void SendUntilTheEnd(const Request& request);
 

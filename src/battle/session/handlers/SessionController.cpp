@@ -5,8 +5,6 @@
 #include "battle/session/ServerLink.h"
 #include "engine/base/Clock.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/EventSystem.h"
-#include "foundation/events/battle/MatchEvents.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/MatchModels.h"
 #include "protocol/battle/AuthResponse.pb.h"
@@ -77,8 +75,7 @@ void SessionController::JoinReservedMatch() {
 
 void SessionController::OnSessionClosed(const Wire::SessionClosed& closed) {
     Debug::FilterLog("ReNet", "OnSessionClosed");
-    Link().IsReconnecting = true;
-    Events::Send(Events::EventAttributeType::OnLostConnection, Events::OnLostConnectionParam());
+    Link().Client->Cleanup();
 }
 
 }

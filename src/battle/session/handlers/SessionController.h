@@ -4,8 +4,8 @@
 
 namespace Net {
 
-// Once the server knows who we are, asks it for the battle that the lobby chose; and tells when the
-// connection is lost.
+// Once the server knows who we are, asks it for the battle that the lobby chose; and ends the connection when
+// the server says that it is of no use any more.
 class SessionController final : public MessageController {
 public:
     using MessageController::MessageController;

@@ -78,7 +78,7 @@ void SingleArenaController::OnSetClientStepIndex(int stepIndex) {
 
 // All that a script says by itself is that its turn is over.
 void SingleArenaController::OnRequestSend(const Common::Protocol::Message& message) {
-    _session.NextTurn.AskFor(message);
+    _session.NextTurn.AskFor(message, Arena().TurnCount());
 }
 
 void SingleArenaController::OnUseSkill(int skillId, int targetSerial) {

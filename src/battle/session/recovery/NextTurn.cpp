@@ -8,7 +8,9 @@
 
 namespace Net {
 
-void NextTurn::AskFor(const Common::Protocol::Message& request) {
+void NextTurn::AskFor(const Common::Protocol::Message& request, int lastTurn) {
+    if (lastTurn != _session.Arena->TurnCount())
+        return _session.Link.Send(request);
     const std::shared_ptr<Common::Protocol::Message> kept(request.New());
     kept->CopyFrom(request);
     _requests.push_back(kept);
@@ -21,7 +23,7 @@ void NextTurn::AskAgain() {
 }
 
 void NextTurn::Send(const Common::Protocol::Message& request) {
-    if (::Battle::IsPlayedAlone() || _session.Arena->TurnCount() > 0)
+    if (::Battle::IsPlayedAlone())
         _awaited = _session.BeginServersMove();
     _session.Link.Send(request);
 }

@@ -17,10 +17,11 @@ class NextTurn {
 public:
     explicit NextTurn(ArenaSession& session) : _session(session) {}
 
-    void AskFor(const Common::Protocol::Message& request);
+    // After the turn of that number. In a recovery the next one may have begun already.
+    void AskFor(const Common::Protocol::Message& request, int lastTurn);
     void AskAgain();
     void End(); // it has begun
-    // None while nobody can tell when it will come: the first one of a match waits for the opponent.
+    // None while nobody can tell when it will come: an opponent may take their time.
     std::optional<ServersMove> Awaited() const { return _awaited; }
 
 private:

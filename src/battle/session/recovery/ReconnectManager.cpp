@@ -1,17 +1,16 @@
 #include "battle/session/recovery/ReconnectManager.h"
 
 #include "battle/session/ArenaSession.h"
+#include "battle/session/LeaveBattle.h"
 #include "battle/session/recovery/SessionInquiry.h"
 #include "engine/reflect/Describe.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Time.h"
 #include "foundation/core/Debug.h"
-#include "foundation/events/EventAttributeType.h"
 #include "online/link/dispatch/IDispatcher.h"
 #include "online/player/MyInfo.h"
 #include "online/servers/ServerSelector.h"
 #include "protocol/battle/ReconnectInfo.pb.h"
-#include "services/IGameManager.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
@@ -42,30 +41,14 @@ void Log(std::string_view message) {
 void ReconnectManager::Init(Ref<ArenaSession> session, Ref<App::ServerSelector> serverSelector) {
     _session = session;
     _serverSelector = serverSelector;
-    ApplicationQuit = false;
 }
 
-const Events::EventHandlers& ReconnectManager::GetEventHandlers() const {
-    static const Events::EventHandlers handlers = {
-        Events::Handler<&ReconnectManager::OnLostConnection>(Events::EventAttributeType::OnLostConnection),
-    };
-    return handlers;
-}
-
-void ReconnectManager::OnLostConnection() {
+void ReconnectManager::KeepTrying() {
+    if (_retrying != nullptr && !_retrying->IsEnded())
+        return;
     Log("OnLostConnection");
-    if (_session && _session->HasResult())
-        return Log("Arena is end");
-    Log(fmt::format("OnLostConnection : {}", EnumName(App::IGameManager::Instance()->CurrentContextType())));
     Analytics::CheckNetworkAlarm::Instance()->LostConnect();
-    RefreshConnectionWithRetry();
-}
-
-void ReconnectManager::RefreshConnectionWithRetry() {
-    if (!_session)
-        return Debug::LogError("NetClient null");
-    if (_retrying == nullptr || _retrying->IsEnded())
-        _retrying = _session->StartRoutine(Retry());
+    _retrying = _session->StartRoutine(Retry());
 }
 
 void ReconnectManager::StopRetrying() {
@@ -81,7 +64,7 @@ Routine ReconnectManager::Retry() {
         _shortVisits = 0;
         co_yield AskForSession();
     }
-    for (int count = 0; count < RECONNECT_RETRY_COUNT && !ApplicationQuit; ++count) {
+    for (int count = 0; count < RECONNECT_RETRY_COUNT; ++count) {
         // What has come through it and still waits would pass for the word of the new one.
         co_yield _session->Link.Client->CloseSocket();
         Log(fmt::format("=== Reconnect retry : {} ", count));
@@ -96,10 +79,10 @@ Routine ReconnectManager::Retry() {
             co_yield RealSeconds{PauseBetweenAttemptsSeconds};
         if (_session->HasResult())
             co_return Log("Arena is end");
+        if (_session->IsGivenUp)
+            co_return LeaveBattle::AtOnce();
     }
-    if (ApplicationQuit)
-        co_return Log("application quit");
-    App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
+    LeaveBattle::ForNow();
 }
 
 // A bad line has short visits too, and the opponent does not wait long: an answer may come later.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/routine/Routine.h"
-#include "foundation/events/EventComponent.h"
+#include "engine/scene/Component.h"
 
 namespace App {
 class ServerSelector;
@@ -11,28 +11,24 @@ namespace Net {
 
 class ArenaSession;
 
-// Brings the connection to the game server back when it is lost, and makes it for a player who returns to a
-// running battle. Once it stands, the server's answers go to the RecoveryController. It lies on the object
-// "InGame" of the live battle's screen; all its times are real seconds.
-class ReconnectManager final : public Events::EventComponent {
+// Brings the connection to the game server back, also for a player who returns to a running battle. Once it
+// stands, the server's answers go to the RecoveryController. It lies on the object "InGame" of the live
+// battle's screen; all its times are real seconds.
+class ReconnectManager final : public Engine::Component {
 public:
     static constexpr int RECONNECT_RETRY_COUNT = 30;
 
     void Init(Engine::Ref<ArenaSession> session, Engine::Ref<App::ServerSelector> serverSelector);
-    const Events::EventHandlers& GetEventHandlers() const override;
 
-    // Tries until it is stopped, and after the last attempt opens the lobby. A second call meanwhile does
-    // nothing.
-    void RefreshConnectionWithRetry();
+    // In every frame without a connection. It tries until it is stopped, and after the last attempt opens the
+    // lobby.
+    void KeepTrying();
     // The battle goes on, or is left.
     void StopRetrying();
     // One attempt, with its pause after a failure.
     Engine::Task<> RefreshConnection();
 
-    bool ApplicationQuit = false;
-
 private:
-    void OnLostConnection();
     Engine::Routine Retry();
     Engine::Routine Attempt(Engine::Task<> done);
     Engine::Routine WhileServerAnswers();

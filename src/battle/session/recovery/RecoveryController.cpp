@@ -2,7 +2,6 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/world/FrameController.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
 #include "battle/session/handlers/SessionController.h"
@@ -20,7 +19,6 @@
 #include "protocol/battle/ReconnectResult.pb.h"
 #include "protocol/battle/RecordedArenaInfo.pb.h"
 #include "protocol/battle/RequestArenaInfo.pb.h"
-#include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
 #include "ui/popups/ReconnectMessageBox.h"
 
@@ -33,7 +31,6 @@ using Foundation::InfiniteLoopChecker;
 
 namespace {
 
-constexpr float RecoverySpeed = 50;
 constexpr float LongestGapSeconds = 3;
 constexpr float LongestFrameSeconds = 0.3f;
 constexpr double LongestAnswerSeconds = 8;
@@ -87,14 +84,14 @@ std::optional<ServersMove> RecoveryController::Awaited() const {
 
 // The server has answered a ping that was sent long after a request, and not the request. A new connection
 // can ask for all that has come since, unless some of it has been played. When that is not enough, and no
-// request of the player's waits, it is the opponent who takes so long.
+// request of the player's waits, the server has nothing to say yet.
 void RecoveryController::OnAnswerLost() {
     const bool isFirstTime = std::exchange(_playOfLostAnswer, _session.PlayCount) != _session.PlayCount;
     if (isFirstTime && _overdue->PlayCount == _session.PlayCount) {
         Debug::LogWarning("An answer of the game server is missing");
         _lost = std::exchange(_overdue, std::nullopt);
         OnInvalidPingState();
-    } else if (_session.Resend.Oldest() || ::Battle::IsPlayedAlone()) {
+    } else if (_session.Resend.Oldest()) {
         LeaveBattle::ToCatchUpAnew();
     }
 }
@@ -126,19 +123,16 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
                                           Wire::ReconnectResultType_Name(answer.result())));
     // Before anything has come, the server may not have heard yet that the player is to be here. If this
-    // battle is over, it will say so. One that it knows could be the last one, unless the lobby has led back
-    // into it.
-    const bool mustJoin =
-        _session.Dispatcher->LastReceivedIndex() == -1 &&
-        (answer.result() == Wire::NotFound ||
-         Lobby::MyInfo::Instance()->CheckReconnect != Lobby::MyInfo::ReconnectStateInfo::Reconnect);
+    // battle is over, it will say so.
+    const bool mustJoin = answer.result() == Wire::NotFound && _session.Dispatcher->LastReceivedIndex() == -1;
     switch (mustJoin ? Wire::NeedAuth : answer.result()) {
     case Wire::Success:
         return RequestArenaInfo();
     case Wire::NeedAuth:
         if (_session.Arena->IsBuilt()) // the server would begin another one in the middle of it
             return LeaveBattle::ToEnterAnew();
-        _session.GoLive();
+        if (!_session.GoLive())
+            return;
         Link().SendWhoAmI();
         return Debug::FilterLog("ReNet", "Send WhoAmI");
     default:
@@ -161,16 +155,13 @@ void RecoveryController::RequestArenaInfo() {
 }
 
 void RecoveryController::StartRecovery(const Wire::StartRecovery& start) {
-    const auto clock = FrameController::Instance();
-    clock->ServerUtcDiffSeconds = SessionController::UtcDiffSeconds(start.utc_server_time());
-    clock->SpeedUp(RecoverySpeed);
+    const float utcDiff = SessionController::UtcDiffSeconds(start.utc_server_time());
+    FrameController::Instance()->ServerUtcDiffSeconds = utcDiff;
     InfiniteLoopChecker::ArenaEntity = _session.Arena;
     Routines::Stop(_recoveryRoutine);
     _recoveryRoutine = Routines::Start(RecoveryRoutine(_slowRecovery), this);
-    Debug::FilterLog(
-        "ReNet", fmt::format("------StartRecovery : {}  : {}", ++_recoverID, clock->ServerUtcDiffSeconds));
-    CoroutineManager::ManuallyUpdate = true;
-    Analytics::AnalyticsMgr::SetOnRecovery(true);
+    Debug::FilterLog("ReNet", fmt::format("------StartRecovery : {}  : {}", ++_recoverID, utcDiff));
+    _session.BeginCatchUp();
 }
 
 Routine RecoveryController::RecoveryRoutine(bool slow) {
@@ -192,6 +183,9 @@ Routine RecoveryController::RecoveryRoutine(bool slow) {
 void RecoveryController::StepArena() {
     try {
         _session.Dispatcher->PollMessage(true);
+        if (const int index = _session.Dispatcher->HandledIndex();
+            std::exchange(_steppedIndex, index) != index)
+            InfiniteLoopChecker::ResetCnt();
         _session.Arena->ManuallyUpdate(Time::FixedStep());
         Presentation::EffectManager::Instance()->UpdateControllers();
     } catch (const std::exception& error) { // as in a live battle, it costs one step and not the rest
@@ -202,7 +196,8 @@ void RecoveryController::StepArena() {
 void RecoveryController::OnWaitForRecovery(const Wire::WaitForRecovery&) {
     Debug::FilterLog("ReNet", fmt::format("-- {} ----- OnWaitForRecovery ----------------",
                                           ++InfiniteLoopChecker::CntWaitRcv));
-    _session.GoLive();
+    if (!_session.GoLive())
+        return;
     UI2::ReconnectMessageBox::OffTriggerRecovery();
     if (_session.Arena->IsBuilt())
         Arena().ReleaseInstanteSkill();

@@ -38,6 +38,7 @@ private:
     Engine::RoutineHandle _recoveryRoutine;
     bool _slowRecovery = false; // one step a frame; else all in one frame, behind the loading window
     int _recoverID = 0;
+    int _steppedIndex = -1; // each message is a step toward the end
     int _readCount = 0;
     float _gapSeconds = 0;
     std::optional<ServersMove> _overdue;

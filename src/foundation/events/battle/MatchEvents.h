@@ -72,8 +72,6 @@ struct OnChangeMyInfoTeamParam : EventParamType {
     Common::Types::TeamType teamType{};
 };
 
-struct OnLostConnectionParam : EventParamType {};
-
 struct OnShowErrorMessageParam : EventParamType {
     std::string message;
 };

@@ -87,15 +87,11 @@ void AbstractDispatcher::PollMessage(bool updateOnce) {
         if (!Dequeue(*head))
             continue;
         _handledIndex = head->IndexBefore + 1;
-        Dispatch(head->Message);
+        OnDispatching(*head->Message);
+        Call(_handlers, head->Message, head->Id);
         if (updateOnce)
             return;
     }
-}
-
-void AbstractDispatcher::Dispatch(const SharedMessage& message) {
-    OnDispatching(*message);
-    Call(_handlers, message, Common::Protocol::MessageId(*message));
 }
 
 // Only the main thread changes the bindings, so it reads them without the lock.

@@ -42,8 +42,6 @@ protected:
     void Enqueue(SharedMessage message, int32_t id, int indexBefore);
     // Gives the first one's `indexBefore`; none when nothing has waited.
     std::optional<int> DropWaiting();
-    // At once, past the gates and all that waits.
-    void Dispatch(const SharedMessage& message);
 
     virtual void OnBlocked(const Common::Protocol::Message& head) = 0;
     virtual void OnDispatching(const Common::Protocol::Message& message) = 0;

@@ -3,7 +3,6 @@
 #include "engine/scene/Time.h"
 #include "foundation/core/Debug.h"
 #include "protocol/MessageCatalogue.h"
-#include "protocol/battle/SessionClosed.pb.h"
 #include "protocol/frames/FrameReader.h"
 
 #include <utility>
@@ -14,19 +13,10 @@ using namespace Common::Protocol;
 
 void MessageDispatcher::ClearAllHandlers() {
     AbstractDispatcher::ClearAllHandlers();
-    _isClosed = false;
     _lastReceivedIndex = -1;
 }
 
-void MessageDispatcher::PollMessage(bool updateOnce) {
-    const bool wasClosed = _isClosed; // asked first: all that came before the end is in the queue by now
-    AbstractDispatcher::PollMessage(updateOnce);
-    if (wasClosed && !updateOnce && _isClosed.exchange(false))
-        Dispatch(std::make_shared<Common::Protocol::Battle::SessionClosed>());
-}
-
 void MessageDispatcher::ForgetWaiting() {
-    _isClosed = false;
     _lastReceivedIndex = DropWaiting().value_or(_lastReceivedIndex);
 }
 

@@ -12,9 +12,8 @@ struct Payload;
 namespace Net {
 
 // The dispatcher of a live battle, and the last handler of each of its channels: parses frames on the
-// channel's thread, and makes a SessionClosed when the connection ends, which waits behind no gate. It counts
-// all that arrives but the control messages, from 0, so that a client which comes back can ask for the rest;
-// -1 is none yet.
+// channel's thread. It counts all that arrives but the control messages, from 0, so that a client which comes
+// back can ask for the rest; -1 is none yet.
 //
 // A damaged message ends the connection, so that it is sent again. What comes damaged twice, or is of a kind
 // that this client does not know, is counted and passed over.
@@ -23,7 +22,6 @@ public:
     int LastReceivedIndex() const override { return _lastReceivedIndex; }
     void GoBackTo(int index) override { _lastReceivedIndex = index; }
     void ClearAllHandlers() override;
-    void PollMessage(bool updateOnce = false) override;
     int ReadCount() const override { return _readCount; }
     // What waits came from a connection that is given up. The next one is asked for it again.
     void ForgetWaiting();
@@ -32,7 +30,6 @@ public:
 
     void ChannelRead(Channel& channel, std::string_view frame) override;
     void ChannelReadComplete(Channel& channel) override { ++_readCount; }
-    void ChannelInactive(Channel& channel) override { _isClosed = true; }
 
 private:
     void OnBlocked(const Common::Protocol::Message& head) override;
@@ -42,8 +39,7 @@ private:
 
     std::atomic<int> _lastReceivedIndex = 0;
     std::atomic<int> _readCount = 0;
-    std::atomic<bool> _isClosed = false; // and nobody has been told
-    int32_t _damagedKind = 0;            // asked for again
+    int32_t _damagedKind = 0; // asked for again
     mutable std::mutex _historyLock;
     std::vector<std::string_view> _history;
     int _blockedPolls = 0;
