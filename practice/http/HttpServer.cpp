@@ -260,8 +260,9 @@ struct HttpServer::State {
 
     HttpReply Reply(const HttpRequest& request) try {
         const Handler handler = Accept(request);
-        return handler ? Handlers.Answer([&] { return handler(request); })
-                       : HttpReply{.Body = "No route", .Status = 404};
+        const HttpReply reply = handler ? Handlers.Answer([&] { return handler(request); })
+                                        : HttpReply{.Body = "No route", .Status = 404};
+        return reply.Later ? reply.Later() : reply;
     } catch (const std::exception& error) {
         return {.Body = error.what(), .Status = 500};
     }

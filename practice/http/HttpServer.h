@@ -32,6 +32,9 @@ struct HttpReply {
     int Status = 200; // 0 closes the connection before the first byte
     HttpHeaders Headers;
 
+    // Makes the reply that is sent in place of this one. It may take its time: no other request waits for it.
+    std::function<HttpReply()> Later;
+
     double Delay = 0;                      // seconds until the first byte
     std::function<bool()> IsHeld;          // it waits while this holds; asked again and again, on any thread
     double BytesPerSecond = 0;             // of the body; 0 is as fast as it goes

@@ -124,11 +124,8 @@ void LobbyService::StoreReplay(const std::string& key, std::string_view file) co
 }
 
 void LobbyService::ServeOn(HttpServer& server) {
-    server.Route(std::string(lobbyRoot) + "/*", [this](const HttpRequest& request) {
-        HttpReply reply = Answer(request.Path.substr(lobbyRoot.size()), request.Body);
-        reply.Headers["Date"] = WebDate(Engine::Clock::DeviceNow());
-        return reply;
-    });
+    server.Route(std::string(lobbyRoot) + "/*",
+                 [this](const HttpRequest& request) { return Serve(request); });
     server.Route("/replays/*", [this](const HttpRequest& request) -> HttpReply {
         const std::string file =
             ReplayFile(Engine::Split(request.Path, '/').back()); // whatever the day's folder
@@ -137,6 +134,12 @@ void LobbyService::ServeOn(HttpServer& server) {
         const std::vector<std::byte> bytes = Files::ReadBytes(file);
         return {.Body = std::string(reinterpret_cast<const char*>(bytes.data()), bytes.size())};
     });
+}
+
+HttpReply LobbyService::Serve(const HttpRequest& request) {
+    HttpReply reply = Answer(request.Path.substr(lobbyRoot.size()), request.Body);
+    reply.Headers["Date"] = WebDate(Engine::Clock::DeviceNow());
+    return reply;
 }
 
 void LobbyService::Fail(std::string path, Fault fault, int times) {

@@ -42,6 +42,8 @@ public:
 
     // Below "/lobby" and "/replays". The server must end first.
     void ServeOn(HttpServer& server);
+    // One below "/lobby", as a server answers it.
+    HttpReply Serve(const HttpRequest& request);
     // `path` is filled, as in "/player/1001/info".
     HttpReply Answer(std::string_view path, std::string_view body);
 

@@ -138,7 +138,18 @@ void Monkey::PressAt(glm::vec2 place) {
         Wait(1); // long enough for what is held
     Input::Post({.What = Kind::PointerUp, .Point = place});
     _frame(frameSeconds);
+    if (Number(1, 6) == 1)
+        PressAgain(place);
     TypeIfAsked();
+}
+
+// Before anything can have come of the first time.
+void Monkey::PressAgain(glm::vec2 place) {
+    fmt::print("       twice\n");
+    for (const Kind kind : {Kind::PointerDown, Kind::PointerUp}) {
+        Input::Post({.What = kind, .Point = place});
+        _frame(frameSeconds);
+    }
 }
 
 void Monkey::TypeIfAsked() {
@@ -178,7 +189,9 @@ void Monkey::PressBack() {
 
 void Monkey::GoAway() {
     const int frames = Number(1, 30);
-    const int minutes = Number(1, 4) == 1 ? 1 << Number(0, 12) : 0; // up to three days
+    int minutes = Number(1, 4) == 1 ? 1 << Number(0, 12) : 0; // up to three days
+    if (Number(1, 8) == 1)                                    // to just before midnight
+        minutes = 24 * 60 - 1 - int(Clock::UtcNow().TimeOfDay().TotalMinutes());
     fmt::print("pause of {} frames and {} minutes\n", frames, minutes);
     std::fflush(stdout);
     SetPaused(true);

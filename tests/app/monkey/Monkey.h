@@ -24,6 +24,7 @@ public:
 private:
     void Wait(double seconds);
     void PressAt(glm::vec2 place);
+    void PressAgain(glm::vec2 place);
     void PressSomething(int choices);
     void Drag();
     void PressBack();

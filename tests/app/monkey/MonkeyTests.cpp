@@ -1,11 +1,11 @@
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/device/WebRequest.h"
 #include "engine/math/Random.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
 #include "services/IGameManager.h"
 #include "tests/app/journeys/JourneyTest.h"
+#include "tests/app/monkey/ErrorWatch.h"
 #include "tests/app/monkey/Monkey.h"
 #include "tests/support/Setting.h"
 #include "ui/popups/OpenPopups.h"
@@ -20,14 +20,6 @@ constexpr int mostStepsOut = 300;
 // A veteran whose phone is in the hands of a monkey, while one request in twenty fails.
 class MonkeyTest : public JourneyTest {
 protected:
-    MonkeyTest() {
-        _errors = Engine::Log::AddSink([](const Engine::Log::Line& line) {
-            if (line.Severity == Engine::Log::Level::Error && !IsOwedToTheService(line.Text))
-                ADD_FAILURE() << line.Text;
-        });
-    }
-    ~MonkeyTest() override { Engine::Log::RemoveSink(_errors); }
-
     void TearDown() override {
         Answer(true);
         JourneyTest::TearDown();
@@ -68,15 +60,6 @@ protected:
     const int _seed = Setting("MONKEY_SEED", 2);
 
 private:
-    // A request that went wrong, an answer to a screen that was left, a battle that began while its search
-    // was called off.
-    static bool IsOwedToTheService(std::string_view error) {
-        static constexpr std::array parts = {
-            "HTTP status 500", "Empty reply from server",     "InternalError",
-            "no bound api",    "Can't connect to GameServer", "Already match start processing!"};
-        return std::ranges::any_of(parts, [&](const char* part) { return error.contains(part); });
-    }
-
     static bool IsHome() {
         const auto game = IGameManager::Instance();
         if (!game || game->IsLoading() || game->CurrentContextType() != GameContextType::Lobby ||
@@ -134,7 +117,7 @@ private:
     const std::shared_ptr<std::atomic<bool>> _answers = std::make_shared<std::atomic<bool>>(true);
     int _latency = 0; // frames until the answers come
     int _idleFrames = 0;
-    int _errors;
+    const ErrorWatch _errors;
 };
 
 // tools/soak --monkey plays more of it.

@@ -74,6 +74,7 @@ protected:
     }
     static void SpeakKorean();
     Practice::LobbyService& Service() { return *_service; }
+    Practice::HttpServer& Server() { return *_server; } // through which it is reached
     // The chat hub. There is none until it is first asked for: do that before LogIn.
     Practice::ChatHub& Hub();
     // Steps until it holds, and gives the chat's sockets their time.

@@ -1,0 +1,207 @@
+#include "engine/base/Clock.h"
+#include "engine/device/Device.h"
+#include "engine/math/Random.h"
+#include "practice/lobby/BattleDesk.h"
+#include "protocol/battle/ArenaResult.pb.h"
+#include "protocol/battle/MissionReward.pb.h"
+#include "tests/app/monkey/ErrorWatch.h"
+#include "tests/app/monkey/Monkey.h"
+#include "tests/app/monkey/SlowLine.h"
+#include "tests/lobby/whole/LobbyTest.h"
+#include "tests/support/Setting.h"
+#include "tests/support/StandInGameManager.h"
+#include "ui/popups/OpenPopups.h"
+
+namespace {
+
+using App::GameContextType;
+using Common::Types::TeamType;
+using Lobby::LobbyCheckStep;
+
+// The lobby in the hands of a monkey, while the service answers late and not always. Battles are over as soon
+// as they begin. Whenever all is quiet, the client holds what the service does.
+class LobbyMonkeyTest : public LobbyTest {
+protected:
+    LobbyMonkeyTest() {
+        Engine::Random::Seed(uint32_t(_seed));
+        Service().Edit([&](Practice::Service::World& world) {
+            world.Newcomers = Profile::Veteran;
+            world.Random = Common::Utility::SerializableRandom(_seed);
+        });
+        OpenLine();
+    }
+
+    void TearDown() override {
+        if (HasFailure()) {
+            fmt::print("monkey: seed {} failed\n", _seed);
+            SavePicture(fmt::format("LobbyMonkey-{}", _seed));
+        }
+        _line.reset();
+        LobbyTest::TearDown();
+    }
+
+    void Play(int steps) {
+        Enter(false);
+        for (int step = 1; step <= steps; ++step) {
+            SCOPED_TRACE(fmt::format("seed {}, step {}", _seed, step));
+            if (IsShown("LoadingPanel/Cover"))
+                Frames(_monkey.Number(1, 60)); // most presses there lead to nothing
+            _monkey.Act();
+            GoOn();
+            if (_monkey.Number(1, 50) == 1)
+                ChangeTheWorld();
+            if (_monkey.Number(1, 15) == 1 || step == steps)
+                Compare();
+        }
+    }
+
+private:
+    static constexpr int mostTries = 300;
+    static constexpr double quietSeconds = 3; // what failed comes again after one, and what flies has landed
+
+    void OpenLine() {
+        _line.emplace(Server(), Service(), uint32_t(_monkey.Number(0, INT_MAX - 1)));
+        MakeLine(true);
+    }
+    void MakeLine(bool isMoody) {
+        _line->LongestSeconds = isMoody ? Setting("MONKEY_LATENESS", 9) : 0;
+        _line->Losses = isMoody ? Setting("MONKEY_LOSSES", 5) : 0;
+    }
+
+    void Frame(double seconds) {
+        Engine::Clock::Advance(seconds);
+        Engine::Step(seconds);
+        _line->Step(seconds);
+    }
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i)
+            Frame(FrameSeconds * 2);
+    }
+
+    void Enter(bool isBackFromBattle) {
+        fmt::print("The lobby is entered{}\n", isBackFromBattle ? " after a battle" : "");
+        LoadScene("scene/lobby:Lobby");
+        BeginEntry(isBackFromBattle);
+        for (int tries = 0; Me().CurrentLobbyCheckStep != LobbyCheckStep::Done; ++tries) {
+            if (tries == mostTries)
+                throw std::runtime_error("The entry does not end");
+            Frames(30);
+            if (IsShown("MessageBox")) // the line is bad
+                _monkey.LookForTheWayOut();
+            if (!IsStillHere())
+                return GoOn();
+        }
+    }
+
+    void StartAgain() {
+        fmt::print("The app starts again\n");
+        _line.reset();
+        RestartBoth();
+        Engine::UseDevice<Engine::PracticeDevice>();
+        OpenLine();
+        Enter(false);
+    }
+
+    static StandInGameManager& Game() {
+        return dynamic_cast<StandInGameManager&>(*App::IGameManager::Instance());
+    }
+    static bool IsOver() { return Engine::Device().IsQuitRequested() || Game().Restarts > 0; }
+    bool IsStillHere() const {
+        return !IsOver() && Game().Context == GameContextType::Lobby && !MustEnterAnew();
+    }
+
+    // Wherever the last press has led.
+    void GoOn() {
+        if (IsStillHere())
+            return;
+        if (IsOver())
+            return StartAgain();
+        if (Game().Context != GameContextType::Lobby) {
+            Fight();
+            Game().LoadGameContext(GameContextType::Lobby);
+        }
+        Enter(true);
+    }
+
+    void Fight() {
+        Practice::BattleDesk desk(Service());
+        Practice::Game::Pairing pairing{.MatchType = Me().MatchType(), .MissionId = Me().SelectedMissionId()};
+        if (const auto& match = Me().MatchInfo())
+            pairing = desk.FindPairing(match->ArenaToken).value_or(pairing);
+        const int side = pairing.Players[1].Pid == Me().Pid ? 1 : 0;
+        pairing.Players[side] = *desk.FindPlayer(Me().Pid);
+        const bool isWon = _monkey.Number(0, 1) == 1;
+        fmt::print("A battle is {}\n", isWon ? "won" : "lost");
+
+        using Common::Types::EndMissionType;
+        Common::Protocol::Battle::ArenaResult result;
+        Common::Protocol::Battle::CompleteMission mission;
+        desk.Settle(pairing,
+                    {.Winner = TeamType(isWon ? side : 1 - side),
+                     .EndType = isWon ? EndMissionType::Clear : EndMissionType::Fail,
+                     .Stars = {isWon ? 3 : 1, isWon ? 3 : 1}},
+                    TeamType(side), result, mission);
+        desk.SetRunning(pairing, false);
+    }
+
+    // What others do, or time.
+    void ChangeTheWorld() {
+        const int change = _monkey.Number(1, 5);
+        if (change == 1)
+            return StartAgain();
+        Service().Edit(Me().Pid, [&](Ledger& books) {
+            if (change == 2) {
+                books.Grant({.Gold = 20'000, .Jewels = 2'000, .CubePieces = 10, .Elixir = 10});
+            } else if (change == 3) {
+                books.Grant({.Cubes = {books.CubeOf(0, Common::Types::ConsumeGrade::Bronze, 1)}});
+            } else if (change == 4) {
+                for (Lobby::Quest& expedition : books.Me.Expeditions)
+                    expedition.startedTime = books.Now - Engine::TimeSpan::FromDays(2);
+            }
+        });
+        Enter(true);
+    }
+
+    static bool IsHome() {
+        return UI2::OpenPopups::IsLobbyInSight() && !IsShown("Matching") &&
+               Me().CurrentLobbyCheckStep == LobbyCheckStep::Done;
+    }
+
+    // The client looks for what a midnight changes every ten seconds.
+    static bool IsNewDay() { return Engine::Clock::UtcNow().TimeOfDay().TotalSeconds() < 20; }
+
+    // The line is good for a while, and whoever holds the phone reads what is on it.
+    void Compare() {
+        MakeLine(false);
+        for (int tries = 0; !IsHome() || _line->IdleSeconds() < quietSeconds || IsNewDay(); ++tries) {
+            if (tries == mostTries)
+                throw std::runtime_error("There is no way home");
+            if (IsHome())
+                Frames(10);
+            else
+                _monkey.LookForTheWayOut();
+            GoOn();
+        }
+        fmt::print("All is quiet\n");
+        const int before = Failures();
+        ExpectAgreement();
+        MakeLine(true);
+        if (Failures() > before)
+            Enter(true); // which puts it right, and there may be others
+    }
+    static int Failures() {
+        return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
+    }
+
+    const int _seed = Setting("MONKEY_SEED", 2);
+    Monkey _monkey{uint32_t(_seed), [this](double seconds) { Frame(seconds); }};
+    std::optional<SlowLine> _line;
+    const ErrorWatch _errors;
+};
+
+// tools/soak --monkey plays more of it.
+TEST_F(LobbyMonkeyTest, AsSoonAsAllIsQuietTheClientHoldsWhatTheServiceDoes) {
+    Play(Setting("MONKEY_PRESSES", 200));
+}
+
+}
