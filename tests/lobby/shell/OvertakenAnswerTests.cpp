@@ -282,10 +282,7 @@ std::vector<Crossing> OvertakenAnswerTest::WithTheClan() {
          .Play =
              [] {
                  Clans().Members().LeaveClan();
-                 Wait(1);
-                 GoTo(SceneName::Battle);
-                 GoTo(SceneName::Social);
-                 Wait(3);
+                 ExpectToWait();
                  Clans().Members().JoinClan(sambaShots);
              },
          .Before = [] { GoTo(SceneName::Social); },
@@ -364,6 +361,7 @@ std::vector<Crossing> OvertakenAnswerTest::WithTheClan() {
                  LookAt(Fellow(5));
                  Tap("Kick");
                  Tap("Submit");
+                 ExpectToWait();
                  PressBack();
                  LookAt(Fellow(6));
                  Tap("Kick");
