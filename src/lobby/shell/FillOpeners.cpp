@@ -5,6 +5,7 @@
 #include "lobby/mail/MessageBoxPopup.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
+#include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
 
 namespace UI2::Lobby {
@@ -19,10 +20,14 @@ void FillOpeners() {
     openers.Cards.Open = [](const auto& cards) {
         ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
     };
-    openers.CardSelect.Open = [](int rewardId) { ProductCardSelectPopup::Instance()->OnShow(rewardId); };
+    openers.CardSelect.Open = [](int rewardId) {
+        ::Lobby::Gains::Show([rewardId] { ProductCardSelectPopup::Instance()->OnShow(rewardId); });
+    };
 
     // Mail
-    openers.Mail.Open = [](int tab) { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); };
+    openers.Mail.Open = [](int tab) {
+        ::Lobby::Gains::Greet([tab] { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); });
+    };
 
     // Leagues
     openers.Ranking.Open = [](int tab) { Ranking::RankingPopup::Instance()->Show(tab); };

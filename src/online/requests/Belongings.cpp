@@ -104,14 +104,6 @@ Belongings::Stock Belongings::Jewels() {
     return {InWallet(&NumericPlayerInfoModel::Jewel), MostOf(&Limits::MaxJewel)};
 }
 
-Belongings::Stock Belongings::CubePieces() {
-    return {MyInfo::Instance()->CubePiece(), MostOf(&Limits::MaxCubePiece)};
-}
-
-Belongings::Stock Belongings::TimeElixir() {
-    return {TimeElixirCount(), MostOf(&Limits::MaxTimeElixir)};
-}
-
 namespace {
 
 struct Wallets {
@@ -162,7 +154,7 @@ void Belongings::AddJewels(int amount) {
 }
 
 void Belongings::AddCubePieces(int64_t count) {
-    MyInfo::Instance()->SetCubePiece(CubePieces().With(count));
+    MyInfo::Instance()->SetCubePiece(Sum(MyInfo::Instance()->CubePiece(), count));
 }
 
 void Belongings::AddCubes(int64_t count) {
@@ -178,7 +170,7 @@ void Belongings::SetTimeElixir(int count) {
 }
 
 void Belongings::AddTimeElixir(int64_t count) {
-    SetTimeElixir(TimeElixir().With(count));
+    SetTimeElixir(Sum(TimeElixirCount(), count));
 }
 
 void Belongings::TakePrivateCDP(int points) {

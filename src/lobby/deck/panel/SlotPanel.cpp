@@ -32,6 +32,16 @@ Cards SlotPanel::GetReplaceableElement(Card card) const {
     return alike;
 }
 
+int SlotPanel::EmptySlotFor(Card card) const {
+    const bool isSkill = card->Info()->Type == ElementType::Skill;
+    const auto empty = std::ranges::find_if(_lists, [isSkill](const Card& slot) {
+        return slot->Info() && slot->Info()->Type == ElementType::Empty_Skill &&
+               slot->Index != ::Lobby::Deck::StartSlot &&
+               (slot->Index >= ::Lobby::Deck::SkillStartSlot) == isSkill;
+    });
+    return empty != _lists.end() ? (*empty)->Index : 0;
+}
+
 void SlotPanel::OnShowBattleDeck() {
     if (!std::exchange(_isShow, true))
         Slide(0, 0.5f);

@@ -23,6 +23,8 @@ public:
 
     // The slots whose cards this one may replace; none for a summoner.
     Cards GetReplaceableElement(Card card) const;
+    // One for such a card that shows none, as the game no longer has what it held; 0 when there is no such.
+    int EmptySlotFor(Card card) const;
     const Cards& Lists() const { return _lists; }
 
 protected:
