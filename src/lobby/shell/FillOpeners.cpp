@@ -7,8 +7,13 @@
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
 #include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
+#include "online/service/models/DeckModels.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby {
+
+using ::Common::StaticInfo::StaticInfoManager;
+using ::Common::Types::MonsterGrade;
 
 void FillOpeners() {
     ::Lobby::Openers& openers = ::Lobby::Openers::Instance();
@@ -18,7 +23,11 @@ void FillOpeners() {
         ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShow(rewards, cards, isBonus); });
     };
     openers.Cards.Open = [](const auto& cards) {
-        ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
+        const auto isKnown = [](const auto& card) {
+            return StaticInfoManager::Instance().GetCardGrade(card->Id) != MonsterGrade::Unknown;
+        };
+        if (std::ranges::any_of(cards, isKnown)) // those of newer content have nothing to show
+            ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
     };
     openers.CardSelect.Open = [](int rewardId) {
         ::Lobby::Gains::Show([rewardId] { ProductCardSelectPopup::Instance()->OnShow(rewardId); });

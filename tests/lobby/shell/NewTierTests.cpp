@@ -32,6 +32,8 @@ TEST_F(NewTierTest, ANewTierBringsItsNoticeOnceAndItsSummonerLeadsToTheDeck) {
     SavePicture("LobbyEloRoadButtons");
     GoTo(SceneName::Expedition);
     SavePicture("LobbyExpedition");
+    GoTo(SceneName::Shop);
+    SavePicture("LobbyShop");
 }
 
 TEST_F(NewTierTest, TheExpeditionLessonOfTheSecondTierIsDoneByFollowingItsHand) {

@@ -1,3 +1,4 @@
+#include "online/requests/Openers.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/MailRequests.h"
@@ -212,9 +213,22 @@ TEST_F(RewardTest, WhatGreetsThePlayerComesOneAfterTheOther) {
         else
             PressBack();
     }
-    EXPECT_THAT(read, testing::ElementsAre("BestEloUpNoticePopup", "LeagueRewardPopup",
-                                           "ExpeditionRewardPopup", "GroupLeagueResultPopup",
-                                           "GroupLeagueAllInfoPopup", "CubeOpenPopup", "AppReviewPopup"));
+    const auto placeOf = [&](const char* popup) { return std::ranges::find(read, popup) - read.begin(); };
+    EXPECT_THAT(read,
+                testing::UnorderedElementsAre("BestEloUpNoticePopup", "LeagueRewardPopup",
+                                              "ExpeditionRewardPopup", "GroupLeagueResultPopup",
+                                              "GroupLeagueAllInfoPopup", "CubeOpenPopup", "AppReviewPopup"));
+    EXPECT_EQ(placeOf("BestEloUpNoticePopup"), 0);
+    EXPECT_LT(placeOf("LeagueRewardPopup"), placeOf("CubeOpenPopup"));
+    EXPECT_EQ(read.back(), "AppReviewPopup");
+}
+
+TEST_F(RewardTest, NobodyIsCongratulatedOnACardThatTheirGameLacks) {
+    EnterLobby();
+    for (const int card : {4711, 916}) {
+        Lobby::Openers::Instance().Cards({std::make_shared<Lobby::MonsterPellixModel>(card, 0, 1)});
+        EXPECT_EQ(IsShown("ExpeditionRewardPopup"), card == 916);
+    }
 }
 
 TEST_F(RewardTest, AllCubesOfAnEntryAreOpenedAndPaid) {

@@ -57,6 +57,7 @@ TEST_F(SocialMenuTest, TheDayOfBattleCallsTheClanToItsWar) {
     EnterLobby();
     Wait(0.3);
     EXPECT_TRUE(IsShown("WarBubble") && IsShown("WarMark"));
+    SavePicture("SocialMenuWarDay");
     GoTo(SceneName::Social);
     EXPECT_TRUE(Get<Social::AbstractClanView>("Pages/War")->Actived());
 }

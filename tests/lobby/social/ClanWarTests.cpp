@@ -193,6 +193,9 @@ TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {
     OpenAfter(preparing);
     Tap("ChatTab");
     EXPECT_THAT(TextsOf("WarClock"), HasSubstr("Preparation|3d 22h|"));
+    Later(TimeSpan::FromHours(fighting - preparing));
+    Wait(2.5);
+    EXPECT_THAT(TextsOf("WarClock"), HasSubstr("|07:"));
     Social::MyClan::Forget();
     Wait(1.2);
     EXPECT_FALSE(IsShown("ClanWarReady") || IsShown("WarClock") || IsShown("Stage/Apply"));

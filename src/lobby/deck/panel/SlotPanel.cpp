@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "online/service/models/DeckModels.h"
 #include "services/LoadAllSprite.h"
+#include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::SlotPanel, (), (_lists, _summonerBackground, _slidingPart), ())
 
@@ -79,6 +80,8 @@ void SlotPanel::Place() {
 }
 
 void SlotPanel::ShowHomeOf(Card card) {
+    if (card->Index == ::Lobby::Deck::StartSlot)
+        UI2::Show(_summonerBackground, IsSummoner(card));
     if (IsSummoner(card))
         _summonerBackground->SetSprite(LoadAllSprite::Instance().GetLobbyUIAtlas(
             "LobbyAtlas_Summoner_background_" + std::to_string(card->Id())));

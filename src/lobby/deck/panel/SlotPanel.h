@@ -29,7 +29,7 @@ public:
 
 protected:
     void Created() override;
-    // The picture behind a summoner; nothing for another card.
+    // The picture behind a summoner, and none behind its empty slot; nothing for another card.
     void ShowHomeOf(Card card);
 
     Cards _lists; // in the order of the slots
