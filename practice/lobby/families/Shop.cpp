@@ -245,7 +245,10 @@ DefaultResponseModel ClaimBuyCountReward(Call& call) {
     Require(std::ranges::count(call.Me.BuyCountRewards, reward->Id, &BuyCountRewardModel::Id) == 0,
             AlreadyHave);
     call.Me.BuyCountRewards.push_back({reward->Id});
-    call.Grant({.Cards = {{reward->CardId, reward->CardCount}}});
+    // All copies: the answer could not tell of gold for surplus ones.
+    const int lowest = call.Data.LevelUpInfoGetMinLevel(call.Data.GetCardGrade(reward->CardId));
+    call.Me.Cards.try_emplace(reward->CardId, reward->CardId, lowest).first->second.Count +=
+        reward->CardCount;
     return {};
 }
 

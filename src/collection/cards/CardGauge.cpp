@@ -17,7 +17,7 @@ void CardGauge::OnSetData(int current, int max, int level, bool isMax) {
     _prograssBar->SetFillAmount(ShareOf(current, max));
     _prograssBar->SetColour(current < max ? Colour::FromBytes(0, 153, 255) : Colour::FromBytes(37, 197, 33));
     SetLabel(_progressBarCount, FormatText("{0}/{1}", current, max));
-    SetLabel(_level, FormatText("Lv.{0}", level));
+    SetLabel(_level, FormatText("LV.{0}", level));
     Show(_progressBarCount, !isMax);
     Show(_maxLevel, isMax);
 }

@@ -59,7 +59,7 @@ void LevelUpMotion::StepUp(int newLevel, int left, int nextNeed) {
     Show(_basicInfo.CountField, nextNeed != 0);
     Show(_basicInfo.MaxIcon, nextNeed == 0);
     Show(_basicInfo.Effect, true);
-    SetLabel(_basicInfo.LevelField, FormatText("Lv.{0}", newLevel));
+    SetLabel(_basicInfo.LevelField, FormatText("LV.{0}", newLevel));
     _sound.Stop();
     _headMotion = Tween::LocalY(_basicInfo.Parent, _basicInfo.Parent->Transform.LocalPosition().y + 400, 0.5f)
                       .SetDelay(0.3f)

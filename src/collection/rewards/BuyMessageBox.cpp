@@ -39,26 +39,13 @@ ButtonUIIcon::IconType GetButtonUIIconType(Common::Types::PaymentType type) {
 using RewardType = RewardElement::RewardType;
 
 const char* NameOf(RewardType type) {
-    return type == RewardType::Gold        ? "UI.Shop.ProductType.Gold"
-           : type == RewardType::Jewel     ? "UI.Shop.ProductType.Jem"
-           : type == RewardType::CubePiece ? "CraftInfo.CubePiece"
-                                           : "UI.Shop.ProductType.Elixir";
+    return type == RewardType::Gold ? "UI.Shop.ProductType.Gold" : "UI.Shop.ProductType.Jem";
 }
 
 int RoomFor(RewardType type) {
-    namespace Belongings = ::Lobby::Belongings;
-    switch (type) {
-    case RewardType::Gold:
-        return Belongings::Gold().Room();
-    case RewardType::Jewel:
-        return Belongings::Jewels().Room();
-    case RewardType::CubePiece:
-        return Belongings::CubePieces().Room();
-    case RewardType::TimeElixir:
-        return Belongings::TimeElixir().Room();
-    default:
-        return INT32_MAX;
-    }
+    return type == RewardType::Gold    ? ::Lobby::Belongings::Gold().Room()
+           : type == RewardType::Jewel ? ::Lobby::Belongings::Jewels().Room()
+                                       : INT32_MAX;
 }
 
 }

@@ -180,7 +180,7 @@ void RewardElement::OnSetCubeData(int level) {
 }
 
 void RewardElement::OnSetCubeCount(int count) {
-    OnSetRewardCount(count > 1 ? FormatText("x{0}", count) : "");
+    OnSetRewardCount(count > 1 ? FormatText("×{0}", count) : "");
 }
 
 void RewardElement::OnSetCardData(int cardId) {
@@ -216,7 +216,7 @@ void RewardElement::OnSetOverCountGroupAlpha(float value) {
 
 void RewardElement::OnSetOverCount(int gold, int overCount) {
     SetLabel(_goldField, gold);
-    SetLabel(_overCountField, FormatText("over x {0}", overCount));
+    SetLabel(_overCountField, FormatText("over ×{0}", overCount));
 }
 
 void RewardElement::OnComplete(bool isComplete) {

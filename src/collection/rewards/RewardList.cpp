@@ -193,7 +193,7 @@ Ref<RewardElement> RewardList::AddCard(int id, int count) {
     cell->SetTap([id] { CardTooltip::ShowAtLowestLevel(id); });
     if (const auto slot = cell->Get<MonsterSlot>())
         slot->OnSetData(id);
-    cell->OnSetRewardCount(count, "x");
+    cell->OnSetRewardCount(count, "×");
     cell->OnSetCardData(id);
     cell->OnSetEnableCount(UIStaticInfo::GetDisplayCountByCardAmount(count));
     cell->OnSetGrade(grade, isSkill);

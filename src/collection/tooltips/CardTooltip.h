@@ -42,7 +42,6 @@ protected:
 
     // In the player's own view, or that of a level. False when the popup has closed for lack of a page.
     bool ShowView(int pageId, int level, bool isOwnView);
-    void ShowLevel(int level) { TooltipPopup::ShowLevel("LV.{0}", level); }
     // Gauge and buttons, for the card as decks hold it.
     void OnSetMyInfo(int cardId, int count);
 

@@ -37,9 +37,9 @@ bool TooltipPopup::ShowPage(int cardId, int level, bool showsNextLevel) {
     return false;
 }
 
-void TooltipPopup::ShowLevel(const char* pattern, int level) {
+void TooltipPopup::ShowLevel(int level) {
     Show(_levelField, true);
-    SetLabel(_levelField, Foundation::FormatText(pattern, level));
+    SetLabel(_levelField, Foundation::FormatText("LV.{0}", level));
 }
 
 void TooltipPopup::ShowHead() {

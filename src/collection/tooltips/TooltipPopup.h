@@ -21,8 +21,7 @@ protected:
 
     // False when there is nothing to tell of the card; the popup has closed then.
     bool ShowPage(int cardId, int level, bool showsNextLevel);
-    // `pattern` has one place for the number.
-    void ShowLevel(const char* pattern, int level);
+    void ShowLevel(int level);
     // Scrolls back to the top of the page, wherever its details have led.
     void ShowHead();
     // Without buttons the page takes their room.

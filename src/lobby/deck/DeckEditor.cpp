@@ -83,6 +83,8 @@ void DeckEditor::OnUse(int cardId) {
     OnChangeScroll(card);
     if (IsSummoner(card))
         _swapBard->OnSetSummoner(card);
+    else if (const int slot = _panel->EmptySlotFor(card))
+        _swapBard->OnSwap(slot, cardId);
     else
         ChooseSlotFor(card);
 }

@@ -134,13 +134,12 @@ std::vector<ExpeditionMonsterElement::Data> CreateElementDatas(MonsterGrade grad
 
 }
 
-ExpeditionView::Data ExpeditionDataFactory::CreateViewData(const Quests& expeditions,
+ExpeditionView::Data ExpeditionDataFactory::CreateViewData(const Quests& expeditions, int runningCount,
                                                            const ExpeditionPositions& positions) {
     const MyInfo& me = *MyInfo::Instance();
     const int tier = Tables().GetTier(me.BestElo());
     ExpeditionView::Data view{.MonsterSlotUnlocked = me.BestTier() >= monsterSlotTier,
-                              .RunningSlotsCount = int(std::ranges::count_if(
-                                  expeditions, [](const auto& each) { return !each->IsOnOffer(); })),
+                              .RunningSlotsCount = runningCount,
                               .PointViewDatas = CreatePointViewDatas(expeditions, positions),
                               .TierLockDatas = {{monsterSlotTier, tier}, {lastLockTier, tier}}};
     for (const MonsterGrade grade : choosableGrades)

@@ -15,7 +15,8 @@ using Quests = std::vector<std::shared_ptr<::Lobby::Quest>>;
 
 // Makes the records of the views, from the service's expeditions, the tables and what the player has.
 namespace ExpeditionDataFactory {
-ExpeditionView::Data CreateViewData(const Quests& expeditions, const ExpeditionPositions& positions);
+ExpeditionView::Data CreateViewData(const Quests& expeditions, int runningCount,
+                                    const ExpeditionPositions& positions);
 std::vector<ExpeditionPointView::Data> CreatePointViewDatas(const Quests& expeditions,
                                                             const ExpeditionPositions& positions);
 ExpeditionMonsterSlotView::Data CreateMonsterSlotData(::Common::Types::MonsterGrade grade, int monsterId);

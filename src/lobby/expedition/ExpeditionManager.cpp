@@ -110,15 +110,17 @@ void ExpeditionManager::InitExpedtions(const ::Lobby::ExpeditionContext& context
     });
     _expeditionSlots = context.Slots;
     CountRunning();
-    _view->SetData(ExpeditionDataFactory::CreateViewData(_expeditions, *_positions));
+    _view->SetData(
+        ExpeditionDataFactory::CreateViewData(_expeditions, int(_runningSlot.size()), *_positions));
     OnSetBadge();
     if (_expeditionTutorial)
         _expeditionTutorial->OnShowExpeditionElementHand(_expeditions);
 }
 
+// Those that the tables no longer know have taken a ship, too.
 void ExpeditionManager::CountRunning() {
-    _runningSlot = _expeditions;
-    std::erase_if(_runningSlot, [](const auto& each) { return each->IsOnOffer(); });
+    _runningSlot = ::Lobby::MyInfo::Instance()->ExpeditionContext->Expeditions;
+    std::erase_if(_runningSlot, [](const auto& each) { return each == nullptr || each->IsOnOffer(); });
 }
 
 // A hint for beginners: the best that is on offer.

@@ -5,9 +5,15 @@
 #include "lobby/mail/MessageBoxPopup.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/info/GroupLeagueResultPopup.h"
+#include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
+#include "online/service/models/DeckModels.h"
+#include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby {
+
+using ::Common::StaticInfo::StaticInfoManager;
+using ::Common::Types::MonsterGrade;
 
 void FillOpeners() {
     ::Lobby::Openers& openers = ::Lobby::Openers::Instance();
@@ -17,12 +23,20 @@ void FillOpeners() {
         ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShow(rewards, cards, isBonus); });
     };
     openers.Cards.Open = [](const auto& cards) {
-        ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
+        const auto isKnown = [](const auto& card) {
+            return StaticInfoManager::Instance().GetCardGrade(card->Id) != MonsterGrade::Unknown;
+        };
+        if (std::ranges::any_of(cards, isKnown)) // those of newer content have nothing to show
+            ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
     };
-    openers.CardSelect.Open = [](int rewardId) { ProductCardSelectPopup::Instance()->OnShow(rewardId); };
+    openers.CardSelect.Open = [](int rewardId) {
+        ::Lobby::Gains::Show([rewardId] { ProductCardSelectPopup::Instance()->OnShow(rewardId); });
+    };
 
     // Mail
-    openers.Mail.Open = [](int tab) { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); };
+    openers.Mail.Open = [](int tab) {
+        ::Lobby::Gains::Greet([tab] { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); });
+    };
 
     // Leagues
     openers.Ranking.Open = [](int tab) { Ranking::RankingPopup::Instance()->Show(tab); };

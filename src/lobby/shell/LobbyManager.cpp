@@ -3,6 +3,7 @@
 #include "collection/rewards/NotEnoughJewels.h"
 #include "engine/device/Device.h"
 #include "engine/device/SettingsStore.h"
+#include "engine/device/WebRequest.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Pointers.h"
 #include "lobby/eloroad/notices/BestEloUpNoticePopup.h"
@@ -10,7 +11,6 @@
 #include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "lobby/shell/FillOpeners.h"
 #include "lobby/shell/NoticePopup.h"
-#include "lobby/shell/OpenedCubes.h"
 #include "lobby/shell/lessons/NoticePopupTutorial.h"
 #include "lobby/shell/options/OptionPopup.h"
 #include "lobby/social/profile/RenameMessgeBox.h"
@@ -31,6 +31,7 @@
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/popups/PlainMessage.h"
 
@@ -67,11 +68,11 @@ bool HasReachedANewTier() {
            App::IGameManager::Instance()->PrevContextType() != App::GameContextType::Replay;
 }
 
-void ShowLeagueReward(int missionRewardId, bool hasCubes) {
-    const auto popup = LeagueRewardPopup::Instance();
-    popup->OnShow(*Tables().MissionRewardInfos()[missionRewardId]);
-    if (hasCubes)
-        popup->GetReward.Add(&OpenedCubes::OnShowRewardCubePopup);
+// When all that greets the player is read.
+Engine::Routine AskForRating() {
+    co_yield Engine::Seconds{1};
+    co_yield Engine::While{[] { return Engine::HasOpenWebRequests() || Gains::IsMoreToRead(); }};
+    Gains::Greet([] { UI2::CreateFromAsset("ui2/common:AppReviewPopup"); });
 }
 
 // They would cover the shop.
@@ -115,8 +116,9 @@ void LobbyManager::Started() {
 void LobbyManager::OnInitPlayerInfo() {
     OnCheckLobbyMission();
     if (HasReachedANewTier())
-        BestEloUpNoticePopup::Instance()->OnShow();
-    RateAppManager::OnInitPlayerInfo(Me().BestElo());
+        Gains::Greet([] { BestEloUpNoticePopup::Instance()->OnShow(); });
+    if (RateAppManager::ShouldAsk(Me().BestElo()))
+        StartRoutine(AskForRating());
     LobbyModel::Instance().RefreshTierLeagueEndTime();
     if (Me().IsAllCompleteTutorial)
         NoticePopup::OpenIfDue();
@@ -166,13 +168,15 @@ void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissi
         Belongings::AddCubes(std::ssize(reward.Cubes));
         Requests().Cubes().OpenUnReward();
     }
+    const auto show =
+        std::ranges::any_of(reward.Ids, &MissionRequests::IsPaidUnasked) ? &Gains::Greet : &Gains::Show;
     for (const int summoner : reward.Summoners)
-        Gains::Show([summoner] { GetSummonerPopup::Instance()->OnShow(summoner); });
+        show([summoner] { GetSummonerPopup::Instance()->OnShow(summoner); });
     if (!reward.Ids.empty())
         Me().UpdateCompletedMission();
     for (const int id : reward.Ids) {
         if (IsLeagueReward(id))
-            Gains::Show([id, hasCubes = !reward.Cubes.empty()] { ShowLeagueReward(id, hasCubes); });
+            show([id] { LeagueRewardPopup::Instance()->OnShow(*Tables().MissionRewardInfos()[id]); });
     }
 }
 

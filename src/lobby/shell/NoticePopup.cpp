@@ -8,6 +8,7 @@
 #include "foundation/core/Debug.h"
 #include "online/player/BadgeRules.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/Gains.h"
 #include "online/service/models/AccountModels.h"
 #include "online/service/models/NoticeInfo.h"
 #include "staticdata/locale/LocaleType.h"
@@ -30,6 +31,12 @@ std::string ClosedKey() {
     return "NoticeClose_" + Notice().Id;
 }
 
+bool IsDue() {
+    const MyInfo& me = *MyInfo::Instance();
+    return me.NoticeInfo != nullptr && me.Playerinfo->Country == "KR" &&
+           ::Lobby::BadgeRules::LastSeen(ClosedKey()) < Clock::UtcNow() - TimeSpan::FromDays(1);
+}
+
 // Each language has an address of its own.
 std::string AddressOf(const std::string& key) {
     return key.empty() ? key : ::Common::LocaleType(key).GetValue();
@@ -37,12 +44,9 @@ std::string AddressOf(const std::string& key) {
 
 }
 
-Ref<NoticePopup> NoticePopup::OpenIfDue() {
-    const MyInfo& me = *MyInfo::Instance();
-    if (me.NoticeInfo == nullptr || me.Playerinfo->Country != "KR")
-        return nullptr;
-    const DateTime closed = ::Lobby::BadgeRules::LastSeen(ClosedKey());
-    return closed < Clock::UtcNow() - TimeSpan::FromDays(1) ? Instance() : nullptr;
+void NoticePopup::OpenIfDue() {
+    if (IsDue())
+        ::Lobby::Gains::Greet([] { Instance(); });
 }
 
 void NoticePopup::Started() {

@@ -13,8 +13,8 @@ class NoticePopup final : public SinglePopup<NoticePopup> {
 public:
     static constexpr auto AssetPath = "ui2/battle:NoticePopup";
 
-    // For players in Korea, a day after they closed this notice last; else none.
-    static Engine::Ref<NoticePopup> OpenIfDue();
+    // For players in Korea, a day after they closed this notice last.
+    static void OpenIfDue();
 
     void OpenLink();
     void Close() override;

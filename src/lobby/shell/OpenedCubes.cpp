@@ -3,13 +3,12 @@
 #include "collection/cubes/opening/CubeOpenPopup.h"
 #include "engine/math/Random.h"
 #include "engine/reflect/Describe.h"
-#include "lobby/eloroad/notices/LeagueRewardPopup.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Gains.h"
 #include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/MissionRequests.h"
 #include "staticdata/records/lobby/CubeUIInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "ui/popups/OpenPopups.h"
 #include "ui/popups/PlainMessage.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::OpenedCubes, (), (), ())
@@ -26,13 +25,6 @@ using ::Lobby::MonsterPellixModel;
 namespace {
 
 constexpr int mostUnevenness = 5; // of the two halves of a pile
-
-// Its popup is being read. There is none if the app has ended since, or the player was quicker.
-bool IsAnnounced(int missionRewardId) {
-    return std::ranges::any_of(OpenPopups::Of<LeagueRewardPopup>(), [&](const auto& popup) {
-        return popup && popup->MissionRewardId() == missionRewardId;
-    });
-}
 
 std::string TitleOf(const Events::OnOpenCubeParam& cube) {
     const auto& displays = StaticInfoManager::Instance().CubeDisplayInfos();
@@ -59,7 +51,6 @@ const Events::EventHandlers& OpenedCubes::GetEventHandlers() const {
 
 void OpenedCubes::OnInitPlayerInfo() {
     _isCraftCube = false;
-    LobbyModel::Instance().OpenCubeInfo.clear();
 }
 
 void OpenedCubes::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& slot) {
@@ -67,41 +58,28 @@ void OpenedCubes::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& slot) {
 }
 
 void OpenedCubes::OnOpenCube(const Events::OnOpenCubeParam& cube) {
-    if (IsAnnounced(cube.MissionRewardId)) {
-        LobbyModel::Instance().OpenCubeInfo.push_back(std::make_shared<Events::OnOpenCubeParam>(cube));
-        AbstractLobbyHandler::Instance()->Cubes().OnCubeOpenPopupClosed();
-    } else if (cube.Errors != LobbyErrors::Success) {
+    if (cube.Errors != LobbyErrors::Success)
         OpenPlainMessage(Engine::EnumName(cube.Errors));
-    } else {
+    else
         StartRoutine(ShowCube(cube));
-    }
 }
 
 Engine::Routine OpenedCubes::ShowCube(Events::OnOpenCubeParam cube) {
     LobbyModel& model = LobbyModel::Instance();
     while (model.IsChangeCraftCube && !model.IsCompleteCraftMotion)
         co_yield Engine::NextFrame();
-    ::Lobby::Gains::Show([cube, isCrafted = _isCraftCube] {
+    const auto open = [cube, isCrafted = _isCraftCube] {
         const auto popup = CubeOpenPopup::Instance();
         popup->Claim = HeldGold::Claim(cube.WalletsTaken);
         popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
                          SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), isCrafted, TitleOf(cube));
         popup->Close.Add([] { AbstractLobbyHandler::Instance()->Cubes().OnCubeOpenPopupClosed(); });
-    });
+    };
+    if (::Lobby::MissionRequests::IsPaidUnasked(cube.MissionRewardId))
+        ::Lobby::Gains::Greet(open);
+    else
+        ::Lobby::Gains::Show(open);
     _isCraftCube = model.IsChangeCraftCube = model.IsCompleteCraftMotion = false;
-}
-
-void OpenedCubes::OnShowRewardCubePopup(int missionRewardId) {
-    auto& waiting = LobbyModel::Instance().OpenCubeInfo;
-    const auto found = std::ranges::find(waiting, missionRewardId, &Events::OnOpenCubeParam::MissionRewardId);
-    if (found == waiting.end())
-        return; // it is still on its way, and opens when it comes
-    const auto cube = *found;
-    waiting.erase(found); // its gold is paid once
-    const auto popup = CubeOpenPopup::Instance();
-    popup->Claim = HeldGold::Claim(cube->WalletsTaken);
-    popup->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
-    popup->Close.Add([missionRewardId] { OnShowRewardCubePopup(missionRewardId); }); // it may bring several
 }
 
 OpenedCubes::CardList OpenedCubes::SplitMaximumModels(CardList cards, int minimumCount) {

@@ -7,15 +7,13 @@
 namespace UI2::Lobby {
 
 // Shows what an opened cube held, wherever it came from: a slot, a reward, the shop or the mail. A cube waits
-// until the one that is being crafted has its grade, and a league's cube until its reward has been read.
+// until the one that is being crafted has its grade.
 class OpenedCubes final : public Events::EventComponent {
 public:
     using CardList = std::vector<std::shared_ptr<::Lobby::MonsterPellixModel>>;
 
     // Splits the largest piles until there are so many, for a cube that would look poor with fewer.
     static CardList SplitMaximumModels(CardList cards, int minimumCount);
-    // When the popup of a league's reward closes.
-    static void OnShowRewardCubePopup(int missionRewardId);
 
     const Events::EventHandlers& GetEventHandlers() const override;
 

@@ -169,7 +169,7 @@ void SocialManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     if (MyClan::IdOnRecord() == 0)
         Select(AdPage);
     else
-        Select(_pages[WarPage].View && war.IsCalledToWar() ? WarPage : ChatPage);
+        Select(_pages[WarPage].View && war.IsCanClanWar() ? WarPage : ChatPage);
 }
 
 // The chat decorates the best of the war.

@@ -3,12 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Signal.h"
 
-#include <memory>
 #include <vector>
-
-namespace Events {
-struct OnOpenCubeParam;
-}
 
 namespace Lobby {
 
@@ -25,8 +20,6 @@ public:
     std::vector<int> TakeNewCard; // still to be marked as new
     bool IsPlayerLevelUp = false; // by the last card that rose
 
-    // Cubes that the league has paid, waiting for its reward popup.
-    std::vector<std::shared_ptr<Events::OnOpenCubeParam>> OpenCubeInfo;
     // A crafted cube first changes its grade in its slot, and only then opens.
     bool IsChangeCraftCube = false;
     bool IsCompleteCraftMotion = false;

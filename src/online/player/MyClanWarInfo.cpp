@@ -100,10 +100,6 @@ bool MyClanWarInfo::IsCanClanWar() const {
            IsJoinCurrentSeason() && (IsInPrepareTime() || IsInCombatTime());
 }
 
-bool MyClanWarInfo::IsCalledToWar() const {
-    return IsCanClanWar() && GetCurrentStep() != ClanWarStep::Incomplete;
-}
-
 int MyClanWarInfo::GetDeckLevel() const {
     if (PointInfo == nullptr || ClanInfo == nullptr)
         return 1;

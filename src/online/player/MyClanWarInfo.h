@@ -49,8 +49,6 @@ public:
     bool IsCurrentSeasonMember() const;
     bool HavePermissionToJoinClanWar() const;
     bool IsCanClanWar() const;
-    // There is a war to go to, too: without rivals the day of the battles has none.
-    bool IsCalledToWar() const;
 
     int GetDeckLevel() const;
     int GetDeckPoint() const;

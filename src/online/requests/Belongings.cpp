@@ -103,14 +103,6 @@ Belongings::Stock Belongings::Jewels() {
     return {InWallet(&NumericPlayerInfoModel::Jewel), MostOf(&Limits::MaxJewel)};
 }
 
-Belongings::Stock Belongings::CubePieces() {
-    return {MyInfo::Instance()->CubePiece(), MostOf(&Limits::MaxCubePiece)};
-}
-
-Belongings::Stock Belongings::TimeElixir() {
-    return {TimeElixirCount(), MostOf(&Limits::MaxTimeElixir)};
-}
-
 namespace {
 
 struct Wallets {
@@ -141,7 +133,7 @@ void Belongings::AddJewels(int amount) {
 }
 
 void Belongings::AddCubePieces(int64_t count) {
-    MyInfo::Instance()->SetCubePiece(CubePieces().With(count));
+    MyInfo::Instance()->SetCubePiece(Sum(MyInfo::Instance()->CubePiece(), count));
 }
 
 void Belongings::AddCubes(int64_t count) {
@@ -157,7 +149,7 @@ void Belongings::SetTimeElixir(int count) {
 }
 
 void Belongings::AddTimeElixir(int64_t count) {
-    SetTimeElixir(TimeElixir().With(count));
+    SetTimeElixir(Sum(TimeElixirCount(), count));
 }
 
 void Belongings::TakePrivateCDP(int points) {

@@ -25,7 +25,7 @@ void RefreshDeckView(const CardList& cards);
 // How many of so many new copies no level of the card needs any more. The service pays gold for those.
 int SurplusOf(int cardId, int count);
 
-// What the player has of something that can be held up to a limit.
+// A part of the wallet, which can be held up to a limit.
 struct Stock {
     int Held;
     int Most;
@@ -35,8 +35,6 @@ struct Stock {
 };
 Stock Gold();
 Stock Jewels();
-Stock CubePieces();
-Stock TimeElixir();
 
 // None changes nothing. Gold for surplus cards is held back until the popup that shows them pays it.
 void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);

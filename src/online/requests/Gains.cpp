@@ -1,34 +1,75 @@
 #include "online/requests/Gains.h"
 
 #include "engine/OfThisRun.h"
+#include "engine/base/Contains.h"
 #include "online/requests/MatchAPI.h"
 #include "ui/popups/OpenPopups.h"
+#include "ui/popups/PopupController.h"
 
 #include <deque>
+#include <iterator>
 
 namespace Lobby {
 namespace {
 
-struct Unseen {
-    std::deque<std::function<void()>> Gains;
+using Roots = std::vector<Engine::Ref<Engine::SceneObject>>;
+using UI2::OpenPopups::All;
+
+struct Gain {
+    std::function<void()> Open;
+    Roots Below; // what it may cover
 };
+
+struct State {
+    std::deque<Gain> Waiting;
+    Roots Shown; // what they have opened
+};
+
+State& OfThisStart() {
+    return Engine::OfThisStart<State>();
+}
+
+// The player's own popups: no other gain, and no curtain that is about to rise.
+Roots WhatIsAskedFrom() {
+    Roots roots = All();
+    std::erase_if(roots, [](const auto& root) {
+        return !root->template Get<UI2::PopupController>() || Engine::Contains(OfThisStart().Shown, root);
+    });
+    return roots;
+}
+
+bool IsItsTime(const Gain& gain) {
+    return !MatchAPI::IsSearching() && UI2::OpenPopups::IsLobbyInSight(gain.Below);
+}
 
 }
 
 void Gains::Show(std::function<void()> open) {
-    if (MatchAPI::IsSearching())
-        Engine::OfThisStart<Unseen>().Gains.push_back(std::move(open));
-    else
-        open();
+    OfThisStart().Waiting.emplace_back(std::move(open), WhatIsAskedFrom());
+    ShowNext();
+}
+
+void Gains::Greet(std::function<void()> open) {
+    OfThisStart().Waiting.emplace_back(std::move(open));
+    ShowNext();
 }
 
 void Gains::ShowNext() {
-    auto& unseen = Engine::OfThisStart<Unseen>().Gains;
-    if (unseen.empty() || MatchAPI::IsSearching() || !UI2::OpenPopups::IsLobbyInSight())
+    auto& [waiting, shown] = OfThisStart();
+    const auto next = std::ranges::find_if(waiting, &IsItsTime);
+    if (next == waiting.end())
         return;
-    const auto open = std::move(unseen.front());
-    unseen.pop_front();
+    const auto open = std::move(next->Open);
+    waiting.erase(next);
+    const Roots before = All();
     open();
+    std::erase(shown, nullptr);
+    std::ranges::copy_if(All(), std::back_inserter(shown),
+                         [&](const auto& root) { return !Engine::Contains(before, root); });
+}
+
+bool Gains::IsMoreToRead() {
+    return !OfThisStart().Waiting.empty() || !IsItsTime({});
 }
 
 }

@@ -2,14 +2,17 @@
 
 #include <functional>
 
-// Shows the player what a reply has brought them. While they look for an opponent it would lie unseen behind
-// the wait screen, and be gone with the lobby if one is found. So it waits until nothing else is open: after
-// a cancel, or after the battle.
+// Shows the player what replies have brought them, and what greets them at an entry: one thing after the
+// other, in the order of their coming, and nothing while they look for an opponent, where it would lie unseen
+// behind the wait screen and be gone with the lobby.
 namespace Lobby::Gains {
 
-// At once, unless it has to wait. `open` may run in another lobby, so it holds nothing of this one.
-void Show(std::function<void()> open);
+// `open` may run in another lobby, so it holds nothing of this one.
+void Show(std::function<void()> open); // what the player has asked for: over the screens that they asked from
+void Greet(std::function<void()> open); // what comes by itself: when nothing lies over the lobby
 // Each frame: the first of those that wait, if its time has come.
 void ShowNext();
+// For what comes last of all.
+bool IsMoreToRead();
 
 }

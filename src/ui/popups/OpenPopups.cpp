@@ -1,6 +1,7 @@
 #include "ui/popups/OpenPopups.h"
 
 #include "engine/OfThisRun.h"
+#include "engine/base/Contains.h"
 #include "engine/base/EraseFirst.h"
 #include "engine/scene/SceneObject.h"
 #include "services/IGameManager.h"
@@ -32,9 +33,10 @@ void Remove(Engine::Ref<Engine::SceneObject> root) {
     Engine::EraseFirst(OfThisRun().Roots, root);
 }
 
-bool IsLobbyInSight() {
+bool IsLobbyInSight(const std::vector<Engine::Ref<Engine::SceneObject>>& butFor) {
     const auto game = App::IGameManager::Instance();
-    return game && game->CurrentContextType() == App::GameContextType::Lobby && All().empty();
+    return game && game->CurrentContextType() == App::GameContextType::Lobby &&
+           std::ranges::all_of(All(), [&](const auto& root) { return Engine::Contains(butFor, root); });
 }
 
 int PopupOrder() {

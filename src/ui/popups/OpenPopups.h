@@ -13,8 +13,8 @@ const std::vector<Engine::Ref<Engine::SceneObject>>& All();
 void Add(Engine::Ref<Engine::SceneObject> root);
 void Remove(Engine::Ref<Engine::SceneObject> root); // one entry; none is fine
 
-// The player is in the lobby, and no popup or other cover lies over it.
-bool IsLobbyInSight();
+// The player is in the lobby, and no popup or other cover lies over it, but for these.
+bool IsLobbyInSight(const std::vector<Engine::Ref<Engine::SceneObject>>& butFor = {});
 
 // Those of a class, from the first to the last. One may be gone when its turn comes: closing one may close
 // others.

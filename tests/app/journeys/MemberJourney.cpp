@@ -123,6 +123,9 @@ TEST_F(MemberJourney, FromTheSearchToAFriendlyBattleAndOutAgain) {
     const int elo = Me().Elo();
     HostAndWin();
     Snapshot("Member-Result");
+    const auto& result = *std::ranges::find(Rows(), RowKind::BattleResult, &Row::Type)->MatchResult;
+    EXPECT_NE(result.Black.IsWin, result.White.IsWin);
+    EXPECT_EQ((result.Black.IsWin ? result.Black : result.White).PlayerId, Me().Playerinfo->Nickname);
     EXPECT_EQ(Me().Elo(), elo);
 
     ExpectAgreementAcrossARestart();

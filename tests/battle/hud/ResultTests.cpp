@@ -102,7 +102,7 @@ TEST_F(Results, AWonStageShowsTheCardsThatItPays) {
         result.IsRewardable = true;
     });
     Wait(3);
-    EXPECT_TRUE(TextsOf("StoryMissionResult").contains("x2")) << TextsOf("StoryMissionResult");
+    EXPECT_TRUE(TextsOf("StoryMissionResult").contains("×2")) << TextsOf("StoryMissionResult");
     SavePicture("StageWonCards");
 }
 

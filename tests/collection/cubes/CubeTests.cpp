@@ -61,7 +61,7 @@ TEST_F(CubeTest, ACubeBurstsAndItsRewardsAreTurnedOneByOne) {
     Tap(0.1);
     Tap(1.5); // too early to close
     EXPECT_EQ(closings, 0);
-    EXPECT_EQ(TextsOf("Overflow"), "over x 3|1200|");
+    EXPECT_EQ(TextsOf("Overflow"), "over ×3|1200|");
     EXPECT_EQ(Gold(), before + 1250 + 1200);
     EXPECT_EQ(std::ranges::count(device.PlayedHaptics, Engine::HapticKind::Heavy), 3);
     SavePicture("CubeOpened");

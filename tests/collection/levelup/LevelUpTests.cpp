@@ -48,6 +48,12 @@ TEST_F(LevelUp, AnUpgradeRefreshesTheTooltipInPlace) {
     EXPECT_THAT(TextsOf("Numbers"), HasSubstr("Health|" + std::to_string(Hp(7)) + "|"));
     Answer("Upgrade");
     EXPECT_EQ(TextOf("SystemMessage"), "Cards still needed: 200");
+
+    const std::string page = TextsOf("MonsterTooltip");
+    MonsterTooltip::Instance()->Close();
+    MonsterTooltip::Instance()->OnShow(Common908);
+    Wait(0.4);
+    EXPECT_EQ(TextsOf("MonsterTooltip"), page);
 }
 
 TEST_F(LevelUp, MissingGoldIsPaidInJewelsRoundedUp) {
@@ -97,7 +103,7 @@ TEST_F(LevelUp, ThePopupCountsUpToTheNewNumbersAndEachTouchSkipsAStep) {
     UI2::MonsterLevelUp::Instance()->OnShow(Common908, 7, 20);
     EXPECT_EQ(TextsOf("Gauge"), "LV.6|120/100|");
     PressAt({10, 10});
-    EXPECT_EQ(TextsOf("Gauge"), "Lv.7|20/200|");
+    EXPECT_EQ(TextsOf("Gauge"), "LV.7|20/200|");
     PressAt({10, 10});
     PressAt({10, 10});
     EXPECT_EQ(TextOf("Gain"), "+" + std::to_string(Hp(7) - Hp(6)));

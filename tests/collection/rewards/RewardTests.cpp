@@ -52,7 +52,7 @@ TEST_F(RewardTest, EveryKindOfRewardHasItsCell) {
         Wait(0.6);
         SavePicture("Rewards" + ending);
         if (ending.empty()) {
-            EXPECT_TRUE(TextsOf("Grid").starts_with("|12500||30||+12||5||8|x2|Arena 3||Arena 1|"))
+            EXPECT_TRUE(TextsOf("Grid").starts_with("|12500||30||+12||5||8|×2|Arena 3||Arena 1|"))
                 << TextsOf("Grid");
             EXPECT_EQ(TextsOf("SimpleRewardList"), "2500|20|Arena 6|");
             EXPECT_TRUE(IsShown("ClanWar") && IsShown("League") && IsShown("Cube/Badge"));
@@ -96,7 +96,7 @@ TEST_F(RewardTest, SurplusCardsArePaidOnceEvenIfTheListIsGone) {
     Wait(0.1);
     EXPECT_EQ(Gold(), before);
     Wait(0.2);
-    EXPECT_EQ(TextsOf("Grid"), "x5|over x 2|800|");
+    EXPECT_EQ(TextsOf("Grid"), "×5|over ×2|800|");
     EXPECT_EQ(Gold(), before + 2 * EpicExchange);
 
     list->OnSetPellixReward(Epic919, 0, 1);
@@ -132,7 +132,7 @@ TEST_F(RewardTest, AFixedCubeWithoutALookShowsItsFirstCard) {
                               .Type = CubeType::Fixed,
                               .FixedCubeId = LessonsCube,
                               .IsPreviewed = true});
-    EXPECT_EQ(TextOf("Grid/Card/Body/Amount"), "x2");
+    EXPECT_EQ(TextOf("Grid/Card/Body/Amount"), "×2");
     Step();
     Press("Grid/Card");
     EXPECT_TRUE(IsShown("MonsterTooltip"));
@@ -164,7 +164,7 @@ TEST_F(RewardTest, TheBuyBoxShowsWhatIsBought) {
     SavePicture("RewardsBuyBox");
     Press(Find("Rewards/Grid")->Child(2));
     Wait(0.4);
-    EXPECT_EQ(TextsOf("CardSelectProductTooltip/Panel/Cards"), "x3|x3|x3|x3|x3|");
+    EXPECT_EQ(TextsOf("CardSelectProductTooltip/Panel/Cards"), "×3|×3|×3|×3|×3|");
     SavePicture("RewardsCandidates");
     PressBack();
 
@@ -202,7 +202,7 @@ TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
         {{.Pellixes = {Won(Epic919, 2)}, .Gold = 300}, {.Pellixes = {Won(Epic919, 5)}, .Jewel = 7}},
         {Won(Epic919, 2), Won(Epic919, 4, 1)}, false);
     Wait(0.4);
-    EXPECT_EQ(TextsOf("Rewards"), "|300|x2|||");
+    EXPECT_EQ(TextsOf("Rewards"), "|300|×2|||");
     Press("Buttons/OK");
     Wait(0.4);
     EXPECT_TRUE(IsShown("NewMonsterOrDisk"));
@@ -211,7 +211,7 @@ TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
     PressBack();
     Wait(0.4);
     EXPECT_TRUE(IsShown("Panel/Bonus"));
-    EXPECT_EQ(TextsOf("Rewards"), "|7|x5|over x 1|400|");
+    EXPECT_EQ(TextsOf("Rewards"), "|7|×5|over ×1|400|");
     SavePicture("RewardsBonus");
     PressBack();
     EXPECT_FALSE(IsShown("ExpeditionRewardPopup"));
@@ -225,7 +225,7 @@ TEST_F(RewardTest, AWalletThatComesBeforeTheBonusHasItsGoldAlready) {
     const int before = Gold();
     PressBack();
     Wait(0.4);
-    EXPECT_EQ(TextsOf("Rewards"), "x5|over x 5|2000|");
+    EXPECT_EQ(TextsOf("Rewards"), "×5|over ×5|2000|");
     EXPECT_EQ(Gold(), before);
 }
 

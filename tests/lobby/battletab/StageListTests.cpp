@@ -53,7 +53,7 @@ TEST_F(StageListTest, TheStoryOpensAtItsNextStageAndOneStageUnlocksTheNext) {
         Wait(0.6);
         EXPECT_EQ(Rows(), "coLL");
         EXPECT_FALSE(IsShown("Words/Skip"));
-        EXPECT_THAT(TextsOf("List/Viewport/Content"), HasSubstr("x2")) << "the sixth stage pays cards";
+        EXPECT_THAT(TextsOf("List/Viewport/Content"), HasSubstr("×2")) << "the sixth stage pays cards";
         SavePicture("Story-" + language);
         Press("Paging/Next");
         EXPECT_EQ(Rows(), "LLLL"); // of the second arena

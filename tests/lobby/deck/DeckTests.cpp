@@ -314,6 +314,20 @@ TEST_F(DeckTest, ALevelUpIsCelebratedAndARefusalIsTold) {
     SavePicture("DeckSummonerLevelUp");
 }
 
+TEST_F(DeckTest, ASlotWhoseCardTheGameNoLongerHasTakesAnotherAtOnce) {
+    for (const auto [slot, missing, section] : {std::tuple(3, 4711, 0), {8, 94711, 1}, {1, 77, 2}}) {
+        OpenWith([&](Ledger& books) { books.Me.Decks[0][slot] = missing; });
+        SavePicture("DeckWithoutCard" + std::to_string(missing));
+        Tap(std::array{"Menu/Monsters", "Menu/Skills", "Menu/Summoners"}.at(size_t(section)));
+        const int chosen = FirstOf(section);
+        Tap(Named(chosen));
+        Tap("Select/Use");
+        EXPECT_FALSE(IsShown("SwapBoard"));
+        EXPECT_EQ(InSlot(slot), chosen);
+        EXPECT_EQ(Record().Deck().at(slot), chosen);
+    }
+}
+
 TEST_F(DeckTest, EmptySkillSlotsOfAllDecksAreFilled) {
     OpenWith([](Ledger& books) {
         books.Me.Decks[0][7] = books.Me.Decks[0][9] = books.Me.Decks[1][6] = EmptySkill;

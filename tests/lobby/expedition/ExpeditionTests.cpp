@@ -103,6 +103,21 @@ TEST_F(ExpeditionTest, AThirdShipIsRefusedAndAFailedStartTakesNoPlace) {
     EXPECT_EQ(RequestsTo(Path::StartExpedition).size(), 3u);
 }
 
+TEST_F(ExpeditionTest, AShipOnAVoyageThatTheGameNoLongerKnowsLeavesTheOtherFree) {
+    ExpectMissing("StaticInfo Common.StaticData.Quest.QuestInfo not found. Name : 4711");
+    Open([](Ledger& books) {
+        Lobby::Quest& lost = books.Me.Expeditions.at(4);
+        lost.infoId = 4711;
+        lost.slotIndex = 0;
+        lost.startedTime = books.Now;
+    });
+    EXPECT_TRUE(IsShown("Berth1/Ship"));
+    Start("Point1");
+    EXPECT_TRUE(IsShown("Point1/Notes/Away"));
+    Start("Point2");
+    EXPECT_EQ(TextOf("SystemMessage"), "All your ships are at sea.");
+}
+
 TEST_F(ExpeditionTest, AStartWhoseAnswerIsLostShowsAsRunning) {
     Service().Fail(Path::StartExpedition, {.Body = "oops"});
     Wait(1.1);

@@ -107,6 +107,9 @@ TEST_F(MailBoxTest, TheButtonLeadsToWhatIsUnseenAndLosesItsDot) {
     Wait(0.4);
     EXPECT_TRUE(IsShown("Lists/News"));
     EXPECT_FALSE(IsShown("SupportMail/Head/New"));
+    LogIn();
+    Wait(2);
+    EXPECT_FALSE(IsShown("MailButton/Dot"));
 }
 
 TEST_F(MailBoxTest, MailComesFiveAtATimeAndNoneTwice) {

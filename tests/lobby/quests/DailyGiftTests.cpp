@@ -48,7 +48,7 @@ TEST_F(DailyGiftTest, AttendanceOffersOneDayAfterEachReset) {
     Wait(1.1);
     LogIn();
     OpenAndSave("Column/AttendanceButton", "Attendance");
-    EXPECT_THAT(TextsOf("Day3"), HasSubstr("Day 3|x3|"));
+    EXPECT_THAT(TextsOf("Day3"), HasSubstr("Day 3|×3|"));
     Service().Fail(Path::ReceiveAttendanceEvent, {.Code = Lobby::LobbyErrors::DbError});
     Tap("Day2/Collect");
     Tap("Day2/Collect");

@@ -259,6 +259,7 @@ TEST_F(RankingTest, ANewcomerIsLedIntoTheLeague) {
     Tap("GroupTab");
     SavePicture("RankingLesson");
     Tap("ClubTutorial/Ok");
+    EXPECT_FALSE(IsShown("ClubTutorial"));
     EXPECT_TRUE(Me().CompletedMissions.contains(1107));
     PressBack();
     Open(RankingPopup::GroupLeagueTab);

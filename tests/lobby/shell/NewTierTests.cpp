@@ -17,9 +17,10 @@ TEST_F(NewTierTest, ANewTierBringsItsNoticeOnceAndItsSummonerLeadsToTheDeck) {
     Service().Edit(Me().Pid, [](Ledger& books) { books.SetElo(230); });
     EnterLobbyWithGreetings();
     EXPECT_TRUE(IsShown("BestEloUpNoticePopup"));
-    ASSERT_TRUE(IsShown("GetSummonerPopup"));
-    Engine::SceneObject::Destroy(Find("CubeOpenPopup"));
+    EXPECT_FALSE(IsShown("GetSummonerPopup") || IsShown("CubeOpenPopup"));
+    PressBack();
     Wait(0.4);
+    ASSERT_TRUE(IsShown("GetSummonerPopup"));
     Press("GetSummonerPopup/Panel/Buttons/Deck");
     Wait(0.6);
     EXPECT_EQ(CurrentTab(), SceneName::Deck);
@@ -31,6 +32,8 @@ TEST_F(NewTierTest, ANewTierBringsItsNoticeOnceAndItsSummonerLeadsToTheDeck) {
     SavePicture("LobbyEloRoadButtons");
     GoTo(SceneName::Expedition);
     SavePicture("LobbyExpedition");
+    GoTo(SceneName::Shop);
+    SavePicture("LobbyShop");
 }
 
 TEST_F(NewTierTest, TheExpeditionLessonOfTheSecondTierIsDoneByFollowingItsHand) {

@@ -1,3 +1,4 @@
+#include "online/requests/Openers.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/MailRequests.h"
@@ -112,7 +113,7 @@ TEST_P(FillingPurseTest, WhatIsPromisedIsPaidAndShown) {
          [&] { Handler().Missions().SingleRewardCompletedMission(3002); }},
         {"card of the day", product(202).With(todaysCard.CardId, todaysCard.Count),
          [&] { Handler().Shop().ShopBuy(202, Common::Types::PaymentType::Gold); }},
-        {"Lucky Light", Promise().With(935, 1), [&] { Handler().Shop().RewardBuyCount(3, nullptr); }},
+        {"Lucky Light", Promise(), [&] { Handler().Shop().RewardBuyCount(3, nullptr); }},
         {"membership", Promise{gift.GiftGold, gift.GiftJewel, gift.GiftCubePiece, gift.GiftTimeElixir},
          [&] { Handler().Shop().ReceiveVipGift(); }},
         {"calendar", Of(*data.AttendanceRewardInfos()[3]),
@@ -166,6 +167,54 @@ TEST_F(RewardTest, ASeasonsCubeWaitsForItsPopupAlone) {
     expectItsGold();
 }
 
+// Each is read before the next comes, and what brings a gift is told before it.
+TEST_F(RewardTest, WhatGreetsThePlayerComesOneAfterTheOther) {
+    EnterLobby();
+    Engine::SettingsStore::Shared().Remove("AppRated");
+    Later(Me().GroupLeagueModel->RewardTime - Engine::Clock::UtcNow() + TimeSpan::FromMinutes(1));
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.SetElo(books.Me.BestElo + 900);
+        books.Me.Missions[5003] = false; // the season's, with a cube
+        books.Me.Cards.erase(2);
+        books.Me.Missions.erase(2002); // the summoner's
+        books.Me.UnclaimedRewards = {{2, {}}};
+    });
+    EnterLobbyWithGreetings();
+    std::vector<std::string> read;
+    for (double quiet = 0; quiet < 3; quiet += 0.5) {
+        Wait(0.5);
+        const auto open = UI2::OpenPopups::All();
+        if (open.empty())
+            continue;
+        quiet = 0;
+        if (read.empty() || read.back() != open.back()->Name())
+            read.push_back(open.back()->Name());
+        EXPECT_EQ(open.size(), 1u) << open.front()->Name() << " lies below " << open.back()->Name();
+        if (IsShown("CubeOpenPopup"))
+            PressAt({360, 200});
+        else if (IsShown("AppReviewPopup"))
+            Engine::SceneObject::Destroy(Find("AppReviewPopup"));
+        else
+            PressBack();
+    }
+    const auto placeOf = [&](const char* popup) { return std::ranges::find(read, popup) - read.begin(); };
+    EXPECT_THAT(read,
+                testing::UnorderedElementsAre("BestEloUpNoticePopup", "LeagueRewardPopup",
+                                              "ExpeditionRewardPopup", "GroupLeagueResultPopup",
+                                              "GroupLeagueAllInfoPopup", "CubeOpenPopup", "AppReviewPopup"));
+    EXPECT_EQ(placeOf("BestEloUpNoticePopup"), 0);
+    EXPECT_LT(placeOf("LeagueRewardPopup"), placeOf("CubeOpenPopup"));
+    EXPECT_EQ(read.back(), "AppReviewPopup");
+}
+
+TEST_F(RewardTest, NobodyIsCongratulatedOnACardThatTheirGameLacks) {
+    EnterLobby();
+    for (const int card : {4711, 916}) {
+        Lobby::Openers::Instance().Cards({std::make_shared<Lobby::MonsterPellixModel>(card, 0, 1)});
+        EXPECT_EQ(IsShown("ExpeditionRewardPopup"), card == 916);
+    }
+}
+
 TEST_F(RewardTest, AllCubesOfAnEntryAreOpenedAndPaid) {
     LogIn(Profile::Veteran);
     Service().Edit(Me().Pid, [](Ledger& books) {
@@ -183,7 +232,6 @@ TEST_F(RewardTest, AllCubesOfAnEntryAreOpenedAndPaid) {
 
 TEST_F(RewardTest, GoldIsPaidOnceEvenIfANewerWalletOvertakesIt) {
     const std::pair<const char*, std::function<void()>> sources[] = {
-        {RestfulAPI::Lobby::RewardBuyCount, [] { Handler().Shop().RewardBuyCount(3, nullptr); }},
         {RestfulAPI::Lobby::OpenCube, [] { Handler().Cubes().OpenCube(); }},
         {RestfulAPI::Lobby::ReceiveAttendanceEvent, [] { Handler().Daily().ReceiveAttendanceEvent(); }},
     };

@@ -50,25 +50,16 @@ TEST_F(SocialMenuTest, TheChatsButtonShowsWhatIsUnreadAndLeadsThere) {
     EXPECT_TRUE(IsShown("ToChat/Read"));
 }
 
-TEST_F(SocialMenuTest, OnlyWhoHasRivalsIsCalledToBattle) {
+TEST_F(SocialMenuTest, TheDayOfBattleCallsTheClanToItsWar) {
     EnterLobbyWith(
         [](Ledger& books) { Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid)); });
     Later(Engine::TimeSpan::FromHours(160));
-    for (const bool hasRivals : {true, false}) {
-        EnterLobbyWith([=](Ledger& books) {
-            if (!hasRivals)
-                books.World.ClanOf(books.Me.Pid)->War.Rivals.clear();
-        });
-        Engine::SettingsStore::Shared().Remove("ClanWarDayGuideTime");
-        Clans().War().RequestClanWarInfo();
-        AwaitAnswers();
-        Wait(0.3);
-        EXPECT_EQ(IsShown("WarBubble"), hasRivals);
-        EXPECT_EQ(IsShown("WarMark"), hasRivals);
-        GoTo(SceneName::Social);
-        EXPECT_EQ(Get<Social::AbstractClanView>("Pages/War")->Actived(), hasRivals);
-        EXPECT_EQ(Get<Social::AbstractClanView>("Pages/Chat")->Actived(), !hasRivals);
-    }
+    EnterLobby();
+    Wait(0.3);
+    EXPECT_TRUE(IsShown("WarBubble") && IsShown("WarMark"));
+    SavePicture("SocialMenuWarDay");
+    GoTo(SceneName::Social);
+    EXPECT_TRUE(Get<Social::AbstractClanView>("Pages/War")->Actived());
 }
 
 TEST_F(SocialMenuTest, AWarsResultThatWaitsUnseenForItsRankingKeepsNothingFromThePlayer) {

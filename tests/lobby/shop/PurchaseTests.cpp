@@ -49,9 +49,9 @@ TEST_F(PurchaseTest, ALimitedOfferIsBoughtUntilNoneIsLeft) {
 
 TEST_F(PurchaseTest, EachKindTellsWhatItSellsBeforeItIsBought) {
     for (const auto& [button, goods] : {std::pair<std::string, std::string>("Product103/Body/Buy", "×3|"),
-                                        {"Product104/Body/Buy", "x5|"},
+                                        {"Product104/Body/Buy", "×5|"},
                                         {"Product106/Body/Buy", "60|"},
-                                        {"Product202/Buy", "x4|"},
+                                        {"Product202/Buy", "×4|"},
                                         {"Product302/Body/Buy", "×1|"},
                                         {"Product303/Body/Buy", "20"},
                                         {"Product422/Buy", "5000|"}}) {

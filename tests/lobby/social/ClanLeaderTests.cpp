@@ -138,13 +138,15 @@ TEST_F(ClanLeaderTest, TheApplicantsNeverLeaveThePlayerStuck) {
 }
 
 TEST_F(ClanLeaderTest, AnAdvertisementIsPaidPutFirstAndDeleted) {
-    const int jewels = Record().Wallet.Jewel;
-    Service().Edit(Me().Pid, [](Ledger& books) { books.World.ClanAds.resize(1); });
+    EditRecord([](Ledger& books) {
+        books.Me.Wallet.Jewel = 20; // just enough
+        books.World.ClanAds.resize(1);
+    });
     WriteAdvertisement();
     EXPECT_EQ(TextOf("Headline/Length"), "13/24");
     Tap("Publish");
     EXPECT_FALSE(Social::ClanAdEditPopup::IsOpen());
-    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels - 20);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, 0);
     ExpectAgreement();
     EXPECT_THAT(TextsOf("Board/Ads"), testing::StartsWith("<b>{0} wanted|Golden Slings|just now"));
 

@@ -63,7 +63,7 @@ TEST_F(ClanWarDeckTest, ACardIsBoughtLevelledAndPutIntoTheDeck) {
     Tap("Card909");
     EXPECT_FALSE(IsShown("Select/Use"));
     TapAll({"Select/Buy", "Card909", "Select/Upgrade"});
-    EXPECT_THAT(TextsOf("ClanWarMonsterTooltip"), HasSubstr("Lv.1|"));
+    EXPECT_THAT(TextsOf("ClanWarMonsterTooltip"), HasSubstr("LV.1|"));
     Tap("Buttons/Pay");
     EXPECT_THAT(TextsOf("ClanWarMonsterTooltip"), HasSubstr("LV.2|"));
     TapAll({"Buttons/Use", "Slot2"});
@@ -88,7 +88,7 @@ TEST_F(ClanWarDeckTest, ASummonerRisesByItsSkill) {
     EXPECT_FALSE(IsShown("Select/Swap"));
     TapAll({"Select/Upgrade", "Buttons/Pay"});
     EXPECT_THAT(TextsOf("ClanWarSummonerTooltip"), HasSubstr("LV.2|"));
-    EXPECT_THAT(TextsOf("Slot1"), HasSubstr("Lv.2|24P|"));
+    EXPECT_THAT(TextsOf("Slot1"), HasSubstr("LV.2|24P|"));
     EXPECT_EQ(Record().War.Cards.at(Pool::LevelCardOf(1)).Level, 2);
 }
 
@@ -289,15 +289,15 @@ TEST_F(ClanWarDeckTest, TheLevelUpPopupsEndWithTheNextPriceAndTheirButton) {
         card->NumMonsterLevel = card->NumMonsterId == starter ? 2 : 10;
     ClanWarMonsterLevelUpPopup::Instance()->OnShow(Pool::CreateData(starter), 6);
     Wait(0.2);
-    EXPECT_EQ(TextsOf("Stage/Head/Gauge"), "Lv.1|4|");
+    EXPECT_EQ(TextsOf("Stage/Head/Gauge"), "LV.1|4|");
     Wait(6);
-    EXPECT_EQ(TextsOf("Stage/Head/Gauge"), "Lv.2|12|");
+    EXPECT_EQ(TextsOf("Stage/Head/Gauge"), "LV.2|12|");
     SavePicture("WarDeckLevelUp");
     Tap("Stage/OK");
 
     ClanWarSkillLevelUpPopup::Instance()->OnShow(Pool::CreateData(1), 6);
     Wait(6);
-    EXPECT_EQ(TextsOf("Stage/Head/Gauge"), "Lv.10|MAX|");
+    EXPECT_EQ(TextsOf("Stage/Head/Gauge"), "LV.10|MAX|");
     EXPECT_TRUE(IsShown("Stage/OK"));
 }
 

@@ -91,44 +91,16 @@ TEST_F(ClanWarTest, AServiceThatIsLateIsAskedEveryTenSeconds) {
     EXPECT_TRUE(IsShown("ClanWarReady"));
 }
 
-class ClanWarDaysTest : public ClanWarTest, public testing::WithParamInterface<bool> {};
-
-TEST_P(ClanWarDaysTest, OnlyTheBattlesNeedRivals) {
-    const bool hasRivals = GetParam();
+TEST_F(ClanWarTest, AClanThatIsToldOfNoPointsHasNoneYet) {
     ApplyForTheWar();
-    if (!hasRivals)
-        EditMyClan([](auto& clan) { clan.War.Rivals.clear(); });
-    EditMyPart([](auto& mine) { mine.PublicCDP = 120; });
-    OpenWarPage();
-
-    const struct {
-        double Hours;
-        const char* Screen;
-    } days[] = {{1, "ClanWarApplyComplete"},
-                {preparing, "ClanWarReady"},
-                {fighting, hasRivals ? "ClanWarBattle" : "ClanWarCancel"},
-                {counting, "ClanWarApply"},
-                {over, "ClanWarApply"}};
-    for (double now = 0; const auto& day : days) {
-        Later(TimeSpan::FromHours(day.Hours - std::exchange(now, day.Hours)));
-        Wait(2.5);
-        EXPECT_TRUE(IsShown(day.Screen)) << day.Hours << ": the page was open";
-        OpenWarPage();
-        EXPECT_TRUE(IsShown(day.Screen)) << day.Hours << ": the page is opened";
-        if (day.Hours == fighting)
-            SavePicture(hasRivals ? "WarWithRivals" : "WarWithoutRivals");
-        if (day.Hours != preparing)
-            continue;
-        EXPECT_GE(std::stoi(TextOf("ForTheClan/All")), 120);
-        EXPECT_FALSE(IsShown("ForTheClan/None"));
-        Clans().War().LevelUpMonster(912);
-        AwaitAnswers();
-        EXPECT_GT(War().MyInfo->ConsumeCDP, 0);
-    }
+    EditMyClan([](auto& clan) { clan.War.Rivals.clear(); });
+    OpenAfter(preparing);
+    EXPECT_TRUE(IsShown("ClanWarReady"));
+    OpenAfter(fighting - preparing);
+    EXPECT_TRUE(IsShown("ClanWarBattle"));
+    EXPECT_EQ(War().PointInfo->CombatPoint, 0);
+    SavePicture("WarWithoutRivals");
 }
-
-INSTANTIATE_TEST_SUITE_P(, ClanWarDaysTest, testing::Bool(),
-                         [](const auto& rivals) { return rivals.param ? "WithRivals" : "WithoutRivals"; });
 
 TEST_F(ClanWarTest, OnlyALeaderOfEnoughMembersApplies) {
     OpenWarPage();
@@ -221,6 +193,9 @@ TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {
     OpenAfter(preparing);
     Tap("ChatTab");
     EXPECT_THAT(TextsOf("WarClock"), HasSubstr("Preparation|3d 22h|"));
+    Later(TimeSpan::FromHours(fighting - preparing));
+    Wait(2.5);
+    EXPECT_THAT(TextsOf("WarClock"), HasSubstr("|07:"));
     Social::MyClan::Forget();
     Wait(1.2);
     EXPECT_FALSE(IsShown("ClanWarReady") || IsShown("WarClock") || IsShown("Stage/Apply"));
@@ -278,7 +253,7 @@ TEST_F(ClanWarTest, TheBattleButtonShowsEachResultAndStopsAtTheLimit) {
         std::string slots;
         for (const auto& slot : Find("Battles")->Children())
             if (slot->IsShown())
-                slots += slot->Child("Win")->IsShown() ? 'W' : slot->Child("Lose")->IsShown() ? 'L' : '-';
+                slots += "-WL?"[slot->Child("Win")->IsShown() + 2 * slot->Child("Lose")->IsShown()];
         EXPECT_EQ(slots, it.Slots);
         EXPECT_EQ(IsShown("Foot/Fight"), it.Wins + it.Losses < it.Most);
     }

@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "foundation/events/lobby/ShopEvents.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/RewardAdRequests.h"
@@ -37,7 +38,9 @@ TEST_F(DailyRequestsTest, ADaysGiftsAreTakenOnceAndTheNextDayIsNoticed) {
     ExpectAgreement();
     EXPECT_EQ(Me().Progresses.Get("GainGold"), Record().Progress["GainGold"]);
 
+    Engine::SetPaused(true);
     Later(TimeSpan::FromHours(24));
+    Engine::SetPaused(false);
     Wait(30);
     EXPECT_EQ(CountOf(Path::RefreshAttendanceEvent), 6u) << "once, though the day's gift lies there";
 }

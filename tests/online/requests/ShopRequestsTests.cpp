@@ -306,6 +306,7 @@ TEST_F(ShopRequestsTest, AnOfferIsShownForItsWindowAndAgainAfterItsReset) {
 
     const auto seasonal = std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = 105});
     const auto unknown = std::make_shared<Lobby::ShopListItem>(Lobby::ShopListItem{.ProductId = 9});
+    AchieveShop::DisplayManager().Set(105, start - TimeSpan::FromDays(90)); // in another season
     EXPECT_THAT(ListManager().GetValidProductList({unknown, seasonal}), ElementsAre(seasonal));
     EXPECT_EQ(seasonal->EndTime, ListManager::GetCurrentLeagueEndTime());
     EXPECT_TRUE(ListManager::IsChangeSeason(start, seasonal->EndTime));

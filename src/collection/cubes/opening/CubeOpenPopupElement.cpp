@@ -63,7 +63,7 @@ void CubeOpenPopupElement::Pay() {
         Show(_overChangeGold, true);
         SetLabel(_overChangeGold->Find("GoldField")->Get<Text>(), gold);
         SetLabel(_overChangeGold->Find("OverCountField")->Get<Text>(),
-                 FormatText("over x {0}", _gainOverflowCount));
+                 FormatText("over ×{0}", _gainOverflowCount));
     };
     HeldGold::Release(Claim, gold, &Owner(), {this, showPayment});
 }

@@ -29,7 +29,7 @@ void ProductCardFace::OnSetData(const Common::StaticData::Reward::CardInfo& card
         tables.SkillInfos().Exist(card.CardId) && tables.SkillInfos()[card.CardId]->OwnerActorId != 0;
     const MonsterGrade grade = isSummonerSkill ? MonsterGrade::Unknown : tables.GetCardGrade(card.CardId);
     ShowSprite(_image, LoadAllSprite::Instance().GetMonsterOrSkillAtlas(card.CardId));
-    SetLabel(_text, Foundation::FormatText("x{0}", card.Count));
+    SetLabel(_text, Foundation::FormatText("×{0}", card.Count));
     Tint(_gradeOutLine,
          grade == MonsterGrade::Unknown ? Engine::Colour::White : GradeInfo::GetInfo(grade).Color);
 }

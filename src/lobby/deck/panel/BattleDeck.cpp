@@ -38,7 +38,8 @@ void BattleDeck::SetSlot(Card slot, int cardId) {
     if (!DeckModel::Instance().GetElementModel(cardId)) {
         ElementModel empty;
         empty.Type = ElementType::Empty_Skill;
-        return slot->OnUpdate(empty, false, false);
+        slot->OnUpdate(empty, false, false);
+        return ShowHomeOf(slot);
     }
     slot->OnSetData(cardId);
     if (std::erase(::Lobby::LobbyModel::Instance().TakeNewCard, cardId) > 0 &&

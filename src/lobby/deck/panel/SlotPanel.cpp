@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "online/service/models/DeckModels.h"
 #include "services/LoadAllSprite.h"
+#include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::View::SlotPanel, (), (_lists, _summonerBackground, _slidingPart), ())
 
@@ -30,6 +31,16 @@ Cards SlotPanel::GetReplaceableElement(Card card) const {
         if (!IsSummoner(card) && slot->Info() && slot->Info()->Type == card->Info()->Type)
             alike.push_back(slot);
     return alike;
+}
+
+int SlotPanel::EmptySlotFor(Card card) const {
+    const bool isSkill = card->Info()->Type == ElementType::Skill;
+    const auto empty = std::ranges::find_if(_lists, [isSkill](const Card& slot) {
+        return slot->Info() && slot->Info()->Type == ElementType::Empty_Skill &&
+               slot->Index != ::Lobby::Deck::StartSlot &&
+               (slot->Index >= ::Lobby::Deck::SkillStartSlot) == isSkill;
+    });
+    return empty != _lists.end() ? (*empty)->Index : 0;
 }
 
 void SlotPanel::OnShowBattleDeck() {
@@ -69,6 +80,8 @@ void SlotPanel::Place() {
 }
 
 void SlotPanel::ShowHomeOf(Card card) {
+    if (card->Index == ::Lobby::Deck::StartSlot)
+        UI2::Show(_summonerBackground, IsSummoner(card));
     if (IsSummoner(card))
         _summonerBackground->SetSprite(LoadAllSprite::Instance().GetLobbyUIAtlas(
             "LobbyAtlas_Summoner_background_" + std::to_string(card->Id())));

@@ -23,11 +23,13 @@ public:
 
     // The slots whose cards this one may replace; none for a summoner.
     Cards GetReplaceableElement(Card card) const;
+    // One for such a card that shows none, as the game no longer has what it held; 0 when there is no such.
+    int EmptySlotFor(Card card) const;
     const Cards& Lists() const { return _lists; }
 
 protected:
     void Created() override;
-    // The picture behind a summoner; nothing for another card.
+    // The picture behind a summoner, and none behind its empty slot; nothing for another card.
     void ShowHomeOf(Card card);
 
     Cards _lists; // in the order of the slots

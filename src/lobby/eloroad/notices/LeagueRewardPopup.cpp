@@ -7,7 +7,6 @@
 #include "lobby/eloroad/Tiers.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Lobby::LeagueRewardPopup, (UI2::ClosablePopup),
@@ -15,12 +14,7 @@ DESCRIBE_COMPONENT(Lobby::LeagueRewardPopup, (UI2::ClosablePopup),
 
 namespace Lobby {
 
-Engine::Ref<LeagueRewardPopup> LeagueRewardPopup::Instance() {
-    return UI2::CreateFromAsset<LeagueRewardPopup>("ui2/common:LeagueRewardPopup");
-}
-
 void LeagueRewardPopup::OnShow(const Common::StaticData::Mission::MissionRewardInfo& reward) {
-    _missionRewardId = reward.Id;
     _rewardList->OnSetData(&reward, false, true);
 
     // Its message is the league's name, the same in every language.
@@ -34,11 +28,6 @@ void LeagueRewardPopup::OnShow(const Common::StaticData::Mission::MissionRewardI
     Tiers::CreateBadge(league->Grade, _markContainer);
     if (const auto season = Tiers::SeasonRewardOf(league->Grade))
         UI2::SetLabel(_resetScore, season->MigrateElo);
-}
-
-void LeagueRewardPopup::Close() {
-    ClosablePopup::Close(); // first, so that what opens next takes its place in the drawing order
-    GetReward(_missionRewardId);
 }
 
 }

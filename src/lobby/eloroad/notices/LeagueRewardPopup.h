@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/base/Signal.h"
-#include "ui/popups/ClosablePopup.h"
+#include "ui/popups/SinglePopup.h"
 
 namespace Common::StaticData::Mission {
 struct MissionRewardInfo;
@@ -18,16 +17,11 @@ class RewardList;
 namespace Lobby {
 
 // What a season in a league has paid, and where the next one begins.
-class LeagueRewardPopup final : public UI2::ClosablePopup {
+class LeagueRewardPopup final : public UI2::SinglePopup<LeagueRewardPopup> {
 public:
-    Engine::Signal<int> GetReward; // with the reward's id, when it closes
-
-    // A new one with every call: two rewards may come at once, and each has its cube to hand over.
-    static Engine::Ref<LeagueRewardPopup> Instance();
+    static constexpr auto AssetPath = "ui2/common:LeagueRewardPopup";
 
     void OnShow(const Common::StaticData::Mission::MissionRewardInfo& reward);
-    int MissionRewardId() const { return _missionRewardId; }
-    void Close() override;
 
 private:
     DESCRIBED_FIELDS(LeagueRewardPopup)
@@ -36,8 +30,6 @@ private:
     Engine::Ref<UI2::RewardList> _rewardList;
     Engine::Ref<Engine::SceneObject> _markContainer;
     Engine::Ref<Engine::Text> _resetScore;
-
-    int _missionRewardId = 0;
 };
 
 }

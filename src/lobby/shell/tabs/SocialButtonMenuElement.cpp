@@ -105,7 +105,7 @@ void SocialButtonMenuElement::OnClanInfo() {
 void SocialButtonMenuElement::OnClanWarInfo() {
     const auto& war = ::Lobby::MyClanWarInfo::Instance();
     HideBubbles();
-    _isClanWar = war.IsCalledToWar();
+    _isClanWar = war.IsCanClanWar();
     if (_isClanWar && MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ClanWarMatch)
         return MoveToPage(SocialManager::WarPage);
     if (_isClanWar && !_isShowSocial && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))

@@ -16,7 +16,7 @@ namespace UI2::Lobby::Shop::View::ShopProduct {
 
 void CellView::SetData(const Data& data) {
     (data.IsSkill ? _skillIcon : _monsterIcon)->SetSprite(data.Icon);
-    SetLabel(_rewardCount, "x" + std::to_string(data.CardCount));
+    SetLabel(_rewardCount, "×" + std::to_string(data.CardCount));
     SetLabel(_buyCount, data.BuyCount);
     SetIndexOfAll(_cardTypes, data.IsSkill ? 1 : 0);
     SetIndexOfAll(_cardGrades, int(data.CardGrade));

@@ -101,19 +101,13 @@ void ClanWarRequests::RequestClanWarInfo() {
     Send(ClanWarPath::ClanWarInfo, Gate::Lock);
 }
 
-void ClanWarRequests::FillMissingPoints() {
-    if (!War().IsInCombatTime())
-        Present(War().PointInfo);
-}
-
 void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
     if (!Succeeded(reply))
         return Debug::LogErrorFormat("[OnClanWarInfo] Error : {}, Text : {}", CodeOf(reply), reply.ErrorText);
     MyClanWarInfo& war = War();
     war.SeasonInfo = reply.SeasonInfo;
     war.ClanInfo = reply.ClanWarClan;
-    war.PointInfo = reply.PointInfo;
-    FillMissingPoints();
+    Present(war.PointInfo = reply.PointInfo);
     Present(war.MyInfo = reply.MyInfo);
     war.Deck = reply.Deck;
     war.Monsters = reply.Monsters;
@@ -157,9 +151,7 @@ void ClanWarRequests::OnClanWarMemberRank(const ClanWarMemberRankResponse& reply
 void ClanWarRequests::ChangeClanWarPoint(int totalCubePoint, int deltaCubePoint, int totalPrivateCDP) {
     MyClanWarInfo& war = War();
     const int prevLevel = war.GetDeckLevel();
-    FillMissingPoints();
-    if (war.PointInfo != nullptr)
-        war.PointInfo->PublicCDP = totalCubePoint;
+    Present(war.PointInfo).PublicCDP = totalCubePoint;
     ClanWarMemberModel& member = Present(war.MyInfo);
     member.PublicCDP = Belongings::Sum(member.PublicCDP, deltaCubePoint);
     member.PrivateCDP = totalPrivateCDP;

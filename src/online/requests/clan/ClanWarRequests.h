@@ -53,9 +53,6 @@ private:
     void OnSwapDeck(const Lobby::DefaultResponseModel& reply);
     void OnResetAllMonster(const Lobby::ClanWarDeckResetResponse& reply);
 
-    // While battles are fought, a clan without a record of points has no rivals. At other times it has no
-    // points yet.
-    static void FillMissingPoints();
     static bool MayLevelUp();
 
     Engine::Action<> _getPointInfoCallback;

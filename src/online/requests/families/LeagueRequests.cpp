@@ -13,7 +13,6 @@
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/records/lobby/GroupLeagueInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
-#include "ui/popups/OpenPopups.h"
 
 namespace Lobby {
 
@@ -134,24 +133,23 @@ void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) 
 }
 
 // Once for each group; what gets lost on the way, or is never seen, is tried again at the next refresh. The
-// members of the new group have to wait for this answer, and the ranking, if it opens for them, lies under
-// the result.
+// members of the new group have to wait for this answer.
 void LeagueRequests::ShowResultOfLastRound() {
     const auto now = Me().GroupLeaguePlayerModel, last = Me().LastGroupLeaguePlayerModel;
     if (now == nullptr || last == nullptr || now->GroupId == last->GroupId || IsResultSeen(last->GroupId))
         return;
     SettingsStore::Shared().Remove(lastOrderKey); // a place among others is no rise or fall
     GetGroupLeaguePlayers(last->GroupId, [this, now, last](const Members& group) {
-        GetMyGroupLeaguePlayers([now, last, group](const Members&) {
-            if (group == nullptr)
+        GetMyGroupLeaguePlayers();
+        if (group == nullptr)
+            return;
+        GroupLeagueHelper::SortRanks(group->Players);
+        Gains::Greet([now, last, group] {
+            if (IsResultSeen(last->GroupId))
                 return;
-            GroupLeagueHelper::SortRanks(group->Players);
-            Gains::Show([now, last, group] {
-                if (IsResultSeen(last->GroupId))
-                    return;
-                SettingsStore::Shared().Set(lastGroupKey, last->GroupId);
-                Openers::Instance().LeagueResult(last->Tier, group->Players, Me().Pid, now->Tier);
-            });
+            SettingsStore::Shared().Set(lastGroupKey, last->GroupId);
+            SettingsStore::Shared().Save(); // it is told once, even if the app ends while it is read
+            Openers::Instance().LeagueResult(last->Tier, group->Players, Me().Pid, now->Tier);
         });
     });
 }
@@ -227,14 +225,10 @@ void LeagueRequests::CheckShowRankingPopupGroupLeagueView(const Order& cur, cons
 
 // What else greets the player comes first: a new tier, its summoner and its cube.
 Engine::Routine LeagueRequests::ShowRankingLast() {
-    const auto isMoreToRead = [] { return !UI2::OpenPopups::All().empty(); };
-    if (isMoreToRead()) {
-        co_yield Engine::While{isMoreToRead};
-        if (!IsInLobby())
-            co_return;
-    }
+    if (Gains::IsMoreToRead())
+        co_yield Engine::While{&Gains::IsMoreToRead};
     BadgeRules::NoteSeen(lastPopupKey);
-    Openers::Instance().Ranking(groupLeagueTab);
+    Gains::Greet([] { Openers::Instance().Ranking(groupLeagueTab); });
 }
 
 void LeagueRequests::UpdateGroupLeague() {

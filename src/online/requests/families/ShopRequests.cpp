@@ -61,9 +61,7 @@ LobbyErrors TakeBuyCountReward(int id) {
     const auto grade = reward != nullptr ? tables.GetCardGrade(reward->CardId) : MonsterGrade::Unknown;
     if (grade == MonsterGrade::Unknown)
         return LobbyErrors::InternalError;
-    const int surplus = Belongings::SurplusOf(reward->CardId, reward->CardCount);
-    const auto gained =
-        std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount - surplus, surplus);
+    const auto gained = std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount);
     Belongings::AddRewardMonsterPellix({gained});
     const auto owned = Belongings::FindCard(reward->CardId);
     gained->Level = owned->Level;

@@ -56,19 +56,16 @@ bool ListManager::IsShown(Lobby::ShopListItem& item) {
 }
 
 bool ListManager::IsShownInThisSeason(Lobby::ShopListItem& item, DateTime now) {
-    const DateTime stored = _displays.Get(item.ProductId, now);
-    const TimeSpan window = TimeSpan::FromMinutes(item.DisplayTime);
-    if (stored == DateTime::Minimum || CalculateSeason(stored) != CalculateSeason(now)) {
+    DateTime start = _displays.Get(item.ProductId, now);
+    if (start == DateTime::Minimum || CalculateSeason(start) != CalculateSeason(now)) {
         _displays.Set(item.ProductId, now);
-        item.StartTime = now;
-        item.EndTime = now + window;
-    } else if (item.DisplayTime == 0) {
-        item.EndTime = GetCurrentLeagueEndTime();
-    } else if (_displays.IsDisplay(item, now)) {
-        item.EndTime = std::min(stored + window, GetCurrentLeagueEndTime());
-    } else {
+        item.StartTime = start = now;
+    } else if (item.DisplayTime != 0 && !_displays.IsDisplay(item, now)) {
         return false;
     }
+    item.EndTime = GetCurrentLeagueEndTime();
+    if (item.DisplayTime != 0)
+        item.EndTime = std::min(item.EndTime, start + TimeSpan::FromMinutes(item.DisplayTime));
     return true;
 }
 

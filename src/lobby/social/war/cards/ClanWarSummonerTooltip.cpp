@@ -39,7 +39,7 @@ void ClanWarSummonerTooltip::Show(const ClanWarCardData& data, bool showDefault,
     if (!OnSetToolTip(data, skillLevel, true))
         return;
     ShowSummoner();
-    ShowLevel("Lv.{0}", skillLevel);
+    ShowLevel(skillLevel);
     if (_lock->OnCheckLicenses())
         OnSetMyInfo(showUseButton);
 }
@@ -48,7 +48,7 @@ void ClanWarSummonerTooltip::OnShowLevelInfo(int summonerId, int level, bool sho
     if (!OnSetToolTip(ClanWarCardPool::CreateData(summonerId), SkillLevelOf(summonerId, level), false))
         return;
     ShowSummoner();
-    ShowLevel("LV.{0}", Nearest(summonerId, level));
+    ShowLevel(Nearest(summonerId, level));
     _lock->OnCheckLicenses();
     SetUseButton(showUseButton);
 }

@@ -72,7 +72,7 @@ void ClanWarTooltip::Close() {
 void ClanWarTooltip::Show(const ClanWarCardData& data, bool showDefault, bool showUseButton, int level) {
     if (!OnSetToolTip(data, level == OwnLevel ? data.Level : level, data.IsBought))
         return;
-    ShowLevel("Lv.{0}", _level);
+    ShowLevel(_level);
     if (!showDefault)
         OnSetMyInfo(showUseButton);
 }
@@ -108,7 +108,7 @@ void ClanWarTooltip::LevelUp(const ClanWarCardData& data) {
     _data = data;
     _level = data.Level;
     _page->OnResetInfo(_level);
-    ShowLevel("LV.{0}", _level);
+    ShowLevel(_level);
     PopLevel();
     OnLevelUp();
 }

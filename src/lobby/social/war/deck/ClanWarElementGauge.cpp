@@ -12,7 +12,7 @@ using Foundation::FormatText;
 
 void ClanWarElementGauge::SetMine(const Data& data) {
     Owner().SetShown(true);
-    Write(FormatText("Lv.{0}", data.Level), FormatText("{0}P", data.NeedPoint),
+    Write(FormatText("LV.{0}", data.Level), FormatText("{0}P", data.NeedPoint),
           data.NeedPoint > 0 ? std::min(UI2::ShareOf(data.CurrentPoint, data.NeedPoint), 1.0f) : 1,
           data.CanUpgrade, data.IsMaxLevel);
     ShowBar(true);

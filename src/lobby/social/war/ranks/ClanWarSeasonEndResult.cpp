@@ -13,7 +13,7 @@
 #include "lobby/social/war/ranks/ClanWarSeasonEndResultMyReward.h"
 #include "lobby/social/war/ranks/WarRanking.h"
 #include "online/player/MyClanWarInfo.h"
-#include "online/requests/MatchAPI.h"
+#include "online/requests/Gains.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
 #include "online/service/web/WWWConnector.h"
@@ -68,11 +68,15 @@ Engine::Routine ClanWarSeasonEndResult::AskForRanking() {
 }
 
 void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {
+    if (ranking.IsPrevSeason)
+        Lobby::Gains::Greet([popup = Engine::Ref(this), ranking] {
+            if (popup && !popup->_isShowSeaonEndResult)
+                popup->ShowResult(ranking);
+        });
+}
+
+void ClanWarSeasonEndResult::ShowResult(const Events::OnClanWarPointRankParam& ranking) {
     using Clan = Lobby::ClanWarClanRankModel;
-    if (!ranking.IsPrevSeason || _isShowSeaonEndResult)
-        return;
-    if (Lobby::MatchAPI::IsSearching()) // nobody would see it
-        return Close();
     NoteAsOffered();
     if (WarRanking::Total(ranking.Rank, &Clan::PublicCDP) <= 0)
         return Close();

@@ -42,6 +42,7 @@ private:
     static void NoteAsOffered();
     Engine::Routine AskForRanking();
     void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
+    void ShowResult(const Events::OnClanWarPointRankParam& ranking);
 
     Engine::Ref<ClanWarBattleRankList> _rankList;
     Engine::Ref<Engine::Text> _title;

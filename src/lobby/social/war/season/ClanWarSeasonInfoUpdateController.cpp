@@ -19,19 +19,10 @@ using Lobby::MyClanWarInfo;
 
 namespace {
 
-constexpr double mostSecondsAhead = 2; // of the service's clock
-
-// Whether the clan has rivals is told from the beginning of the battles on.
-bool AreRivalsUnknown(const MyClanWarInfo& war) {
-    return war.IsInCombatTime() &&
-           war.LastUpdateTime < war.SeasonInfo->CombatTime + TimeSpan::FromSeconds(mostSecondsAhead);
-}
-
 bool IsServiceAwaited(const MyClanWarInfo& war, DateTime now) {
     const Lobby::ClanWarSeasonModel& season = *war.SeasonInfo;
     const bool lacksGroups = season.PrepareTime <= now && now < season.CombatTime && !war.IsInPrepareTime();
-    return lacksGroups || AreRivalsUnknown(war) ||
-           (war.IsInApplyTime() ? season.NextSeasonPrepareTime : war.SeasonEndTime()) <= now;
+    return lacksGroups || (war.IsInApplyTime() ? season.NextSeasonPrepareTime : war.SeasonEndTime()) <= now;
 }
 
 }
