@@ -154,7 +154,7 @@ void Match::On(TeamType side, const Wire::ResetSingleArena& request) {
     if (_phase != Phase::Readying && !isBlackAiming)
         _board.Order.Promised = TeamType::Black;
     const std::vector<std::string> picks(request.client_param().begin(), request.client_param().end());
-    Wire::ResetSingleArenaResult result = _stage->Reset(_board, request.step_index(), picks);
+    Wire::ResetSingleArenaResult result = _stage->Reset(_board, request.step_index(), picks, isBlackAiming);
     result.set_serial(request.serial());
     Tell(side, result);
     if (IsAiming() && !isBlackAiming && _board.Order.Promised)

@@ -144,13 +144,16 @@ std::vector<Card> Stage::SkillsOf(const Board& board, TeamType team) const {
     return skills;
 }
 
-Wire::ResetSingleArenaResult Stage::Reset(Board& board, int index, std::span<const std::string> picks) const {
+Wire::ResetSingleArenaResult Stage::Reset(Board& board, int index, std::span<const std::string> picks,
+                                          bool isTurnRunning) const {
     Board after = board; // so that a step which cannot be built leaves the board as it was
     for (SkillUse& use : after.Uses)
         use.IsOver = true;
     DropEndedSkills(after);
     after.Boosted = {};
     Apply(after, index, picks);
+    if (isTurnRunning && _mission.StepInfos[static_cast<size_t>(index)]->StartMp >= 0)
+        PayMana(after);
     for (const TeamType team : BothTeams)
         after.SideOf(team).ManaChanges.clear();
 

@@ -19,9 +19,11 @@ public:
     Board MakeBoard(GameData data) const;
 
     bool HasStep(int index) const { return index >= 0 && index < std::ssize(_mission.StepInfos); }
-    // The picks are those of the summon picker in the step before: monster, place, monster, place.
-    Common::Protocol::Battle::ResetSingleArenaResult Reset(Board& board, int index,
-                                                           std::span<const std::string> picks) const;
+    // The picks are those of the summon picker in the step before: monster, place, monster, place. A turn
+    // that is running goes on, so a step that sets the mana gives that of the turn as well, as the first try
+    // had it.
+    Common::Protocol::Battle::ResetSingleArenaResult
+    Reset(Board& board, int index, std::span<const std::string> picks, bool isTurnRunning = false) const;
 
 private:
     using Condition = Data::Mission::ConditionInfo;

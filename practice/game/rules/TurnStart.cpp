@@ -64,18 +64,6 @@ int ManaOfTurn(const Board& board, int turnCount) {
     return board.ManaPerTurn + steps * mana->IncrementValue;
 }
 
-void PayMana(Board& board) {
-    board.ChangeMana(board.Turn, ManaOfTurn(board, board.TurnCount), ChangeMpReason::ChangeTurn);
-    if (board.IsRaging(board.Turn))
-        board.ChangeMana(board.Turn, board.Rules.Tables().MpInfo()->RageModeAdditionalPoint,
-                         ChangeMpReason::RageMode);
-    int bonus = 0;
-    for (const Unit* monster : LivingMonsters(board))
-        bonus += monster->Info->AliveGainMp;
-    if (board.Summoner(board.Turn) != nullptr)
-        board.ChangeMana(board.Turn, bonus, ChangeMpReason::AliveMonsterBonus);
-}
-
 void DescribeMana(Board& board, Wire::BeginNextTurn& begin) {
     for (const ManaChange& change : std::exchange(board.SideOf(TeamType::Black).ManaChanges, {}))
         Describe(TeamType::Black, change, begin.add_black_team_mp_delta());
@@ -144,6 +132,18 @@ Wire::ShotResult SkipTurn(Board& board) {
     return result;
 }
 
+}
+
+void PayMana(Board& board) {
+    board.ChangeMana(board.Turn, ManaOfTurn(board, board.TurnCount), ChangeMpReason::ChangeTurn);
+    if (board.IsRaging(board.Turn))
+        board.ChangeMana(board.Turn, board.Rules.Tables().MpInfo()->RageModeAdditionalPoint,
+                         ChangeMpReason::RageMode);
+    int bonus = 0;
+    for (const Unit* monster : LivingMonsters(board))
+        bonus += monster->Info->AliveGainMp;
+    if (board.Summoner(board.Turn) != nullptr)
+        board.ChangeMana(board.Turn, bonus, ChangeMpReason::AliveMonsterBonus);
 }
 
 void PickShooter(Board& board) {

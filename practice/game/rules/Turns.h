@@ -26,6 +26,7 @@ struct TurnStart {
 
 // Revives, counts down, pays mana and parts bodies that overlap. A skipped turn is over with this.
 TurnStart BeginTurn(Board& board);
+void PayMana(Board& board); // what the side on turn gets as its turn begins
 // Makes sure that a monster of the side on turn may shoot, if any lives, and picks the first that may.
 void PickShooter(Board& board);
 

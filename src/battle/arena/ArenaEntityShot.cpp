@@ -218,7 +218,7 @@ Routine ArenaEntity::CheckTurnEnd(SharedShot result) {
 Routine ArenaEntity::WaitForActions() {
     const int firstFrame = FrameController::Instance()->FrameCount; // a skipped turn does not reset the clock
     bool warned = false;
-    for (int steps = 1; !Actors().IsAllEnd() || !_skillActivator->IsAllEnd(); ++steps) {
+    for (int steps = 1; !_skillActivator->IsAllEnd() || !Actors().IsAllEnd(); ++steps) {
         co_yield NextFrame{};
         // In a recovery the clock runs far ahead of the skills' routines.
         const int frame = Foundation::CoroutineManager::ManuallyUpdate

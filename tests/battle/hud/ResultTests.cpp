@@ -79,7 +79,7 @@ TEST_F(Results, AClanWarGivesAMedalForEachStarAndTheBackKeyLeaves) {
     EXPECT_EQ(Game->Loaded.size(), 1u);
 }
 
-TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
+TEST_F(Results, ALossInTheStorySendsToThePuzzlesOnceAndAWinLeavesTheHint) {
     Enter();
     Hud::InGameModel::Instance().ArenaMissionType = Common::Types::ArenaMissionType::Story;
     Me().PrepareBattle(Me().MatchType(), 5);
@@ -87,7 +87,7 @@ TEST_F(Results, OnlyWhoIsStuckInTheStoryIsSentToThePuzzles) {
     ShowResult(false);
     EXPECT_TRUE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, false));
     ShowResult(true);
-    EXPECT_FALSE(settings.Contains(Lobby::BadgeRules::PuzzleTipKey));
+    EXPECT_TRUE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, false));
     settings.Set(Lobby::BadgeRules::PuzzleTipKey, false); // they have seen the hint
     ShowResult(false);
     EXPECT_FALSE(settings.Get(Lobby::BadgeRules::PuzzleTipKey, true));

@@ -241,7 +241,7 @@ TEST_F(InputHandlerTest, ScreensAndTheSwitchKeepTouchesFromTheArenaAndWhatLiesIn
         SceneObject::Destroy(panel);
         EXPECT_TRUE(shoots());
     }
-    UIRaycaster::Instance()->ForceBlock = true;
+    UIRaycaster::Instance()->Block(this, true);
     EXPECT_FALSE(shoots());
 }
 

@@ -221,6 +221,17 @@ TEST_F(TurnTest, ASkillHoldsTheTurnAndActsAroundTheSummonersStrike) {
     EXPECT_EQ(skill.Diary, "interval cleanup after turnend released ");
 }
 
+TEST_F(TurnTest, TheTurnPausesForASkillThoughAMonsterComesToRestAfterIt) {
+    Receive(Turn(TeamType::White, 21));
+    Wire::ShotResult shot = ShotBuilder(21).Way(0, {0, 9}, {0, -1}, 10).Stop(60, {0, 0});
+    shot.add_active_skill_infos()->set_id(90002);
+    shot.mutable_active_skill_infos(0)->set_serial(5);
+    (*shot.mutable_skill_results())[5].add_skill_result_infos()->set_frame_count(20);
+    Receive(shot);
+    WaitForFinishedTurns(1);
+    EXPECT_GT(Arena().Skills().PostDelay(), 0);
+}
+
 TEST_F(TurnTest, AnInstantSkillIsPickedAskedForAndPaid) {
     BeginMyTurn();
     Screen().OnPressActiveSkill(90003);

@@ -29,7 +29,7 @@ protected:
             Summon("White", 3, 0, 19) + Kind("TurnSequence", {{"Team", "Black"}}) + Field(hp) +
             Summon("Black", Dragon, -8, -5) + Summon("Black", Bee, 9, -11) + Waiting() + "</StepInfo>";
         for (const std::string& step : steps)
-            script += LocalStep(step + Waiting());
+            script += LocalStep(step + Waiting(), R"(Description="MissionInfo.Goal.KillSummoner")");
         PlayStory(script + ForEver());
         ASSERT_TRUE(AwaitMyShot());
     }
@@ -259,6 +259,7 @@ TEST_F(GuidanceTest, AForcedShotIsRefusedOrMadeExact) {
     PlaySteps({Kind("ManualShot", {{"Id", "913"}, {"Direction", "0,0,5"}, {"DelayTime", "0"}})});
     Enter(1);
     EXPECT_FALSE(TryFling(Tortoise, 14));
+    EXPECT_TRUE(IsShown("Goal"));
     Film("GuidanceAimingError");
     EXPECT_FALSE(TryFling(Tortoise, -14));
     Wait(2);
@@ -283,6 +284,7 @@ TEST_F(GuidanceTest, AForcedSkillGoesOnlyOnItsTargetAndTheMessageWaitsForIt) {
                Kind("SelectTargetSkill", {{"Index", "1"}, {"MonsterId", "920"}})});
     Enter(1);
     EXPECT_FALSE(TryFling(Tortoise, 0));
+    EXPECT_TRUE(IsShown("Goal"));
     Press("Skill90003");
     Wait(0.5);
     EXPECT_TRUE(IsShown("SelectHand"));
@@ -323,18 +325,19 @@ TEST_F(GuidanceTest, InTheFirstMissionsAHandPointsAtTheHintButtonBeforeTheSoluti
 // Explanations
 
 TEST_F(GuidanceTest, ACardBlocksTheArenaUntilItIsTouchedAndLeavesTheNextStepItsBlock) {
-    PlayStory(
-        Step0(Field() + Kind("PellixExplain", {{"Id", "90001"}}) + Kind("PellixExplain", {{"Id", "3"}})) +
-        LocalStep(Kind("BlockShotInput", {{"Enable", "true"}}) + Kind("BossAlarm")) + ForEver());
-    Wait(2);
+    PlayStory(Step0(Field() + Kind("PellixExplain", {{"Id", "90001"}}) +
+                    Kind("PellixExplain", {{"Id", "3"}}) +
+                    Kind("TutorialSystemMessage", {{"Locale", "MissionInfo.101.Title"}})) +
+              LocalStep(Kind("BlockShotInput", {{"Enable", "true"}}) + Kind("BossAlarm")) + ForEver());
+    Wait(3); // the message has gone, and let go of the arena
     Film("GuidanceSummonerCard");
-    EXPECT_TRUE(Battle::UIRaycaster::Instance()->ForceBlock);
+    EXPECT_TRUE(Battle::UIRaycaster::Instance()->IsBlocked());
     Press("ActorExplain/Shade");
     EXPECT_EQ(Steps().CurrentStepIndex(), 1);
-    EXPECT_TRUE(Battle::UIRaycaster::Instance()->ForceBlock);
+    EXPECT_TRUE(Battle::UIRaycaster::Instance()->IsBlocked());
     Wait(2.6);
     EXPECT_EQ(Steps().CurrentStepIndex(), 2);
-    EXPECT_FALSE(Battle::UIRaycaster::Instance()->ForceBlock);
+    EXPECT_FALSE(Battle::UIRaycaster::Instance()->IsBlocked());
 }
 
 TEST_F(GuidanceTest, AnotherMonsterIsSuggestedButNeverInTheFirstTurn) {

@@ -34,7 +34,7 @@ protected:
         return Kind("TutorialNpcMessage", {{"Locale", "MissionInfo.1.NPCDialogue1"}});
     }
     int StepIndex() const { return Steps().CurrentStepIndex(); }
-    static bool IsBlocked() { return UIRaycaster::Instance()->ForceBlock; }
+    static bool IsBlocked() { return UIRaycaster::Instance()->IsBlocked(); }
     static glm::vec3 CameraPlace() { return Presentation::CameraManager::Instance()->Director()->Position(); }
 };
 

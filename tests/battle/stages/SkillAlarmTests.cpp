@@ -54,6 +54,19 @@ TEST_F(SkillAlarmTest, TwoEnemiesAtHalfCallForTheSummonersSkillInPlaceOfAnother)
     EXPECT_FALSE(IsShown("SkillHint"));
 }
 
+TEST_F(SkillAlarmTest, TheLessonPointsAtTheSummonersSkillWhenItCanBePaid) {
+    PlayScript(R"(<Skill Id="90001"/><StepInfo StartMp="0">)" + Summon("Black", 1, 0, -19) +
+                   Summon("White", 3, 0, 19) + Summon("Black", 910, 0, -9) + Summon("White", 909, -8, 9) +
+                   Kind("TurnSequence", {{"Team", "Black"}}) + Kind("ProcessTurnEnd") +
+                   Kind("Tutorial3ShowSummonerSkill") + Kind("KillSummoner") + "</StepInfo>",
+               R"(MissionType="Story" TurnChangeMp="2")");
+    for (const int mana : {4, 6}) {
+        PassATurn();
+        ASSERT_EQ(Arena().GetMp(), mana);
+        EXPECT_EQ(IsShown("SummonerSkillHint"), mana >= 5);
+    }
+}
+
 TEST_F(SkillAlarmTest, NeitherShowsJustBelowItsMark) {
     PlayWith(14, 231);
     const auto alarm = AddSummonerSkillAlarm();

@@ -2,6 +2,7 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
+#include "foundation/events/battle/SkillEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
@@ -12,6 +13,7 @@
 #include "tests/battle/live/MissionTest.h"
 #include "tests/practice/support/ContraryTables.h"
 #include "tests/support/GameData.h"
+#include "tests/support/HeardEvents.h"
 
 #include <fmt/format.h>
 
@@ -37,13 +39,28 @@ protected:
     }
 };
 
-class EachStageTest : public StoryTest, public testing::WithParamInterface<int> {};
+class EachStageTest : public StoryTest, public testing::WithParamInterface<int> {
+protected:
+    EachStageTest() {
+        _casts.Look = [this](Events::EventParamType* record) {
+            const auto* withShot = dynamic_cast<Events::OnSkillActiveParam*>(record);
+            const auto* atOnce = dynamic_cast<Events::OnInstantSkillActiveParam*>(record);
+            HasEnemyCast |= (withShot && !withShot->IsMyTeam) || (atOnce && !atOnce->IsMyTeam);
+        };
+    }
+    bool HasEnemyCast = false;
+
+private:
+    HeardEvents<Events::EventAttributeType::OnSkillActive, Events::EventAttributeType::OnInstantSkillActive>
+        _casts;
+};
 
 // With the cards that everybody starts with, at the level of the orb that opens it.
 TEST_P(EachStageTest, CanBeWon) {
     const int id = GetParam();
+    const auto stage = Tables().MissionInfos()[id];
     int level = 1;
-    for (const auto& condition : Tables().MissionInfos()[id]->ActivateConditions)
+    for (const auto& condition : stage->ActivateConditions)
         level = std::max(level, std::stoi(condition.Param));
     LevelCardsTo(level);
     PlayMission(id);
@@ -56,6 +73,8 @@ TEST_P(EachStageTest, CanBeWon) {
     AwaitButtons();
     EXPECT_TRUE(IsShown("Panel/Clear"));
     EXPECT_TRUE(MyInfo::Instance()->CompletedMissions.contains(id));
+    if (!dynamic_cast<const Common::StaticData::Mission::ArenaMissionInfo&>(*stage).EnemySkills.empty())
+        EXPECT_TRUE(HasEnemyCast);
 }
 
 // The story after the lessons, and the matches against the computer.
@@ -234,10 +253,13 @@ TEST_F(StoryTest, AStageThatIsClearedTooLateGivesNoStars) {
     EXPECT_EQ(StoredStars(5), 0);
 }
 
-TEST_F(StoryTest, ALessonThatIsRetriedBeginsAnew) {
-    PlayMission(3);
+class RetriedStageTest : public StoryTest, public testing::WithParamInterface<int> {};
+
+TEST_P(RetriedStageTest, BeginsAsAtTheFirstTry) {
+    PlayMission(GetParam());
     ASSERT_TRUE(AwaitMyShot());
     const std::string start = State();
+    const int mana = Arena().GetMp();
     FlingWell();
     ASSERT_TRUE(AwaitMyShot());
     Press("Skip/Button");
@@ -252,7 +274,10 @@ TEST_F(StoryTest, ALessonThatIsRetriedBeginsAnew) {
     for (const auto& actor : Arena().Actors().GetActors(TeamType::White))
         EXPECT_TRUE(start.contains(fmt::format("has {}+0 at {:.1f}", actor->Hp(), actor->Position().x)))
             << State();
+    EXPECT_EQ(Arena().GetMp(), mana);
     EXPECT_TRUE(PlayToTheEnd());
 }
+
+INSTANTIATE_TEST_SUITE_P(Stages, RetriedStageTest, testing::Values(3, 5), testing::PrintToStringParamName());
 
 }

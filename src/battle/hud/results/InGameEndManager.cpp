@@ -61,8 +61,6 @@ void NoteStoryOutcome(bool isWin) {
     if (isWin) {
         settings.Remove(Lobby::BadgeRules::SingleModeSeen);
         settings.Remove(Lobby::BadgeRules::StorySeen);
-        if (settings.Get(Lobby::BadgeRules::PuzzleTipKey, false)) // nobody is stuck any more
-            settings.Remove(Lobby::BadgeRules::PuzzleTipKey);
     } else if (!settings.Contains(Lobby::BadgeRules::PuzzleTipKey)) {
         settings.Set(Lobby::BadgeRules::PuzzleTipKey, true);
     }

@@ -198,7 +198,7 @@ void InputHandler::FrameStep() {
     FollowPress(input);
     if (_press.UsedUpBy == Press::Use::None)
         ProcessLongPress(input);
-    if (!InputEnable || _currentState == State::Cant || UIRaycaster::Instance()->ForceBlock)
+    if (!InputEnable || _currentState == State::Cant || UIRaycaster::Instance()->IsBlocked())
         return;
 
     if (_press.UsedUpBy != Press::Use::None)

@@ -6,7 +6,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 
-DESCRIBE_COMPONENT(Battle::UIRaycaster, (), (ForceBlock), ())
+DESCRIBE_COMPONENT(Battle::UIRaycaster, (), (), ())
 DESCRIBE_COMPONENT(Battle::UIRaycastTarget, (), (), ())
 
 namespace Battle {
@@ -16,6 +16,13 @@ using namespace Engine;
 void UIRaycaster::Created() {
     SceneSingleton::Created();
     Input::SetMultiTouch(false);
+}
+
+void UIRaycaster::Block(const void* who, bool blocked) {
+    if (blocked)
+        _blockers.insert(who);
+    else
+        _blockers.erase(who);
 }
 
 void UIRaycaster::Register(Ref<UIRaycastTarget> target) {

@@ -4,6 +4,8 @@
 
 #include <glm/vec2.hpp>
 
+#include <set>
+
 namespace Battle {
 
 class UIRaycastTarget;
@@ -13,19 +15,22 @@ class UIRaycastTarget;
 // them through unless its canvas is marked.
 class UIRaycaster final : public Foundation::SceneSingleton<UIRaycaster> {
 public:
-    // While it is set every point counts as covered, and the arena takes no touches but long presses.
-    bool ForceBlock = false;
+    // Until each who has blocked it lets it go, every point counts as covered, and the arena takes no touches
+    // but long presses.
+    void Block(const void* who, bool blocked);
+    bool IsBlocked() const { return !_blockers.empty(); }
 
     void Register(Engine::Ref<UIRaycastTarget> target);
     void Unregister(Engine::Ref<UIRaycastTarget> target);
 
-    bool IsEntered(glm::vec2 screenPosition) const { return ForceBlock || CheckEntered(screenPosition); }
+    bool IsEntered(glm::vec2 screenPosition) const { return IsBlocked() || CheckEntered(screenPosition); }
     bool CheckEntered(glm::vec2 screenPosition) const;
 
 protected:
     void Created() override;
 
 private:
+    std::set<const void*> _blockers;
     std::vector<Engine::Ref<UIRaycastTarget>> _raycastTargets;
 };
 

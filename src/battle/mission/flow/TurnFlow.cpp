@@ -1,7 +1,6 @@
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
-#include "battle/input/touch/UIRaycaster.h"
 #include "battle/mission/steps/StepController.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
@@ -115,7 +114,7 @@ class BlockShotInput final : public AbstractCondition {
     }
 
     void OnInit() override {
-        UIRaycaster::Instance()->ForceBlock = ParamParser::GetBool(param, ParamType::Enable);
+        stepController->BlockInput(ParamParser::GetBool(param, ParamType::Enable));
         Clear();
     }
 };

@@ -7,6 +7,7 @@
 #include "battle/mission/guidance/ShowHintGuideline.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/FindById.h"
+#include "battle/mission/steps/MissionStateMessage.h"
 #include "battle/mission/steps/StepController.h"
 #include "engine/base/Contains.h"
 #include "engine/math/Vectors.h"
@@ -54,6 +55,12 @@ protected:
 
     void AllowToPickOnly(int serial) {
         Interceptor().OnChangeShotActorEvent.Add(this, [serial](int picked) { return picked == serial; });
+    }
+
+    // The release was told as that of a shot, so the goal has gone: it says what to do instead.
+    static bool RefuseShot() {
+        MissionStateMessage::Instance()->ShowStepMessage();
+        return false;
     }
 
 private:
@@ -129,7 +136,7 @@ class SelectTargetSkill final : public ForcedAction {
                 this, [this](int serial) { return IsTarget(serial); });
         if (isForced) {
             HideArrow();
-            Interceptor().OnShotReleasedEvent.Add(this, [](auto&, auto&) { return false; });
+            Interceptor().OnShotReleasedEvent.Add(this, [](auto&, auto&) { return RefuseShot(); });
         }
         Hear(Event::OnToggleSkillResult, &SelectTargetSkill::OnToggleSkillResult);
         Hear(Event::OnInstantSkillActive, &SelectTargetSkill::OnInstantSkillActive);
@@ -222,8 +229,8 @@ class ManualShot final : public ForcedAction, public IStartableCondition {
 
     bool OnShotReleased(const InputReleaseData& shot, InputReleaseData& sent) {
         if (const float angle = AngleBetween(shot.Direction, _targetDirection); angle > AngleDiffThreshold) {
-            Refuse(angle);
-            return false;
+            ShowError(angle);
+            return RefuseShot();
         }
         const Ref<Actor> shooter = actorContainer->CurrentTurnActor();
         sent.Direction = _targetDirection;
@@ -235,7 +242,7 @@ class ManualShot final : public ForcedAction, public IStartableCondition {
         return true;
     }
 
-    void Refuse(float angle) {
+    void ShowError(float angle) {
         Debug::LogFormat("ManualShot Failed, angleDiff : {}", angle);
         Events::Send(Event::OnWrongShotDirection);
         HideError();

@@ -1,5 +1,6 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
+#include "battle/core/queries/ArenaHelper.h"
 #include "battle/core/skills/SkillActivator.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/AbstractCondition.h"
@@ -118,8 +119,10 @@ class Tutorial3ShowSummonerSkill final : public SummonerSkillAlarm {
     }
 
     bool Suits(const Events::OnSetCurrentActorParam& shooter) const {
-        if (const Ref<Actor> summoner = actorContainer->GetSummoner(MyTeam());
-            summoner && summoner->Id() == HealerId)
+        const Ref<Actor> summoner = actorContainer->GetSummoner(MyTeam());
+        if (!summoner || !ArenaHelper::CanUseSkill(summoner->ActorInfo().SummonerSkillId))
+            return false;
+        if (summoner->Id() == HealerId)
             return CountWeakened(MyTeam(), 2) >= 1;
         const Ref<Actor> monster = actorContainer->GetMonster(shooter.Serial);
         return shooter.AutoSetting && monster && !monster->Info()->MoveInfo->StopWhenHit;

@@ -1,7 +1,6 @@
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/world/Tables.h"
 #include "battle/hud/messages/ActorExplain.h"
-#include "battle/input/touch/UIRaycaster.h"
 #include "battle/mission/overlay/TutorialMessage.h"
 #include "battle/mission/steps/AbstractCondition.h"
 #include "battle/mission/steps/FindById.h"
@@ -31,22 +30,18 @@ class PellixExplain final : public AbstractCondition {
         if (const PellixType kind = Tables().GetPellixType(id);
             kind != PellixType::Summoner && kind != PellixType::Monster)
             return Clear();
-        _wasBlocked = std::exchange(UIRaycaster::Instance()->ForceBlock, true);
+        BlockInput(true);
         _card = UI2::CreateFromAsset<Hud::ActorExplain>("ui2/common:ActorExplain");
         _card->Set(id);
         _card->OnTouch.Add({this, &PellixExplain::Clear});
     }
 
-    // That is before the next step begins, which may want the block itself.
     void OnRelease() override {
-        if (const auto raycaster = UIRaycaster::Current(); raycaster && _wasBlocked)
-            raycaster->ForceBlock = *_wasBlocked;
         if (_card)
             SceneObject::Destroy(&_card->Owner());
     }
 
     Ref<Hud::ActorExplain> _card;
-    std::optional<bool> _wasBlocked;
 };
 CONDITION_KIND(PellixExplain)
 

@@ -46,8 +46,7 @@ void AbstractCondition::Release() {
     _routines.EndAll();
     if (eventHandler)
         eventHandler->Unregister(this);
-    if (_blocksInput)
-        BlockInput(false);
+    BlockInput(false);
     OnRelease();
     for (const auto& condition : subConditions)
         condition->Release();
@@ -85,9 +84,8 @@ RoutineHandle AbstractCondition::RunToEnd(Routine routine) {
 }
 
 void AbstractCondition::BlockInput(bool blocked) {
-    _blocksInput = blocked;
     if (const auto raycaster = blocked ? UIRaycaster::Instance() : UIRaycaster::Current())
-        raycaster->ForceBlock = blocked;
+        raycaster->Block(this, blocked);
 }
 
 bool AbstractCondition::HasParam(ParamType type) const {

@@ -101,7 +101,7 @@ protected:
     Engine::RoutineHandle Run(Engine::Routine routine);
     // Goes on after the release, until the battle ends.
     Engine::RoutineHandle RunToEnd(Engine::Routine routine);
-    // Keeps the player's touches from the arena.
+    // Keeps the player's touches from the arena, until the release at the latest.
     void BlockInput(bool blocked);
 
     bool HasParam(ParamType type) const;
@@ -144,7 +144,6 @@ private:
 
     Foundation::RoutineScope _routines;
     bool _isReleased = false;
-    bool _blocksInput = false;
 };
 
 // A kind that does its work over time. Its routine is started right after Init.

@@ -61,7 +61,7 @@ const Events::EventHandlers& MissionStateMessage::GetEventHandlers() const {
         Handler<&MissionStateMessage::HideStepMessage>(EventAttributeType::OnInputPress),
         Handler<&MissionStateMessage::OnInputRelease>(EventAttributeType::OnInputRelease),
         Handler<&MissionStateMessage::OnToggleSkillResult>(EventAttributeType::OnToggleSkillResult),
-        Handler<&MissionStateMessage::OnTurnEndAvailable>(EventAttributeType::OnTurnEndAvailable),
+        Handler<&MissionStateMessage::ShowStepMessage>(EventAttributeType::OnTurnEndAvailable),
         Handler<&MissionStateMessage::HideStepMessage>(EventAttributeType::OnArenaResult),
     };
     return handlers;
@@ -109,7 +109,7 @@ Routine MissionStateMessage::OnShowOut(Ref<SceneObject> panel) {
 void MissionStateMessage::OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions,
                                            bool isReset) {
     if (isReset && !_stepMessageCleared)
-        return Show(_condition, _stepMessageShowed);
+        return ShowStepMessage();
     _stepMessageCleared = false;
     _stepMessageShowed = true;
     _conditionTextField->SetText(BuildMessage(desc, conditions));
@@ -126,7 +126,7 @@ std::string MissionStateMessage::BuildMessage(const Common::LocaleType& desc, Co
 }
 
 void MissionStateMessage::ShowStepMessage() {
-    Show(_condition, true);
+    Show(_condition, _stepMessageShowed);
 }
 
 void MissionStateMessage::HideStepMessage() {
@@ -157,11 +157,6 @@ void MissionStateMessage::OnToggleSkillResult(const Events::OnToggleSkillResultP
     using enum Common::Types::ToggleSkillResult;
     if (_stepMessageShowed && (toggle.Result == Select || toggle.Result == Deselect))
         Show(_condition, toggle.Result == Deselect);
-}
-
-void MissionStateMessage::OnTurnEndAvailable() {
-    if (_stepMessageShowed)
-        ShowStepMessage();
 }
 
 }

@@ -36,7 +36,7 @@ public:
     void OnSetStepMessage(const Common::LocaleType& desc, Conditions conditions, bool isReset);
     // The description, its places filled by AbstractCondition::AddStepText.
     static std::string BuildMessage(const Common::LocaleType& desc, Conditions conditions);
-    void ShowStepMessage();
+    void ShowStepMessage(); // unless the step has none
     void HideStepMessage();
     void ClearStepMessage(); // for a step without a goal: no end of a turn brings the last one back
     void OnHide();
@@ -53,7 +53,6 @@ private:
     Engine::Routine OnShowOut(Engine::Ref<Engine::SceneObject> panel);
     void OnInputRelease(const Events::OnInputReleaseParam& release);
     void OnToggleSkillResult(const Events::OnToggleSkillResultParam& toggle);
-    void OnTurnEndAvailable();
 
     Engine::Ref<Engine::Text> _headerTextField, _titleTextField, _conditionTextField, _stateTextField;
     Engine::Ref<Engine::SceneObject> _centerMessage, _condition, _stateMessage;

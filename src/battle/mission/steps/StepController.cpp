@@ -90,7 +90,7 @@ void StepController::ChangeStep(int index) {
             fmt::format("Invalid StepInfo count, {}, Index : {}", _info->StepInfos.size(), index));
     const int previous = std::exchange(_currentStepIndex, index);
     _conditionInitializing = true;
-    UIRaycaster::Instance()->ForceBlock = false;
+    BlockInput(false);
 
     const StepInfo& step = CurrentStep();
     if (step.SkillCoolTimeReset)
@@ -216,7 +216,7 @@ void StepController::CheckAllCleared() {
 }
 
 Routine StepController::DelayRequestReset(int index, float delayTime) {
-    UIRaycaster::Instance()->ForceBlock = true;
+    BlockInput(true);
     _resetDone = false;
     if (delayTime > 0)
         co_yield Seconds{delayTime};
@@ -230,8 +230,6 @@ void StepController::RequestReset(int index) {
     if (!HasStep(index))
         return RefuseReset(fmt::format("Invalid reset index, {}", index));
     ReleaseStepConditions(_currentStepIndex < index);
-    if (!_resetDone) // a condition has given back what it blocked itself
-        UIRaycaster::Instance()->ForceBlock = true;
     Debug::LogFormat("RequestReset, Index : {}", index);
     const std::vector<std::string> clientParam = std::exchange(_clientParam, {});
     if (NeedServerReset(*_info->StepInfos[index]))
@@ -243,7 +241,7 @@ void StepController::RequestReset(int index) {
 void StepController::RefuseReset(std::string_view why) {
     LogError(why);
     if (!std::exchange(_resetDone, true))
-        UIRaycaster::Instance()->ForceBlock = false;
+        BlockInput(false);
     _retryRequested = false;
 }
 
@@ -366,6 +364,10 @@ void StepController::Stop() {
 
 void StepController::Send(const Common::Protocol::Message& message) {
     OnRequestSend(message);
+}
+
+void StepController::BlockInput(bool blocked) {
+    UIRaycaster::Instance()->Block(this, blocked);
 }
 
 void StepController::StopTurnEnd(bool stop) {

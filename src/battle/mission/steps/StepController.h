@@ -45,6 +45,8 @@ public:
     void RequestReset(int index);
     // Begins the step anew, as soon as the arena takes shots.
     void Retry();
+    // Keeps the player's touches from the arena until the next step begins.
+    void BlockInput(bool blocked);
     // The battle is over: every condition is released, and no step follows.
     void Stop();
 

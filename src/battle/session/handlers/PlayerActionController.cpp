@@ -53,7 +53,7 @@ bool PlayerActionController::Shoot(const Wire::ShotInfo& shot) {
         const bool hasSameSkills = std::ranges::equal(shot.skill_ids(), Arena().GetReservedSkillIds());
         return hasSameSkills && Shoot(shot);
     };
-    const bool isSent = !::Battle::UIRaycaster::Instance()->ForceBlock && _session.Resend.CanReserve(shot) &&
+    const bool isSent = !::Battle::UIRaycaster::Instance()->IsBlocked() && _session.Resend.CanReserve(shot) &&
                         _sender.SendShot(shot, again);
     if (isSent)
         Arena().OnShotSent();
