@@ -30,14 +30,19 @@ class UnheardHandler final : public AbstractLobbyHandler {
 public:
     UnheardHandler() { AddFamily<LobbyEntry>(); }
     void EnterLobby() override {}
-    bool Send(const char*, Gate, MessageData, Foundation::PathVariables) override { return true; }
+    int Send(const char*, Gate, MessageData, Foundation::PathVariables) override { return 1; }
 };
 
 void Deliver(const std::string& path, const std::string& reply) {
     if (std::getenv("SHOW_REPLIES") != nullptr)
         fmt::print(stderr, "{} {}\n", path, reply);
+    WebClient& client = *WebClient::Instance();
+    const WWWEntity question{.RestfulApi = path,
+                             .PathVariables = {"7", "1"},
+                             .Fields = MessageData::Data("slotIndex", 1, "id", 1, "targetOidAccount", 7),
+                             .Visit = client.Visit()};
     try {
-        WebClient::Instance()->Dispatcher().Dispatch(path, reply);
+        client.TakeAnswer(reply, question);
     } catch (const std::exception& error) {
         Debug::LogException(error);
     }

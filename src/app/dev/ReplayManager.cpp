@@ -32,16 +32,11 @@ constexpr OnInitSkillParam::SkillInfo skills[] = {
 };
 constexpr int monsters[] = {910, 911, 912, 920};
 
-template <class Param>
-void Send(Event event, Param param) {
-    EventSystem::Instance()->SendMessage(event, &param);
-}
-
 void SendMatchResult() {
     OnArenaMatchResultParam match;
     match.EnemyUserInfo = {TeamType::White, "적군", 1, 1234, "KR", 0, 0};
     match.MyUserInfo = {TeamType::White, "내꺼", 1, 5555, "KR", 0, 0};
-    Send(Event::OnArenaMatchResult, match);
+    Send(Event::OnArenaMatchResult, &match);
 }
 
 Lobby::UserModel User(std::string name) {
@@ -71,7 +66,7 @@ void SendActors() {
             OnInitActorParam actor;
             actor.Info = std::make_shared<Battle::ActorBaseInfo>(
                 Battle::ActorBaseInfo{.Serial = ++serial, .Id = id, .Level = 1, .Team = team});
-            Send(Event::OnInitActor, actor);
+            Send(Event::OnInitActor, &actor);
         }
     Send(Event::OnDead, OnDeadParam(1, TeamType::Black));
 }
@@ -105,20 +100,20 @@ void ReplayManager::Hit() {
     summoner.Max = MaxHp;
     summoner.Current = current;
     Send(currentTeam == TeamType::Black ? Event::OnChangeSummonerHp : Event::OnChangeEnemySummonerHp,
-         summoner);
+         &summoner);
     Send(Event::OnSummonerFaintChanged, OnSummonerFaintChangedParam(currentTeam, 1));
 
     OnChangeActorHpParam actor;
     actor.DeltaHp = 50;
     actor.Team = currentTeam;
-    Send(Event::OnChangeActorHp, actor);
+    Send(Event::OnChangeActorHp, &actor);
 }
 
 void ReplayManager::ChangeTurn() {
     Send(Event::OnSummonerFaintChanged, OnSummonerFaintChangedParam(currentTeam, 0));
     OnChangeTurnParam turn;
     turn.Team = currentTeam;
-    Send(Event::OnChangeTurn, turn);
+    Send(Event::OnChangeTurn, &turn);
     currentTeam = currentTeam == TeamType::Black ? TeamType::White : TeamType::Black;
     Send(Event::OnRageMode, OnRageModeParam(TeamType::Black, true));
 }

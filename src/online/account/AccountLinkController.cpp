@@ -54,10 +54,6 @@ const LinkSocialResultModel& KeptResult() {
     return *result;
 }
 
-void Send(EventAttributeType event) {
-    Events::EventSystem::Instance()->SendMessage(event);
-}
-
 // The player goes on with the new account.
 void GiveUp() {
     Current().Done = true;

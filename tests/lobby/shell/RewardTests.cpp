@@ -15,6 +15,7 @@
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/online/support/ServiceData.h"
 #include "tests/support/StepUntil.h"
+#include "ui/popups/OpenPopups.h"
 
 using Common::StaticData::CardBundle;
 using Common::StaticData::Mission::MissionRewardInfo;

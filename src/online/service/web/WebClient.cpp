@@ -58,7 +58,7 @@ void WebClient::ForgetQuestion(const std::string& restfulApi) {
 int WebClient::Request(const std::string& restfulApi, MessageData body,
                        Foundation::PathVariables pathVariables) {
     WWWEntity request = Connector().Prepare(restfulApi, std::move(body), std::move(pathVariables));
-    request.OnResponse = [this](const std::string& text, const WWWEntity& sent) { OnAnswer(text, sent); };
+    request.OnResponse = [this](const std::string& text, const WWWEntity& sent) { TakeAnswer(text, sent); };
     request.OnError = [this](const std::string& error, const WWWEntity& sent) { OnFailure(error, sent); };
     if (!KindOf(restfulApi).Screen.empty())
         ForgetQuestion(restfulApi);
@@ -94,7 +94,7 @@ bool WebClient::IsWanted(const WWWEntity& request) const {
     return false;
 }
 
-void WebClient::OnAnswer(const std::string& text, const WWWEntity& request) {
+void WebClient::TakeAnswer(const std::string& text, const WWWEntity& request) {
     const bool isHeard = StateOf(request) == FailedRequest::Visit::Lasts;
     if (isHeard && _order.IsOvertaken(request)) {
         StartRoutine(Travel(request));

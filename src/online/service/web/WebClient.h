@@ -60,6 +60,8 @@ public:
     // The lobby has come anew because this answer was lost, and none has come since.
     bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
 
+    // Its answer has come. It reaches the handler, unless a change or another question has overtaken it.
+    void TakeAnswer(const std::string& text, const WWWEntity& request);
     // Decides what becomes of a request that has failed, and does it.
     void Settle(const WWWEntity& request, bool isWorthTelling,
                 FailedRequest::Reply reply = FailedRequest::Reply::None);
@@ -83,7 +85,6 @@ private:
 
     FailedRequest::Visit StateOf(const WWWEntity& request) const;
     bool IsWanted(const WWWEntity& request) const;
-    void OnAnswer(const std::string& text, const WWWEntity& request);
     void OnFailure(const std::string& error, const WWWEntity& request);
     void End(const WWWEntity& request);
     void ForgetLocks();
