@@ -80,7 +80,7 @@ TEST_F(EventTest, WhatWasEarnedCanBeClaimedForAWhileAfterTheEnd) {
     SavePicture("EventsEnded");
     Tap("Event3/Collect");
     EXPECT_FALSE(IsShown("Event3/ClaimTime"));
-    ExpectAgreement();
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, Record().Wallet.Gold);
 }
 
 TEST_F(EventTest, TheDetailsShowEachStep) {

@@ -96,7 +96,12 @@ TEST_F(FingerTest, WhoTapsOnThroughACubePressesNothingBehindIt) {
         ConsumeGrade::Silver, 100, {{920, 1, 1}, {921, 1, 2}},
         {Common::Types::MonsterGrade::Common, Common::Types::MonsterGrade::Common});
     Wait(1);
-    TapOnAt(PlaceOf("Product201/Buy"), 60, 0.3);
+    const glm::vec2 place = PlaceOf("Product201/Buy");
+    while (IsShown("CubeOpenPopup")) {
+        PressAt(place);
+        Wait(0.27);
+    }
+    TapOnAt(place, 3, 0.3);
     EXPECT_EQ(Outcome(), before);
 }
 

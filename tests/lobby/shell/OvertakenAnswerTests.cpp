@@ -362,7 +362,7 @@ std::vector<Crossing> OvertakenAnswerTest::WithTheClan() {
                  Tap("Kick");
                  Tap("Submit");
                  ExpectToWait();
-                 PressBack();
+                 Wait(8);
                  LookAt(Fellow(6));
                  Tap("Kick");
                  PressBack();

@@ -80,7 +80,7 @@ TEST_F(NotificationTest, TheLobbySchedulesEachReminderOnceAndTheSwitchTakesThemB
                {"Attendance_1", 22 * 60}};
     EXPECT_EQ(Scheduled(), due);
     EXPECT_THAT(Entries().back().Content.Text,
-                testing::MatchesRegex("Your gift for day 1 is waiting: [A-Za-z]+ .+"));
+                testing::MatchesRegex("Your gift for day 1 is waiting! [A-Za-z]+ .+"));
 
     me->LastClearedLobbyTutorial = 1002;
     me->CompletedMissions = {{1, true}, {2, true}, {3, true}, {4, true}, {5, true}, {6, true}};
