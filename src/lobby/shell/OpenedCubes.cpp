@@ -19,6 +19,7 @@ namespace UI2::Lobby {
 using ::Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
 using ::Lobby::AbstractLobbyHandler;
+using ::Lobby::LeagueRewardPopup;
 using ::Lobby::LobbyErrors;
 using ::Lobby::LobbyModel;
 using ::Lobby::MonsterPellixModel;
@@ -83,7 +84,6 @@ Engine::Routine OpenedCubes::ShowCube(Events::OnOpenCubeParam cube) {
         co_yield Engine::NextFrame();
     ::Lobby::Gains::Show([cube, isCrafted = _isCraftCube] {
         const auto popup = CubeOpenPopup::Instance();
-        popup->Claim = HeldGold::Claim(cube.WalletsTaken);
         popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
                          SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), isCrafted, TitleOf(cube));
         popup->Close.Add([] { AbstractLobbyHandler::Instance()->Cubes().OnCubeOpenPopupClosed(); });
@@ -99,7 +99,6 @@ void OpenedCubes::OnShowRewardCubePopup(int missionRewardId) {
     const auto cube = *found;
     waiting.erase(found); // its gold is paid once
     const auto popup = CubeOpenPopup::Instance();
-    popup->Claim = HeldGold::Claim(cube->WalletsTaken);
     popup->OnSetData(cube->Grade, cube->CubeGold, true, cube->RewardList, false, "");
     popup->Close.Add([missionRewardId] { OnShowRewardCubePopup(missionRewardId); }); // it may bring several
 }

@@ -222,7 +222,9 @@ void OnlineTest::ExpectAgreementWith(Practice::LobbyService& service) {
     });
     EXPECT_EQ(Me().Playerinfo->Nickname, record.Nickname);
     EXPECT_EQ(Me().Playerinfo->OidClan, clan);
-    EXPECT_EQ(ToJson(*Me().NumericPlayerInfo()), ToJson(record.Wallet));
+    auto numbers = *Me().NumericPlayerInfo();
+    numbers.Gold += Me().UnseenGold;
+    EXPECT_EQ(ToJson(numbers), ToJson(record.Wallet));
     EXPECT_EQ(Me().CubePiece(), record.CubePieces);
     EXPECT_EQ(Me().TimeElixir->Count, record.Elixir.Count);
     EXPECT_EQ(Me().Elo(), record.Elo);

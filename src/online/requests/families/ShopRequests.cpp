@@ -65,6 +65,7 @@ LobbyErrors TakeBuyCountReward(int id) {
     const auto gained =
         std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount - surplus, surplus);
     Belongings::AddRewardMonsterPellix({gained});
+    Belongings::AddUnseenGold(0, {gained});
     const auto owned = Belongings::FindCard(reward->CardId);
     gained->Level = owned->Level;
     Belongings::RefreshDeckView({owned});
