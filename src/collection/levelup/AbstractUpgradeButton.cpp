@@ -8,9 +8,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Text.h"
 #include "online/player/MyClanWarInfo.h"
-#include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
-#include "online/service/models/AccountModels.h"
+#include "online/requests/Belongings.h"
 #include "online/service/models/ClanWarModels.h"
 #include "services/LoadAllSprite.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -26,7 +25,6 @@ namespace UI2 {
 
 using namespace Engine;
 using Common::StaticInfo::StaticInfoManager;
-using ::Lobby::MyInfo;
 
 void AbstractUpgradeButton::Created() {
     _enabledColour = _background->GetColour();
@@ -60,7 +58,7 @@ void AbstractUpgradeButton::ShowClanWarReward(bool mayShow) {
 }
 
 void AbstractUpgradeButton::Pay() {
-    const int gold = MyInfo::Instance()->NumericPlayerInfo()->Gold;
+    const int gold = ::Lobby::Belongings::Gold().Held;
     if (gold >= _cost)
         Send(false);
     else
@@ -81,7 +79,7 @@ void AbstractUpgradeButton::OfferJewels(int missingGold) {
 }
 
 void AbstractUpgradeButton::PayJewels(int price) {
-    if (MyInfo::Instance()->NumericPlayerInfo()->Jewel >= price)
+    if (::Lobby::Belongings::Jewels().Held >= price)
         return Send(true);
     ShowNotEnoughJewels({this, [this] { requestClose(); }});
 }

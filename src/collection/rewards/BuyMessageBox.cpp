@@ -2,7 +2,6 @@
 
 #include "collection/cubes/CubeLooks.h"
 #include "collection/cubes/GachaLayout.h"
-#include "collection/rewards/HeldGold.h"
 #include "collection/rewards/RewardList.h"
 #include "engine/reflect/Describe.h"
 #include "engine/ui/Button.h"
@@ -99,7 +98,7 @@ void BuyMessageBox::OnSetPellixReward(int cardId, int count, int overCount) {
     ShownList().OnSetPellixReward(cardId, total, 0); // nothing is paid before it is bought
     if (overCount > 0)
         TellLoss(Translate("UI.BuyProductWindow.Surplus", overCount, total,
-                           HeldGold::ForOverflow(UIStaticInfo::GetCardGrade(cardId), overCount)));
+                           ::Lobby::Belongings::GoldForSurplus(cardId, overCount)));
 }
 
 void BuyMessageBox::TellLoss(const std::string& loss) {

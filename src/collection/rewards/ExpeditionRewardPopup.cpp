@@ -25,12 +25,7 @@ Ref<ExpeditionRewardPopup> ExpeditionRewardPopup::Instance() {
 }
 
 void ExpeditionRewardPopup::Open(std::function<void(ExpeditionRewardPopup&)> fill) {
-    const HeldGold::Claim claim; // older than a popup that has to wait
-    ::Lobby::Gains::Show([claim, fill = std::move(fill)] {
-        const auto popup = Instance();
-        popup->_elementGrid->Claim = claim;
-        fill(*popup);
-    });
+    ::Lobby::Gains::Show([fill = std::move(fill)] { fill(*Instance()); });
 }
 
 ClosablePopup::Manners ExpeditionRewardPopup::GetManners() const {
@@ -95,14 +90,10 @@ void ExpeditionRewardPopup::Close() {
 }
 
 void ExpeditionRewardPopup::ClosePopup() {
-    const HeldGold::Claim claim = _elementGrid->Claim; // the bonus has come with it
     ClosablePopup::Close();
     Events::Send(Events::EventAttributeType::OnShowPrivateCDP);
-    if (_rewards.size() < 2 || _isBonus)
-        return;
-    const auto bonus = Instance();
-    bonus->_elementGrid->Claim = claim;
-    bonus->OnShow(_rewards, _pellixs, true);
+    if (_rewards.size() > 1 && !_isBonus)
+        Instance()->OnShow(_rewards, _pellixs, true);
 }
 
 }

@@ -176,8 +176,7 @@ Ref<RewardElement> RewardList::OnSetCubePice(int count) {
 void RewardList::OnSetPellixReward(int id, int count, int overCount) {
     const auto cell = AddCard(id, ::Lobby::Belongings::Sum(count, overCount));
     if (cell && overCount > 0)
-        PayOverflow(cell, HeldGold::ForOverflow(StaticInfoManager::Instance().GetCardGrade(id), overCount),
-                    overCount);
+        PayOverflow(cell, ::Lobby::Belongings::GoldForSurplus(id, overCount), overCount);
 }
 
 Ref<RewardElement> RewardList::AddCard(int id, int count) {
@@ -206,7 +205,7 @@ void RewardList::PayOverflow(Ref<RewardElement> cell, int gold, int overCount) {
         cell->OnSetOverCountGroupAlpha(1);
         cell->OnSetOverCount(gold, overCount);
     };
-    HeldGold::Release(Claim, gold, &Owner(), {cell.Get(), showPayment});
+    HeldGold::Release(gold, &Owner(), {cell.Get(), showPayment});
 }
 
 void RewardList::OnSetCubeData(const RewardCube& cube) {

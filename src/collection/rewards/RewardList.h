@@ -1,6 +1,5 @@
 #pragma once
 
-#include "collection/rewards/HeldGold.h"
 #include "collection/rewards/RewardCube.h"
 #include "collection/rewards/RewardElement.h"
 
@@ -25,8 +24,6 @@ class RewardList final : public Engine::Component {
 public:
     using RewardType = RewardElement::RewardType;
 
-    HeldGold::Claim Claim; // to the gold for surplus cards
-
     // These three leave out amounts that are not positive. A quest's cards are shown one by one, as only its
     // result knows which of them are surplus.
     void OnSetData(const ::Lobby::QuestReward* rewardInfo);
@@ -37,7 +34,7 @@ public:
     Engine::Ref<RewardElement> OnSetData(RewardType type, int count);
     void OnSetEloData(int count);
     Engine::Ref<RewardElement> OnSetCubePice(int count);
-    // The gold for `overCount` surplus cards goes into the player's wallet a moment later, once for each
+    // The gold for `overCount` surplus cards flies into the player's wallet a moment later, once for each
     // call.
     void OnSetPellixReward(int id, int count, int overCount);
     void OnSetCubeData(const RewardCube& cube);

@@ -18,6 +18,7 @@ namespace UI2::Lobby {
 using ::Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
 using ::Lobby::AbstractLobbyHandler;
+using ::Lobby::LeagueRewardPopup;
 using ::Lobby::LobbyErrors;
 using ::Lobby::LobbyModel;
 using ::Lobby::MonsterPellixModel;
@@ -70,7 +71,6 @@ Engine::Routine OpenedCubes::ShowCube(Events::OnOpenCubeParam cube) {
         co_yield Engine::NextFrame();
     const auto open = [cube, isCrafted = _isCraftCube] {
         const auto popup = CubeOpenPopup::Instance();
-        popup->Claim = HeldGold::Claim(cube.WalletsTaken);
         popup->OnSetData(cube.Grade, cube.CubeGold, !cube.AlreadyGoldRewarded,
                          SplitMaximumModels(cube.RewardList, LeastKindsOf(cube)), isCrafted, TitleOf(cube));
         popup->Close.Add([] { AbstractLobbyHandler::Instance()->Cubes().OnCubeOpenPopupClosed(); });

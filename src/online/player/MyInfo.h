@@ -182,6 +182,7 @@ public:
     const std::shared_ptr<NumericPlayerInfoModel>& NumericPlayerInfo() const { return _numericPlayerInfo; }
     // Sends its event for another object, also an equal one, and never for the same.
     void SetNumericPlayerInfo(std::shared_ptr<NumericPlayerInfoModel> numbers);
+    int UnseenGold = 0; // theirs too, but the numbers get it only when a popup shows it
     std::shared_ptr<DynamicInfoModel> DynamicInfo;
     int CountryTimeZone = 99; // hours; 99 until known
 

@@ -1,6 +1,5 @@
 #include "online/requests/Belongings.h"
 
-#include "engine/OfThisRun.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/DeckEvents.h"
 #include "foundation/events/lobby/PlayerEvents.h"
@@ -42,6 +41,13 @@ void SetInWallet(int NumericPlayerInfoModel::* part, int amount) {
     const auto changed = std::make_shared<NumericPlayerInfoModel>(*wallet);
     changed.get()->*part = std::max(amount, 0);
     MyInfo::Instance()->SetNumericPlayerInfo(changed);
+}
+
+// What the player sees of so much gold.
+int SeenOf(int gold, int moreUnseen = 0) {
+    int& unseen = MyInfo::Instance()->UnseenGold;
+    unseen = std::clamp(Belongings::Sum(unseen, moreUnseen), 0, std::max(gold, 0));
+    return gold - unseen;
 }
 
 // Tables without a limit set none.
@@ -91,41 +97,46 @@ int Belongings::SurplusOf(int cardId, int count) {
     return count - std::clamp(needed, 0, count);
 }
 
+int Belongings::GoldForSurplus(int cardId, int count) {
+    const auto& tables = Common::StaticInfo::StaticInfoManager::Instance();
+    const int rate = tables.GameLogicInfo()->Numerics->GetExchangeByGrade(tables.GetCardGrade(cardId));
+    return Sum(int64_t{rate} * count, 0);
+}
+
 int Belongings::Stock::With(int64_t amount) const {
     return std::min(Sum(Held, amount), std::max(Held, Most));
 }
 
 Belongings::Stock Belongings::Gold() {
-    return {InWallet(&NumericPlayerInfoModel::Gold), MostOf(&Limits::MaxGold)};
+    return {Sum(InWallet(&NumericPlayerInfoModel::Gold), MyInfo::Instance()->UnseenGold),
+            MostOf(&Limits::MaxGold)};
 }
 
 Belongings::Stock Belongings::Jewels() {
     return {InWallet(&NumericPlayerInfoModel::Jewel), MostOf(&Limits::MaxJewel)};
 }
 
-namespace {
-
-struct Wallets {
-    int Taken = 0;
-};
-
-}
-
-int Belongings::WalletsTaken() {
-    return Engine::OfThisRun<Wallets>().Taken;
-}
-
-void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold) {
+void Belongings::TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int unseenGold) {
     if (numbers == nullptr)
         return;
-    ++Engine::OfThisRun<Wallets>().Taken;
     const auto taken = std::make_shared<NumericPlayerInfoModel>(*numbers);
-    taken->Gold = std::max(Sum(taken->Gold, -int64_t(overflowGold)), 0);
+    taken->Gold = SeenOf(taken->Gold, unseenGold);
     MyInfo::Instance()->SetNumericPlayerInfo(taken);
 }
 
 void Belongings::AddGold(int amount) {
-    SetInWallet(&NumericPlayerInfoModel::Gold, Gold().With(amount));
+    SetInWallet(&NumericPlayerInfoModel::Gold, SeenOf(Gold().With(amount)));
+}
+
+void Belongings::AddUnseenGold(int amount, const CardList& cards) {
+    int64_t gained = amount;
+    for (const auto& card : cards)
+        gained += GoldForSurplus(card->Id, card->GainOverflowCount);
+    MyInfo::Instance()->UnseenGold = Gold().With(gained) - InWallet(&NumericPlayerInfoModel::Gold);
+}
+
+void Belongings::ShowGold(int amount) {
+    SetInWallet(&NumericPlayerInfoModel::Gold, SeenOf(Gold().Held, -amount));
 }
 
 void Belongings::AddJewels(int amount) {

@@ -24,6 +24,7 @@ void RefreshDeckView(const CardList& cards);
 
 // How many of so many new copies no level of the card needs any more. The service pays gold for those.
 int SurplusOf(int cardId, int count);
+int GoldForSurplus(int cardId, int count);
 
 // A part of the wallet, which can be held up to a limit.
 struct Stock {
@@ -33,15 +34,16 @@ struct Stock {
     // Stops at the limit, as the service does. Who holds more already keeps it.
     int With(int64_t amount) const;
 };
-Stock Gold();
+Stock Gold(); // also what the player has not seen yet
 Stock Jewels();
 
-// None changes nothing. Gold for surplus cards is held back until the popup that shows them pays it.
-void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int overflowGold = 0);
-// How often that has happened in this run.
-int WalletsTaken();
+// None changes nothing. Of the gold so much more stays unseen, until the popup of the surplus cards shows it.
+void TakeNumbers(const std::shared_ptr<NumericPlayerInfoModel>& numbers, int unseenGold = 0);
 // What was paid or gained without a reply that brings numbers.
 void AddGold(int amount);
+void AddUnseenGold(int amount, const CardList& cards); // and what their surplus is worth
+// A popup shows so much of what was unseen. Nothing is added: the next entry may have shown it already.
+void ShowGold(int amount);
 void AddJewels(int amount);
 void AddCubePieces(int64_t count);
 void AddCubes(int64_t count); // to be opened

@@ -175,6 +175,8 @@ void LobbyEntry::TakeOver(const LoginInfoModel& login) {
     const bool wasMember = me.MyClanInfo != nullptr || me.MyMemberInfo != nullptr;
     if (wasMember && login.PlayerInfo->OidClan == 0)
         Social::MyClan::Forget(); // it has thrown the player out meanwhile
+    // If a popup still waits to show some, it has nothing to add.
+    me.UnseenGold = 0;
     Belongings::TakeNumbers(login.PlayerInfo->NumericPlayerInfo);
     me.DeckInfoModel->DeckList = login.DeckList;
     me.DeckInfoModel->CurrentUsingDeck = login.PlayerInfo->UsingDeck;

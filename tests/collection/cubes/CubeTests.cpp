@@ -27,6 +27,7 @@ namespace {
 class CubeTest : public CollectionTest {
 protected:
     void Open(int gold, bool needGoldSync, const CubeOpenPopup::CardList& cards, bool showBonus = false) {
+        Lobby::Belongings::AddUnseenGold(gold, cards); // as its reply does
         const auto popup = CubeOpenPopup::Instance();
         popup->OnSetData(ConsumeGrade::Gold, gold, needGoldSync, cards, showBonus, "A gift\\nfor you");
         popup->Close.Add([this] { ++closings; });

@@ -91,6 +91,7 @@ TEST_F(RewardTest, TheStackGrowsWithTheNumberOfCards) {
 
 TEST_F(RewardTest, SurplusCardsArePaidOnceEvenIfTheListIsGone) {
     const int before = Gold();
+    Lobby::Belongings::AddUnseenGold(3 * EpicExchange, {});
     const auto list = NewList();
     list->OnSetPellixReward(Epic919, 3, 2);
     Wait(0.1);
@@ -197,6 +198,7 @@ TEST_F(RewardTest, TheBuyBoxSaysWhatIsLost) {
 
 TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
     const int before = Gold();
+    Lobby::Belongings::AddUnseenGold(EpicExchange, {});
     Lobby::LobbyModel::Instance().TakeNewCard = {Epic919};
     UI2::ExpeditionRewardPopup::Instance()->OnShow(
         {{.Pellixes = {Won(Epic919, 2)}, .Gold = 300}, {.Pellixes = {Won(Epic919, 5)}, .Jewel = 7}},
@@ -218,15 +220,18 @@ TEST_F(RewardTest, ANewCardAndThenTheBonusFollowTheReward) {
     EXPECT_EQ(Gold(), before + EpicExchange);
 }
 
-TEST_F(RewardTest, AWalletThatComesBeforeTheBonusHasItsGoldAlready) {
+TEST_F(RewardTest, AWalletThatComesBeforeTheBonusLeavesItsGoldToIt) {
+    const auto wallet = std::make_shared<Lobby::NumericPlayerInfoModel>(*Me().NumericPlayerInfo());
+    for (const int surplus : {5, 0}) {
+        Lobby::Belongings::TakeNumbers(wallet, surplus * EpicExchange);
+        EXPECT_EQ(Gold(), wallet->Gold - 5 * EpicExchange);
+    }
     UI2::ExpeditionRewardPopup::Instance()->OnShow({{.Gold = 300}, {.Pellixes = {Won(Epic919, 5)}}},
                                                    {Won(Epic919, 0, 5)}, false);
-    Lobby::Belongings::TakeNumbers(Me().NumericPlayerInfo());
-    const int before = Gold();
     PressBack();
     Wait(0.4);
     EXPECT_EQ(TextsOf("Rewards"), "×5|over ×5|2000|");
-    EXPECT_EQ(Gold(), before);
+    EXPECT_EQ(Gold(), wallet->Gold);
 }
 
 TEST_F(RewardTest, ThePlayerPicksCardsAndClaimsThemInThatOrder) {

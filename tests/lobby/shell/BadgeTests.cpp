@@ -100,7 +100,7 @@ TEST_F(BadgeTest, ACardThatCanRiseLightsTheDeckAndIsExplainedOnce) {
     EXPECT_FALSE(HasUpgradableCard(0));
     EXPECT_TRUE(HasUpgradableCard(1));
 
-    ++Me().NumericPlayerInfo()->Gold;
+    ++Me().UnseenGold; // the player's all the same
     Lobby::Belongings::RefreshDeckView({Lobby::Belongings::FindCard(card)});
     EXPECT_TRUE(IsSeen(DeckButton));
     GoTo(SceneName::Deck);

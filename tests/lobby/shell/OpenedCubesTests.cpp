@@ -70,6 +70,8 @@ TEST_F(OpenedCubesTest, ACubesGoldCountsOnceThoughAWalletOvertakesItsTile) {
     Handler().Missions().RewardCompletedMission();
     Wait(0.5);
     TapThroughTheCube();
+    Wait(2);
+    EXPECT_EQ(TextOf("Row/Gold"), std::to_string(Record().Wallet.Gold));
     ExpectAgreement();
 }
 

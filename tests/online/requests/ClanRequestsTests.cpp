@@ -192,9 +192,8 @@ TEST_F(ClanRequestsTest, FoundingCostsTheSameOnBothSides) {
     EXPECT_EQ(found("Pebbles", std::string(121, 'a')), Outcome::InvalidDesc);
     EXPECT_EQ(found("Pebbles", ""), Outcome::NotEnoughGold);
     EditRecord([](Ledger& books) { books.Grant({.Gold = 1000}); });
-    const int wallets = Lobby::Belongings::WalletsTaken();
+    Me().UnseenGold = std::exchange(Me().NumericPlayerInfo()->Gold, 0); // a popup is still to show it
     EXPECT_EQ(found("Pebbles", "Hello"), Outcome::Success);
-    EXPECT_EQ(Lobby::Belongings::WalletsTaken(), wallets); // gold that is held back stays owed
     ExpectAgreement();
 
     Step(2);

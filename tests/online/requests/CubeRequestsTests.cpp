@@ -32,8 +32,12 @@ TEST_F(CubeRequestsTest, ACubeIsCraftedTimedAndOpened) {
     EXPECT_EQ(Me().CubeSlots[2]->NumGrade, 0);
     EXPECT_EQ(Me().Progresses.Get("OpenCube"), 1);
     EXPECT_THAT(opened.Last().RewardList, testing::Not(IsEmpty()));
-    PayCubeGold(opened.Last());
     ExpectAgreement();
+
+    const int gold = Record().Wallet.Gold;
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, gold - opened.Last().CubeGold); // its popup shows the rest
+    LogIn();
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, gold); // as it is gone
 }
 
 TEST_F(CubeRequestsTest, TheElixirThatOpensACubeIsGoneAtOnce) {

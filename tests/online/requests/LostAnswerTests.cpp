@@ -111,11 +111,8 @@ private:
     }
 
     void EnterAndOpenWhatWaits() {
-        const HeardCubes opened;
         LogIn();
         Step();
-        for (const auto& cube : opened.All)
-            PayCubeGold(cube);
     }
 
     void SendAgain(const char* path, const Practice::HttpRequest& request) {

@@ -140,7 +140,6 @@ TEST_F(MissionRequestsTest, SkippingTheStoryPaysWhatItsStagesDo) {
     EXPECT_EQ(cubes.Last().DisplayId, 2);
     EXPECT_EQ(Me().CubePiece(), 10);
     EXPECT_EQ(Lobby::Belongings::FindCard(912)->Count, 1);
-    PayCubeGold(cubes.Last());
     ExpectAgreement();
 }
 

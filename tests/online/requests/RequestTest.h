@@ -29,10 +29,6 @@ protected:
         AwaitAnswers();
         return RequestsTo(path).size();
     }
-    // As the popup of an opened cube does.
-    static void PayCubeGold(const Events::OnOpenCubeParam& cube) {
-        Me().NumericPlayerInfo()->Gold += cube.CubeGold;
-    }
 };
 
 using HeardCubes = HeardRecords<Event::OnOpenCube, Events::OnOpenCubeParam>;

@@ -43,7 +43,9 @@ Reply Ask(Ledger& books, const Routes& family, std::string_view path) {
 }
 
 void CompareBelongings(const Player& record) {
-    EXPECT_EQ(Text(Me().NumericPlayerInfo()), ToJson(record.Wallet));
+    auto wallet = *Me().NumericPlayerInfo();
+    wallet.Gold += Me().UnseenGold;
+    EXPECT_EQ(ToJson(wallet), ToJson(record.Wallet));
     EXPECT_EQ(Me().CubePiece(), record.CubePieces);
     EXPECT_EQ(Me().TimeElixir->Count, record.Elixir.Count);
 
@@ -158,7 +160,7 @@ void CompareClan(Ledger& books) {
 // Where these are seen.
 void CompareTheScreen(const Player& record) {
     const std::pair<const char*, std::string> numbers[] = {
-        {"Row/Gold", std::to_string(record.Wallet.Gold)},
+        {"Row/Gold", std::to_string(record.Wallet.Gold - Me().UnseenGold)},
         {"Row/Jewel", std::to_string(record.Wallet.Jewel)},
     };
     for (const auto& [name, number] : numbers)

@@ -167,7 +167,6 @@ glm::vec3 CubeOpenPopup::NextPoint() const {
 }
 
 void CubeOpenPopup::AddTile(Ref<ICubeOpenPopupElement> tile) {
-    tile->Claim = Claim;
     tile->OnButtonClick = {this, &CubeOpenPopup::OnNextOpen};
     tile->OnOpne = {this, &CubeOpenPopup::OnOpenCard};
     _elements.push_back(tile);

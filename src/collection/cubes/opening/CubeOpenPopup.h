@@ -1,6 +1,5 @@
 #pragma once
 
-#include "collection/rewards/HeldGold.h"
 #include "engine/base/Signal.h"
 #include "engine/routine/Routine.h"
 #include "foundation/shared/Types.h"
@@ -35,9 +34,9 @@ public:
     static Engine::Ref<CubeOpenPopup> Instance();
 
     Engine::Signal<> Close; // just before it goes
-    HeldGold::Claim Claim;  // to the gold of its tiles; older than the popup if the cube had to wait
 
-    // With `needGoldSync` the gold is not yet in the player's wallet, and goes there when its tile is turned.
+    // With `needGoldSync` the player has not seen the gold yet: it flies into the wallet when its tile is
+    // turned.
     void OnSetData(Common::Types::ConsumeGrade grade, int gold, bool needGoldSync, const CardList& list,
                    bool showBonusInfo, const std::string& displayTitle);
     // With contents that no service has granted; one grade for each card.

@@ -58,14 +58,14 @@ void CubeOpenPopupElement::ShowFace(bool isShown) {
 void CubeOpenPopupElement::Pay() {
     if (_gainOverflowCount <= 0)
         return;
-    const int gold = HeldGold::ForOverflow(_grade, _gainOverflowCount);
+    const int gold = ::Lobby::Belongings::GoldForSurplus(_element->Id(), _gainOverflowCount);
     const auto showPayment = [this, gold] {
         Show(_overChangeGold, true);
         SetLabel(_overChangeGold->Find("GoldField")->Get<Text>(), gold);
         SetLabel(_overChangeGold->Find("OverCountField")->Get<Text>(),
                  FormatText("over ×{0}", _gainOverflowCount));
     };
-    HeldGold::Release(Claim, gold, &Owner(), {this, showPayment});
+    HeldGold::Release(gold, &Owner(), {this, showPayment});
 }
 
 void CubeOpenPopupElement::Revealed() {

@@ -33,7 +33,7 @@ void CubeOpenPopupGoldElement::ShowFace(bool isShown) {
 }
 
 void CubeOpenPopupGoldElement::Pay() {
-    HeldGold::Release(Claim, _needGoldSync ? _goldAmount : 0, &Owner());
+    HeldGold::Release(_needGoldSync ? _goldAmount : 0, &Owner());
 }
 
 }

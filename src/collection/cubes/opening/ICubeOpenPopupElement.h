@@ -1,6 +1,5 @@
 #pragma once
 
-#include "collection/rewards/HeldGold.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
@@ -15,7 +14,6 @@ namespace UI2 {
 // The base of the tiles that fly out of a cube face down and are turned over by a tap on their Button.
 class ICubeOpenPopupElement : public Engine::Component {
 public:
-    HeldGold::Claim Claim;          // of its popup
     Engine::Action<> OnButtonClick; // a tap on it when it is turned already
     Engine::Action<> OnOpne;        // it begins to turn
 

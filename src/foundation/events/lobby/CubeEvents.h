@@ -65,7 +65,6 @@ struct OnOpenCubeParam : EventParamType {
     Common::Types::CubeType CubeType{};
     int CubeGold = 0;
     bool AlreadyGoldRewarded = false;
-    int WalletsTaken = 0; // when it was opened
 };
 
 struct OnChangeMysticOrbLevelParam : EventParamType {

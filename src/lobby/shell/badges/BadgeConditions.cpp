@@ -9,7 +9,6 @@
 #include "online/player/MyInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/shop/Helper.h"
-#include "online/service/models/AccountModels.h"
 #include "online/service/models/QuestModels.h"
 #include "online/service/models/ShopModels.h"
 #include "staticdata/records/FindRow.h"
@@ -58,7 +57,7 @@ bool IsUpgradable(const MonsterPellixModel& card, int extraGold) {
     const LevelUpInfo price = Tables().LevelUpInfo(grade, card.Level);
     return card.Count >= price.MonsterCount &&
            (Me().MysticOrbLevel() > lastTierThatCountsGold ||
-            Belongings::Sum(Me().NumericPlayerInfo()->Gold, extraGold) >= price.Gold);
+            Belongings::Sum(Belongings::Gold().Held, extraGold) >= price.Gold);
 }
 
 }

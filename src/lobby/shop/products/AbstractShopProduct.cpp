@@ -17,6 +17,7 @@
 #include "lobby/shop/products/ProductRewards.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/AbstractLobbyHandler.h"
+#include "online/requests/Belongings.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/requests/shop/Helper.h"
 #include "services/LoadAllSprite.h"
@@ -262,11 +263,11 @@ void AbstractShopProduct::BuyIfAffordable() {
 }
 
 bool AbstractShopProduct::checkPrice() const {
-    const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
+    namespace Belongings = ::Lobby::Belongings;
     const PaymentType payment = Product().PaymentType();
-    if (payment == PaymentType::Gold && wallet->Gold < Product().GoldPrice)
+    if (payment == PaymentType::Gold && Belongings::Gold().Held < Product().GoldPrice)
         ShowNotEnoughGold();
-    else if (payment == PaymentType::Jewel && wallet->Jewel < Product().JewelPrice)
+    else if (payment == PaymentType::Jewel && Belongings::Jewels().Held < Product().JewelPrice)
         ShowNotEnoughJewels();
     else
         return true;

@@ -12,8 +12,7 @@
 #include "lobby/social/search/ClanEmblemPopup.h"
 #include "lobby/social/search/RegionButton.h"
 #include "lobby/social/widgets/SliderButton.h"
-#include "online/player/MyInfo.h"
-#include "online/service/models/AccountModels.h"
+#include "online/requests/Belongings.h"
 #include "staticdata/records/lobby/ClanInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/Widgets.h"
@@ -106,8 +105,7 @@ const char* ClanInputView::FindFault() const {
         return "UI.System.Error.ClanCreateName";
     if (Engine::WrittenText::IsBlank(_desc->GetText()))
         return "UI.System.Error.ClanCreateDesc";
-    const auto& wallet = Lobby::MyInfo::Instance()->NumericPlayerInfo();
-    if (wallet && wallet->Gold < StaticInfoManager::Instance().GetClanInfo()->CreateGoldCost)
+    if (Lobby::Belongings::Gold().Held < StaticInfoManager::Instance().GetClanInfo()->CreateGoldCost)
         return "UI.System.Error.ClanCreateGold";
     return nullptr;
 }

@@ -196,12 +196,11 @@ void CubeRequests::OnOpenCube(const OpenCubeResultModel& reply) {
 
 void CubeRequests::ShowOpenedCube(const OpenCubeResultModel& cube) {
     Belongings::AddRewardMonsterPellix(cube.RewardList);
+    Belongings::AddUnseenGold(cube.CubeGold, cube.RewardList);
     const auto& rewards = StaticInfoManager::Instance().MissionRewardInfos();
     const int displayId =
         rewards.Exist(cube.MissionRewardId) ? rewards[cube.MissionRewardId]->CubeDisplayId : 0;
-    Events::OnOpenCubeParam opened(cube, false, displayId);
-    opened.WalletsTaken = Belongings::WalletsTaken();
-    Events::Send(EventAttributeType::OnOpenCube, &opened);
+    Events::Send(EventAttributeType::OnOpenCube, Events::OnOpenCubeParam(cube, false, displayId));
 }
 
 void CubeRequests::OnCubeOpenPopupClosed() {
