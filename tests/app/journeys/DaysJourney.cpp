@@ -40,7 +40,7 @@ protected:
         CloseGreetings();
     }
 
-    // The receipt is on its way as the battle begins, and its answer comes when nobody listens.
+    // The answer to the receipt is lost, and the player goes on into a battle.
     void BuyAndGoIntoABattle() {
         GoTo("Shop");
         EXPECT_EQ(TextOf(buyButton), "$10.00");
