@@ -6,6 +6,7 @@
 #include "practice/flinger/Flinger.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/app/journeys/NewcomerJourney.h"
+#include "ui/popups/OpenPopups.h"
 
 namespace {
 
@@ -77,6 +78,20 @@ protected:
         EXPECT_EQ(Record().Wallet.Gold, gold + 30);
         CloseGreetings();
     }
+    // The other greetings come first.
+    static void ReadOnToTheQuestionForARating() {
+        StepUntil([] {
+            if (IsShown("AppReviewPopup"))
+                return true;
+            if (IsShown("CubeOpenPopup"))
+                TapUntilGone("CubeOpenPopup");
+            else if (!UI2::OpenPopups::All().empty())
+                PressBack();
+            Wait(0.5);
+            return false;
+        });
+        Snapshot("ClimbReview");
+    }
     static void OpenMyReplays() {
         Tap("TVButton");
         Tap("MyTab");
@@ -117,13 +132,12 @@ TEST_F(ClimbJourney, FromAStageLeftHalfwayToFiveHundredTrophies) {
     EXPECT_GT(Record().Elo, 500);
     EXPECT_EQ(Record().Progress["PlayPVP"], 2) << "The search that was cancelled counts for nothing";
     WaitFor("BestEloUpNoticePopup");
+    ReadOnToTheQuestionForARating();
     CloseGreetings();
     ClaimTheLowestRewardOfTheRoad();
     ClaimTheQuest();
     OpenMyReplays();
     WatchTheFirstReplay();
-    WaitFor("AppReviewPopup");
-    Snapshot("ClimbReview");
     CloseGreetings();
 
     ExpectAgreementAcrossARestart();

@@ -118,7 +118,8 @@ void CompareShop(Ledger& books) {
 }
 
 void CompareGifts(const Player& record) {
-    EXPECT_EQ(Me().DailyRewardInfo->paidVip, record.Today.paidVip);
+    const auto& today = *Me().DailyRewardInfo;
+    EXPECT_EQ(today.paidVip && !today.IsResetDaily(Me().CountryTimeZone), record.Today.paidVip);
     if (const auto& gifts = Me().RefreshDailyFreeRewardInfo)
         EXPECT_EQ(Text(gifts->DailyFreeReward), ToJson(record.FreeGifts));
     if (const auto& calendar = Me().AttendanceModel) {
@@ -146,6 +147,7 @@ void CompareClan(Ledger& books) {
         return;
     ASSERT_EQ(Me().MyClanInfo->Info->OidClan, clan);
     const auto told = Ask<Lobby::ClanInfoModel>(books, Clans::Paths(), RestfulAPI::Clan::MyClanInfo);
+    told.Info->TrophyPoint = Me().MyClanInfo->Info->TrophyPoint; // it grows with every battle of a member
     EXPECT_EQ(Text(Me().MyClanInfo->Info), Text(told.Info));
     const auto membersOf = [](const Lobby::ClanInfoModel& model) {
         std::set<int64_t> members; // of their grades the chat tells
