@@ -100,8 +100,6 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Clan::SimpleInfo, {.Screen = "clans"}},
         {Clan::RecommandClan, {.Screen = "clans"}},
         {Clan::AllList, {.Screen = "clans"}},
-        {ClanAd::GetPage, {.Screen = "advertisements"}},
-        {ClanAd::GetDetail, {.Screen = "an advertisement"}},
         {Player::PlayerProfile, {.Screen = "a player"}},
         {Player::ReplayBestList, {.Screen = "replays"}},
         {Player::ListTierLeague, {.Screen = "the best players"}},
