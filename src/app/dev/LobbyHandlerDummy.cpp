@@ -34,7 +34,7 @@ std::shared_ptr<DeckInfo> DummyDeck() {
 }
 
 int LobbyHandlerDummy::Send(const char*, Gate, MessageData, Foundation::PathVariables) {
-    return false;
+    return 0;
 }
 
 std::shared_ptr<LoginInfoModel> LobbyHandlerDummy::GenerateDummyLoginInfo() {

@@ -50,6 +50,7 @@ TEST_F(CubeRequestsTest, TheElixirThatOpensACubeIsGoneAtOnce) {
     AwaitAnswers();
     EXPECT_LT(Me().TimeElixir->Count, before);
     EXPECT_EQ(Me().TimeElixir->Count, Record().Elixir.Count);
+    EXPECT_EQ(CountOf(Path::RefreshTimeElixir), 2u); // the cube's contents do not overtake it
 }
 
 TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {

@@ -3,6 +3,7 @@
 #include "online/service/web/WebClient.h"
 #include "tests/online/requests/RequestTest.h"
 #include "tests/support/StepUntil.h"
+#include "ui/loading/Cover.h"
 
 namespace {
 
@@ -75,6 +76,7 @@ TEST_F(DeckRequestsTest, OnlyCardsOfOneKindInTheDeckInUseAreSwapped) {
 TEST_F(DeckRequestsTest, AWholeDeckChangesWhenItIsAccepted) {
     Decks().UpdateDeckAll(2, {4, 935, 939, 923, 910, 90003, 90000, 90000, 90017});
     EXPECT_EQ(CardAt(2, 1), 1);
+    EXPECT_TRUE(UI2::IsScreenCovered());
     AwaitAnswers();
     EXPECT_EQ(CardAt(2, 1), 4);
     ExpectAgreement();

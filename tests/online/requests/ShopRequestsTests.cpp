@@ -5,6 +5,7 @@
 #include "staticdata/records/lobby/ProductInfo.h"
 #include "tests/online/requests/RequestTest.h"
 #include "tests/support/StepUntil.h"
+#include "ui/loading/Cover.h"
 
 using AchieveShop::ListManager;
 using Common::Types::BuyLimitType;
@@ -116,6 +117,19 @@ TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerGoesOutAgainAtTheNextEntry) {
     }
     EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 450 * 2); // the first counts double
     ExpectAgreement();
+}
+
+TEST_F(ShopRequestsTest, AReceiptThatIsNeverAnsweredKeepsNobodyFromGoingOn) {
+    HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
+    Wait(1);
+    Service().Fail(Path::ShopCashBuy, {.Held = 60}, Practice::LobbyService::Always);
+    Shop().ShopCashBuy(412);
+    Wait(1);
+    EXPECT_FALSE(UI2::IsScreenCovered());
+    Shop().ShopBuy(107, PaymentType::Gold);
+    Wait(11);
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopCashBuyFailed, Event::OnShopBuy));
+    EXPECT_FALSE(UI2::IsScreenCovered());
 }
 
 TEST_F(ShopRequestsTest, WhatIsPaidForWhileTheServiceHasNoListIsDeliveredSoon) {

@@ -53,6 +53,7 @@ TEST(FailedRequestTest, EachFailureOfEachKindHasItsRemedy) {
         {Player::EnqueuePlayer, "a?hhhhhh!----"},   // the same, but its handler finds out
         {Player::MakeMatchOrGet, "a!a!hhhh!----"},  // cannot wait for the player
         {Player::UpdateDeck, "a!a!aaeh!a-a-"},      // is done already on this side
+        {Player::ShopCashBuy, "a?ahhhhh!----"},     // the store keeps the receipt
         {Player::SubmitFeedback, "a!hhhhhh!h-hh"},  // would reach the support twice
         {Player::CheckNewMail, "hhhhhhhhh----"},    // runs in the background
     };

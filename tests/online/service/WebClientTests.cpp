@@ -150,6 +150,26 @@ TEST_F(RequestOrderTest, ChangesGoOneAtATimeAndWhatAsksAboutThemComesAfterTheLas
                                              "monster/2/levelUp", "shop/list"));
 }
 
+TEST_F(RequestOrderTest, HoweverAChangeEndsTheNextOneLeaves) {
+    client->DefaultError = [&](const std::string&, const WWWEntity& request) {
+        client->Settle(request, false);
+    };
+    server.Route("/*", {.Body = "{}"});
+    for (const Practice::HttpReply& reply : {Practice::HttpReply{.Body = R"({"ErrorCode":2})"},
+                                             {.Body = R"({"ErrorCode":15})"},
+                                             {.Body = R"({"ErrorCode":20})"},
+                                             {.Body = "<html>"},
+                                             {.Status = 500},
+                                             {.Status = 0}}) {
+        SCOPED_TRACE(reply.Body);
+        server.Route("/player/7/monster/1/levelUp", reply);
+        OrderProbe::Ask(RestfulAPI::Lobby::MonsterLevelUp, "1");
+        OrderProbe::Ask(RestfulAPI::Lobby::MonsterLevelUp, "2");
+        StepUntil([&] { return !probe.Replies.empty() && probe.Replies.back() == "monster/2/levelUp"; });
+        probe.Replies.clear();
+    }
+}
+
 TEST_F(RequestOrderTest, WhatWasPressedGoesOutAfterTheLobbyIsLeftButNotWhatTheNextEntryDoes) {
     server.Route("/*", {.Body = "{}", .Delay = 0.2});
     using namespace RestfulAPI::Lobby;

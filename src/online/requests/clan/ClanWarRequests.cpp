@@ -93,6 +93,7 @@ const HttpMessageHandlers& ClanWarRequests::GetHttpMessageHandlers() const {
 }
 
 void ClanWarRequests::Release() {
+    ClanFamily::Release();
     if (const auto deck = War().Deck; deck != nullptr && std::exchange(deck->IsRequestUpdateDeck, false))
         deck->ApplyPrevSlotData();
 }

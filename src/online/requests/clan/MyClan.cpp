@@ -87,9 +87,8 @@ void MyClan::Forget() {
     MyClanWarInfo::Instance().CleanUp();
     NoteAsTold(0);
     WebClient::Instance()->ForgetQuestion(RestfulAPI::Clan::MyClanInfo); // its answer would undo it
-    if (const auto handler = ClanHandler::Instance()) {
+    if (const auto handler = ClanHandler::Instance())
         handler->DisconnectParleyChat();
-    }
 }
 
 void MyClan::ForgetAndTell() {

@@ -155,10 +155,10 @@ void CubeRequests::OnOpenCubeSlot(const OpenCubeSlotResultModel& reply) {
         return;
     if (Succeeded(reply)) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo);
-        WebClient::Instance()->IntervalChecker.Reset(Path::RefreshTimeElixir); // that was for more of it
-        RefreshTimeElixir();
         *slot = GetNewDefaultCubeSlot(slot->SlotIndex);
         OpenCube(); // the slot's cube is now one that the player holds
+        WebClient::Instance()->IntervalChecker.Reset(Path::RefreshTimeElixir); // that was for more of it
+        RefreshTimeElixir();
         Notification::Manager::RefreshCanOpenCubeSlot();
     }
     Events::Send(EventAttributeType::OnOpenCubeSlot,

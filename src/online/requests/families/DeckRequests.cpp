@@ -80,7 +80,7 @@ void DeckRequests::OnUpdateDeck(const UpdateDeckModel& reply) {
 }
 
 void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
-    if (!Send(Path::UpdateAllDeck, Gate::Lock, MessageData::Data("Cards", cards), deckNo))
+    if (!Send(Path::UpdateAllDeck, Gate::Wait, MessageData::Data("Cards", cards), deckNo))
         return;
     BeginChange();
     _updatedDeckAllCards = cards;

@@ -48,7 +48,7 @@ struct DeckInfoListModel {
 
     int CurrentUsingDeck = 0; // from 1
     std::vector<std::shared_ptr<DeckInfo>> DeckList;
-    bool IsRequestUpdateDeck = false; // a change is on its way; further ones wait
+    bool IsRequestUpdateDeck = false; // a change is on its way; further ones are dropped
 
 private:
     int _prevUsingDeckNo = 0;

@@ -29,6 +29,8 @@ Remedy RemedyFor(const FailedRequest& request) {
         return isInTheLobby ? EnterAnew : None; // no other try seems to tell more than the next entry
     if (!request.IsWorthTelling || !isInTheLobby)
         return SendAgain;
+    if (kind.IsSettledByItsHandler && request.IsAnswerLost)
+        return TellHandler; // nothing else that the player does need wait for it any longer
     return kind.CannotWait || kind.MustArrive || request.IsScreenCovered ? TellPlayer : AskPlayer;
 }
 

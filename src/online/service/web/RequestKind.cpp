@@ -71,7 +71,8 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Clan::UpdateMember, {.Turn = Change, .MustArrive = true}},
         {ClanWar::UpdateDeck, {.Turn = Change, .MustArrive = true}},
         {Player::DeleteDeck, {.Turn = Change}},
-        {Player::ShopCashBuy, {.Turn = Change, .IsOwed = true}}, // a receipt counts once
+        {Player::ShopCashBuy, // a receipt counts once, and each entry sends those that the store still keeps
+         {.Turn = Change, .IsSettledByItsHandler = true, .IsOwed = true}},
         {Player::Transferred, {.Turn = Change}},
         {Player::CheckEloAchievementMission, {.Turn = Change}},
         {ClanWar::JoinClanWars, {.Turn = Change}},
@@ -99,8 +100,6 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Clan::SimpleInfo, {.Screen = "clans"}},
         {Clan::RecommandClan, {.Screen = "clans"}},
         {Clan::AllList, {.Screen = "clans"}},
-        {ClanAd::GetPage, {.Screen = "advertisements"}},
-        {ClanAd::GetDetail, {.Screen = "an advertisement"}},
         {Player::PlayerProfile, {.Screen = "a player"}},
         {Player::ReplayBestList, {.Screen = "replays"}},
         {Player::ListTierLeague, {.Screen = "the best players"}},

@@ -82,16 +82,11 @@ Engine::Routine WebClient::Travel(WWWEntity request) {
 
 // The lobby may be left while a request waits for its turn or its next try.
 bool WebClient::IsWanted(const WWWEntity& request) const {
+    using enum FailedRequest::Visit;
     const RequestKind& kind = KindOf(request.RestfulApi);
-    switch (StateOf(request)) {
-    case FailedRequest::Visit::Lasts:
-        return true;
-    case FailedRequest::Visit::Left:
-        return kind.MustArrive || (request.TryCount == 0 && kind.Turn == Turn::Change && !kind.IsOwed);
-    case FailedRequest::Visit::Over:
-        return request.TryCount == 0 && kind.Turn == Turn::Change && !kind.IsOwed;
-    }
-    return false;
+    const FailedRequest::Visit visit = StateOf(request);
+    const bool hasOnlyWaited = request.TryCount == 0 && kind.Turn == Turn::Change && !kind.IsOwed;
+    return visit == Lasts || (visit == Left && kind.MustArrive) || hasOnlyWaited;
 }
 
 void WebClient::TakeAnswer(const std::string& text, const WWWEntity& request) {
