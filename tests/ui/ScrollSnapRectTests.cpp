@@ -1,6 +1,7 @@
 #include "engine/Frame.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Clone.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollArea.h"
 #include "tests/ui/UiTest.h"
@@ -75,6 +76,27 @@ TEST_F(ScrollSnapRectTest, APageComesAsSoonOnASlowPhone) {
     for (int frame = 0; frame < 5; ++frame)
         Engine::Step(0.2);
     EXPECT_THAT(Heard, ElementsAre("Page2"));
+}
+
+TEST_F(ScrollSnapRectTest, ASlowPhoneTellsAFastSwipeFromASlowOne) {
+    using Kind = Platform::InputEvent::Kind;
+    for (const auto& [seconds, page] : {std::pair{0.2, "Page2"}, {0.4, "Page1"}}) {
+        Heard.clear();
+        const auto view = BuildView();
+        const glm::vec2 start = PlaceOf("View");
+        const auto post = [&](Kind what, float share) { // all of it comes within one long frame
+            Input::Post(
+                {.What = what, .Point = start - glm::vec2(150 * share, 0), .MadeAt = seconds * (share - 1)});
+        };
+        post(Kind::PointerDown, 0);
+        for (const float share : {0.1f, 0.2f, 0.6f, 1.f})
+            post(Kind::PointerMove, share);
+        post(Kind::PointerUp, 1);
+        for (int frame = 0; frame < 8; ++frame)
+            Engine::Step(0.45);
+        EXPECT_THAT(Heard, ElementsAre(page));
+        SceneObject::Destroy(&view->Owner());
+    }
 }
 
 TEST_F(ScrollSnapRectTest, ItsOwnerMayJumpElsewhereWhenAPageArrives) {

@@ -209,6 +209,17 @@ void Match::PunishDelay() {
         End({.Winner = Other(summoner->Team)});
 }
 
+// For the skills of a shot. A client charges its own player itself as they are cast.
+void Match::TellManaPaid() {
+    for (const ManaChange& change : _board.SideOf(_board.Turn).ManaChanges) {
+        if (change.Delta >= 0)
+            continue;
+        Wire::ChangeMp paid;
+        Describe(_board.Turn, change, &paid);
+        Tell(Other(_board.Turn), paid);
+    }
+}
+
 void Match::TellHpPaid() {
     if (const int paid = std::exchange(_board.SideOf(_board.Turn).HpPaid, 0); paid > 0)
         TellHpLoss(*_board.Summoner(_board.Turn), paid, ChangeHpReason::SKillCost);

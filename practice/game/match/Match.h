@@ -69,6 +69,7 @@ private:
     void StartTurn();
     void PunishDelay();
     void TellMana(TeamType side, const std::vector<ManaChange>& changes);
+    void TellManaPaid();
     void TellHpPaid();
     void TellHpLoss(const Unit& summoner, int loss, Common::Types::ChangeHpReason reason);
     void TellPause(TeamType away);

@@ -115,6 +115,7 @@ void Match::On(TeamType side, const Wire::ShotInfo& request) {
     if (result.active_skill_infos_size() != request.skill_ids_size())
         LogClientFault("{} cannot use all of the skills {} in turn {}", PlayerOf(side).Pid,
                        fmt::join(request.skill_ids(), ", "), _board.TurnCount);
+    TellManaPaid();
     TellHpPaid();
     TellAll(result);
     Enter(Phase::Playing);

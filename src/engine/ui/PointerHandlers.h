@@ -25,6 +25,7 @@ struct PointerEvent {
     // The release is not the player's, and no click either: a call came in, or touches were switched off.
     bool IsCancelled = false;
     float Pressure = 1;
+    double MadeAt = 0;       // by Time::RealNow; a slow phone hears of it late
     Ref<SceneObject> Target; // what lies under the pointer, the topmost
 };
 

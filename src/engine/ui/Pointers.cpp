@@ -113,6 +113,7 @@ void Move(PointerEvent& pointer, const InputEvent& event) {
     pointer.Moved = event.Point - pointer.Point;
     pointer.Point = event.Point;
     pointer.Pressure = event.Pressure;
+    pointer.MadeAt = event.MadeAt;
     pointer.Target = At(event.Point);
 }
 

@@ -146,22 +146,22 @@ void ScrollSnapRect::DragBegan(const PointerEvent&) {
     OnDrageStart();
 }
 
-void ScrollSnapRect::Dragged(const PointerEvent&) {
+void ScrollSnapRect::Dragged(const PointerEvent& pointer) {
     if (_pagePositions.empty())
         return;
     if (_dragging)
         return MarkDot(GetNearestPage());
     _dragging = true;
-    _timeStamp = Time::RealNow();
+    _timeStamp = pointer.MadeAt;
     _startPosition = Position();
 }
 
-void ScrollSnapRect::DragEnded(const PointerEvent&) {
+void ScrollSnapRect::DragEnded(const PointerEvent& pointer) {
     _dragging = false;
     if (_pagePositions.empty())
         return;
     const float onward = _horizontal ? _startPosition.x - Position().x : Position().y - _startPosition.y;
-    const bool isFastSwipe = Time::RealNow() - _timeStamp < fastSwipeThresholdTime &&
+    const bool isFastSwipe = pointer.MadeAt - _timeStamp < fastSwipeThresholdTime &&
                              std::abs(onward) > static_cast<float>(fastSwipeThresholdDistance) &&
                              std::abs(onward) < static_cast<float>(_fastSwipeThresholdMaxLimit);
     if (isFastSwipe)

@@ -232,13 +232,19 @@ TEST_F(GameServerTest, OnlyTheSideOnTurnShootsOnlyOnceAndTheNextTurnWaitsForBoth
     EXPECT_TRUE(_server.AreFaultsSpent());
 }
 
-TEST_F(GameServerTest, BothAreToldWhatAnInstantSkillHasCost) {
+TEST_F(GameServerTest, WhatASkillHasCostIsToldToWhoeverDoesNotReckonItThemselves) {
     StartDuel();
     _black.Say("ActiveInstanceSkill", fmt::format("owner_serial: {} skill_id: 90003", State().Shooter));
     for (Visitor* visitor : {&_black, &_white}) {
         EXPECT_EQ(Await(*visitor, "ChangeMp"), "ActiveInstanceSkillResult ChangeMp ");
         EXPECT_EQ(visitor->Last<Wire::ChangeMp>().current(), State().SideOf(TeamType::Black).Mana);
     }
+    Wire::ShotInfo shot = AnyShot();
+    shot.add_skill_ids(90001);
+    _black.Say(shot);
+    EXPECT_EQ(Await(_black, "ShotResult"), "ShotResult ");
+    EXPECT_EQ(Await(_white, "ShotResult"), "ChangeMp ShotResult ");
+    EXPECT_EQ(_white.Last<Wire::ChangeMp>().current(), 0);
 }
 
 TEST_F(GameServerTest, WhatNoSoundClientSaysIsToldAsItsFault) {
