@@ -263,6 +263,16 @@ std::vector<Crossing> OvertakenAnswerTest::WithWhatThePlayerHas() {
                      **std::ranges::find(Me().EventContext->EventQuests, 201, &Lobby::Quest::questIndex));
              },
          .Given = [](Ledger& books) { books.Count("PlayPVP", 100); }},
+        {.Name = "QuestsOfYesterday",
+         .Path = Path::RefreshQuest,
+         .How = {.Held = 5},
+         .Play =
+             [] {
+                 Handler().Quests().RefreshQuest();
+                 Step();
+                 Later(TimeSpan::FromHours(12)); // the app is away
+                 Wait(10);
+             }},
         {.Name = "MovedAccount",
          .Path = Path::Transferred,
          .How = {.Held = 8.8},
