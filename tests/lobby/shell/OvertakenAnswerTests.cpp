@@ -263,6 +263,16 @@ std::vector<Crossing> OvertakenAnswerTest::WithWhatThePlayerHas() {
                      **std::ranges::find(Me().EventContext->EventQuests, 201, &Lobby::Quest::questIndex));
              },
          .Given = [](Ledger& books) { books.Count("PlayPVP", 100); }},
+        {.Name = "CountersOfYesterday",
+         .Path = Path::RefreshQuest,
+         .How = {.Held = 9},
+         .Play =
+             [] {
+                 Later(TimeSpan::FromHours(12));
+                 Wait(5);
+                 Handler().Shop().ShopBuy(107, PaymentType::Gold);
+             },
+         .Given = [](Ledger& books) { books.Count("PlayPVP", 100); }},
         {.Name = "QuestsOfYesterday",
          .Path = Path::RefreshQuest,
          .How = {.Held = 5},
