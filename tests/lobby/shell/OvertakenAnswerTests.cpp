@@ -358,6 +358,15 @@ std::vector<Crossing> OvertakenAnswerTest::WithTheClan() {
                  Clans().War().SwapDeck(2, 5);
              },
          .Given = &PrepareForWar},
+        {.Name = "TrophiesOfAWar",
+         .Path = RestfulAPI::ClanWar::ClanWarInfo,
+         .How = {.Held = 1},
+         .Play =
+             [] {
+                 Later(TimeSpan::FromHours(109)); // it has ended meanwhile
+                 Wait(10);
+             },
+         .Given = &PrepareForWar},
         {.Name = "Notice",
          .Path = ClanPath::GetLastNotice,
          .How = {.Held = 8.5},
