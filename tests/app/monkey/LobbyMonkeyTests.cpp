@@ -1,6 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Device.h"
 #include "engine/math/Random.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "practice/lobby/BattleDesk.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
@@ -10,6 +11,7 @@
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/support/Setting.h"
 #include "tests/support/StandInGameManager.h"
+#include "ui/loading/Cover.h"
 #include "ui/popups/OpenPopups.h"
 
 namespace {
@@ -58,6 +60,7 @@ protected:
 private:
     static constexpr int mostTries = 300;
     static constexpr double quietSeconds = 3; // what failed comes again after one, and what flies has landed
+    static constexpr double longestForNothing = 25;
 
     void OpenLine() {
         _line.emplace(Server(), Service(), uint32_t(_monkey.Number(0, INT_MAX - 1)));
@@ -72,6 +75,18 @@ private:
         Engine::Clock::Advance(seconds);
         Engine::Step(seconds);
         _line->Step(seconds);
+        ExpectAWayOn(seconds);
+    }
+    // Whoever can only wait waits for something.
+    void ExpectAWayOn(double seconds) {
+        if (!UI2::IsScreenCovered())
+            _secondsForNothing = 0;
+        else if (_line->IdleSeconds() > 0)
+            _secondsForNothing += seconds;
+        if (_secondsForNothing > longestForNothing) {
+            _secondsForNothing = 0;
+            ADD_FAILURE() << "The player can only wait, and nothing is out";
+        }
     }
     void Frames(int count) {
         for (int i = 0; i < count; ++i)
@@ -170,10 +185,22 @@ private:
     // The client looks for what a midnight changes every ten seconds.
     static bool IsNewDay() { return Engine::Clock::UtcNow().TimeOfDay().TotalSeconds() < 20; }
 
+    // There is no chat that could tell who has joined it. True if there was news.
+    bool HearOfTheClan() {
+        const bool hasNews = Service().Edit(Me().Pid, [](Ledger& books) {
+            auto* clan = books.World.ClanOf(books.Me.Pid);
+            return clan != nullptr && !std::exchange(clan->Unannounced, {}).empty();
+        });
+        if (hasNews)
+            Clans().Clans().RequestMyClanInfo();
+        return hasNews;
+    }
+
     // The line is good for a while, and whoever holds the phone reads what is on it.
     void Compare() {
         MakeLine(false);
-        for (int tries = 0; !IsHome() || _line->IdleSeconds() < quietSeconds || IsNewDay(); ++tries) {
+        for (int tries = 0; !IsHome() || _line->IdleSeconds() < quietSeconds || IsNewDay() || HearOfTheClan();
+             ++tries) {
             if (tries == mostTries)
                 throw std::runtime_error("There is no way home");
             if (IsHome())
@@ -196,6 +223,7 @@ private:
     const int _seed = Setting("MONKEY_SEED", 2);
     Monkey _monkey{uint32_t(_seed), [this](double seconds) { Frame(seconds); }};
     std::optional<SlowLine> _line;
+    double _secondsForNothing = 0; // that the player has waited
     const ErrorWatch _errors;
 };
 

@@ -263,6 +263,26 @@ std::vector<Crossing> OvertakenAnswerTest::WithWhatThePlayerHas() {
                      **std::ranges::find(Me().EventContext->EventQuests, 201, &Lobby::Quest::questIndex));
              },
          .Given = [](Ledger& books) { books.Count("PlayPVP", 100); }},
+        {.Name = "CountersOfYesterday",
+         .Path = Path::RefreshQuest,
+         .How = {.Held = 9},
+         .Play =
+             [] {
+                 Later(TimeSpan::FromHours(12));
+                 Wait(5);
+                 Handler().Shop().ShopBuy(107, PaymentType::Gold);
+             },
+         .Given = [](Ledger& books) { books.Count("PlayPVP", 100); }},
+        {.Name = "QuestsOfYesterday",
+         .Path = Path::RefreshQuest,
+         .How = {.Held = 5},
+         .Play =
+             [] {
+                 Handler().Quests().RefreshQuest();
+                 Step();
+                 Later(TimeSpan::FromHours(12)); // the app is away
+                 Wait(10);
+             }},
         {.Name = "MovedAccount",
          .Path = Path::Transferred,
          .How = {.Held = 8.8},
@@ -336,6 +356,15 @@ std::vector<Crossing> OvertakenAnswerTest::WithTheClan() {
              [] {
                  Wait(5);
                  Clans().War().SwapDeck(2, 5);
+             },
+         .Given = &PrepareForWar},
+        {.Name = "TrophiesOfAWar",
+         .Path = RestfulAPI::ClanWar::ClanWarInfo,
+         .How = {.Held = 1},
+         .Play =
+             [] {
+                 Later(TimeSpan::FromHours(109)); // it has ended meanwhile
+                 Wait(10);
              },
          .Given = &PrepareForWar},
         {.Name = "Notice",

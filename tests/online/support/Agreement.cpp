@@ -86,6 +86,9 @@ void CompareQuests(const Ledger& books) {
     for (const auto& [key, count] : books.Me.Progress)
         if (!IsUntold(key))
             EXPECT_EQ(Me().Progresses.Get(key), count) << key;
+    const Lobby::Progresses counted(books.Me.Progress); // without those of past rounds
+    for (const auto& step : Me().EventContext->EventQuests)
+        EXPECT_EQ(step->CanReceive(Me().Progresses), step->CanReceive(counted)) << step->infoId;
 
     // Whether one is paid matters where there is a reward.
     const auto rewarded = [&](std::map<int, bool> missions) {
@@ -118,7 +121,7 @@ void CompareShop(Ledger& books) {
 }
 
 void CompareGifts(const Player& record) {
-    const auto& today = *Me().DailyRewardInfo;
+    const auto& today = *Me().DailyRewardInfo; // unless it has ended
     EXPECT_EQ(today.paidVip && !today.IsResetDaily(Me().CountryTimeZone), record.Today.paidVip);
     if (const auto& gifts = Me().RefreshDailyFreeRewardInfo)
         EXPECT_EQ(Text(gifts->DailyFreeReward), ToJson(record.FreeGifts));
@@ -147,12 +150,11 @@ void CompareClan(Ledger& books) {
         return;
     ASSERT_EQ(Me().MyClanInfo->Info->OidClan, clan);
     const auto told = Ask<Lobby::ClanInfoModel>(books, Clans::Paths(), RestfulAPI::Clan::MyClanInfo);
-    told.Info->TrophyPoint = Me().MyClanInfo->Info->TrophyPoint; // it grows with every battle of a member
     EXPECT_EQ(Text(Me().MyClanInfo->Info), Text(told.Info));
     const auto membersOf = [](const Lobby::ClanInfoModel& model) {
-        std::set<int64_t> members; // of their grades the chat tells
+        std::map<int64_t, int> members; // with their grades
         for (const auto& member : model.Members)
-            members.insert(member->OidAccount);
+            members[member->OidAccount] = member->Grade;
         return members;
     };
     EXPECT_EQ(membersOf(*Me().MyClanInfo), membersOf(told));

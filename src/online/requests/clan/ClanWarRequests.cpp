@@ -8,6 +8,8 @@
 #include "online/player/MyClanWarInfo.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/MatchAPI.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/web/WebClient.h"
 #include "staticdata/records/lobby/ClanWarInfo.h"
@@ -106,6 +108,8 @@ void ClanWarRequests::OnClanWarInfo(const MyClanWarInfoModel& reply) {
     if (!Succeeded(reply))
         return Debug::LogErrorFormat("[OnClanWarInfo] Error : {}, Text : {}", CodeOf(reply), reply.ErrorText);
     MyClanWarInfo& war = War();
+    if (war.SeasonInfo != nullptr && war.LastRewardSeasonId != reply.LastRewardSeasonId)
+        ClanHandler::Instance()->Clans().RequestMyClanInfo(); // a war has ended, and changed its trophies
     war.SeasonInfo = reply.SeasonInfo;
     war.ClanInfo = reply.ClanWarClan;
     Present(war.PointInfo = reply.PointInfo);

@@ -139,6 +139,7 @@ void MemberRequests::UpdateClanMemberInfo(int64_t targetOidAccount, Clan::Grade 
 }
 
 void MemberRequests::OnUpdateClanMemberInfo(const DefaultResponseModel& reply) {
+    Me().IsClanInfoDirty |= Succeeded(reply); // the chat may be away
     Answer(reply);
 }
 

@@ -11,6 +11,7 @@
 #include "online/player/BadgeRules.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Openers.h"
+#include "online/service/web/WebClient.h"
 #include "staticdata/records/lobby/QuestEventInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
 #include "ui/tips/SystemMessage.h"
@@ -123,6 +124,8 @@ void QuestRequests::OnRefreshQuest(const RefreshQuestResponse& reply) {
     MyInfo& me = Me();
     for (const std::string& key : reply.RemovedProgress)
         me.Progresses.Remove(key);
+    if (WebClient::Instance()->Answered().TryCount > 1) // the service names each only once
+        GetProgressList();
     me.ExpeditionContext = reply.ExpeditionContext;
     me.LinearQuest = reply.LinearQuest;
     me.EventContext = reply.EventContext;

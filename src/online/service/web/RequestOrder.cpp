@@ -1,5 +1,6 @@
 #include "online/service/web/RequestOrder.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/Time.h"
 #include "online/service/web/RequestKind.h"
 
@@ -32,7 +33,9 @@ bool RequestOrder::MayLeave(const WWWEntity& request) const {
 }
 
 bool RequestOrder::IsOvertaken(const WWWEntity& request) const {
-    return KindOf(request.RestfulApi).Turn == Turn::Question && request.ChangesBefore != _changesMade;
+    const bool wasAppAway = Engine::Clock::SteadySeconds() - request.SentAt > WWWConnector::LongestAnswer;
+    return KindOf(request.RestfulApi).Turn == Turn::Question &&
+           (wasAppAway || request.ChangesBefore != _changesMade);
 }
 
 bool RequestOrder::KeepsWaiting(int visit) const {

@@ -13,7 +13,7 @@ public:
     // In the order of their numbers. A change holds its place over all tries, until it is settled.
     void Add(const WWWEntity& request);
     bool MayLeave(const WWWEntity& request) const;
-    // The service may have answered before a change was made, or in its middle.
+    // The service may have answered before a change was made, or in its middle, or on another day.
     bool IsOvertaken(const WWWEntity& request) const;
     void Settle(const WWWEntity& request) { _unsettled.erase(request.Number); }
 

@@ -69,7 +69,7 @@ Routine WWWConnector::Transfer(WWWConnector connector, WWWEntity request) {
         co_yield Engine::NextFrame();
     }
     Debug::FilterLog(logTag, "Request" + request.RestfulApi);
-    const double sentAt = Engine::Clock::SteadySeconds();
+    request.SentAt = Engine::Clock::SteadySeconds();
     const WebRequest transfer = Send(request);
     float elapsed = 0;
     while (!transfer.IsDone() && elapsed <= TimeOut) {
@@ -82,7 +82,7 @@ Routine WWWConnector::Transfer(WWWConnector connector, WWWEntity request) {
     if (hasFailed)
         request.IsAnswerLost |= transfer.WasSent() && transfer.Status() / 100 != 4;
     else if (request.RequestBody)
-        TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - sentAt);
+        TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - request.SentAt);
     try {
         if (hasFailed)
             Fail(request, transfer.HasFailed() ? transfer.Error() : timeOutText);

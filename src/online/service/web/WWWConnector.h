@@ -31,6 +31,7 @@ struct WWWEntity {
     int Number = 0; // the same over all tries
     int Visit = 0;  // to the lobby, from which it was sent
     int ChangesBefore = 0;
+    double SentAt = 0;         // the last try, by the steady clock
     int UnreadableAnswers = 0; // to all tries
 };
 
