@@ -22,12 +22,13 @@ protected:
     static UI2::Lobby::Deck::DeckModel& Catalogue() { return UI2::Lobby::Deck::DeckModel::Instance(); }
 
     // On the client alone.
-    static void Own(int id, int level, int count) {
+    void Own(int id, int level, int count) {
         Disown(id);
         Me().MonsterList.push_back(std::make_shared<Lobby::MonsterPellixModel>(id, level, count));
         Catalogue().SetElements(Me().MonsterList);
     }
-    static void Disown(int id) {
+    void Disown(int id) {
+        StayApart();
         std::erase_if(Me().MonsterList, [&](const auto& card) { return card->Id == id; });
         Catalogue().GetElementModel(id)->Level = Catalogue().GetElementModel(id)->Count = 0;
     }

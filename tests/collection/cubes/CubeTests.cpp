@@ -26,6 +26,8 @@ namespace {
 
 class CubeTest : public CollectionTest {
 protected:
+    CubeTest() { StayApart(); } // no service has granted these cubes
+
     void Open(int gold, bool needGoldSync, const CubeOpenPopup::CardList& cards, bool showBonus = false) {
         Lobby::Belongings::AddUnseenGold(gold, cards); // as its reply does
         const auto popup = CubeOpenPopup::Instance();

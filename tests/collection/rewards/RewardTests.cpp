@@ -22,6 +22,8 @@ namespace {
 
 class RewardTest : public CollectionTest {
 protected:
+    RewardTest() { StayApart(); } // no service has granted these rewards
+
     static constexpr int LessonsCube = 1, ClanWarCube = 121, LeagueCube = 31, EpicExchange = 400;
 
     static Ref<UI2::RewardList> NewList() { return Load<UI2::RewardList>("ui2/common:RewardList"); }

@@ -255,6 +255,7 @@ TEST_F(CubeSlotTest, OneCubeIsCraftedAtATimeAndTheOthersCanBeOpened) {
 }
 
 TEST_F(CubeSlotTest, NoFailureLeavesALightOrTheLoadingPanelBehind) {
+    StayApart(); // answers and gains are made up here
     GivenSlots({empty, {ConsumeGrade::Bronze, -1}}, 10);
     const Practice::Fault faults[] = {{.Code = LobbyErrors::DbError}, {.Body = "{}"}};
     for (const Practice::Fault& fault : faults) {
@@ -280,6 +281,7 @@ TEST_F(CubeSlotTest, NoFailureLeavesALightOrTheLoadingPanelBehind) {
 }
 
 TEST_F(CubeSlotTest, ABetterCubeGoesThroughTheRouletteIntoItsSlot) {
+    StayApart(); // answers and gains are made up here
     GivenSlots({}, 10);
     NextCraftIs(ConsumeGrade::Gold);
     Tap("Slot1");
@@ -336,6 +338,7 @@ TEST_F(CubeSlotTest, TheRouletteAlwaysEndsOnItsResult) {
 }
 
 TEST_F(CubeSlotTest, GainedPiecesFlyInOneByOneAndEndOnTheTrueCount) {
+    StayApart(); // answers and gains are made up here
     GivenSlots({empty, {ConsumeGrade::Silver}}, 8);
     Me().SetCubePiece(13);
     Wait(1);
@@ -373,6 +376,7 @@ TEST_F(CubeSlotTest, TheGaugeCountsDownAndAsksForTheUnitThatIsDue) {
 }
 
 TEST_F(CubeSlotTest, ARiseOfElixirFliesIntoACopyOfTheGauge) {
+    StayApart(); // answers and gains are made up here
     GivenSlots({}, 0, 45);
     Events::OnRefreshTimeElixirParam rise;
     rise.Value = Me().TimeElixir->Count = 60;

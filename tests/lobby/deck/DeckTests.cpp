@@ -64,7 +64,8 @@ protected:
         Press(name);
         Wait(0.6);
     }
-    static void Win(int cardId, int count) {
+    void Win(int cardId, int count) {
+        StayApart(); // no service has granted these
         Lobby::Belongings::AddRewardMonsterPellix(
             {std::make_shared<Lobby::MonsterPellixModel>(cardId, 0, count)});
     }
@@ -363,6 +364,7 @@ TEST_F(DeckTest, AFillWhoseAnswerCannotBeReadLeadsToOneNewEntryAtMost) {
 TEST_F(DeckTest, ADamagedDeckLeavesSlotsEmpty) {
     Open();
     auto& slots = Me().DeckInfoModel->GetCurrentDeckInfo()->SlotData;
+    StayApart(); // the service's is whole
     slots[3] = 4711;
     slots[12] = Legendary;
     slots.erase(8);

@@ -202,6 +202,7 @@ TEST_F(EloRoadTest, TheSeasonsClockCountsItsLastDayDownAndGoes) {
     EXPECT_THAT(TextsOf("Arenas/Season"), testing::ContainsRegex("ends in 02:(40:00|39:59).*from 2700"));
     int endings = 0;
     Get<LeagueNotice>("Arenas/Season")->TimeOver.Add([&] { ++endings; });
+    StayApart(); // the frame of the lobby, which asks what the season has brought, is not there
     Later(TimeSpan::FromHours(3));
     Wait(2);
     EXPECT_EQ(endings, 1);

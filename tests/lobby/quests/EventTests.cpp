@@ -40,6 +40,7 @@ TEST_F(EventTest, ADailyEventPaysStepByStepAndBeginsAnewAtMidnight) {
 }
 
 TEST_F(EventTest, EqualOrdersGoByIdAndAQuestWithoutEventIsLeftOut) {
+    StayApart(); // the service has other events
     Tables().QuestEventInfo()[1]->Order = Tables().QuestEventInfo()[3]->Order;
     auto& quests = Me().EventContext->EventQuests;
     quests.push_back(std::make_shared<Lobby::Quest>(Lobby::Quest{.infoId = 9999}));
@@ -66,6 +67,7 @@ TEST_F(EventTest, WhatWasEarnedCanBeClaimedForAWhileAfterTheEnd) {
     event->WorkingEndTime = Engine::Clock::UtcNow() + TimeSpan::FromHours(25.5);
     event->DisplayEndTime = event->WorkingEndTime + TimeSpan::FromHours(3);
     Tables().QuestInfos()[311]->MinTier = 50;
+    StayApart(); // the client learns of no new day
     Service().Fail(Path::RefreshQuest, {.Code = Lobby::LobbyErrors::DbError}, Practice::LobbyService::Always);
     Tap("EventButton");
     EXPECT_EQ(TextOf("Event3/Timer"), "Ends in 1d 1h");

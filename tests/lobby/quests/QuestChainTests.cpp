@@ -36,6 +36,7 @@ TEST_F(QuestChainTest, AReachedQuestPaysOnceAndTheNextTakesItsPlace) {
     EXPECT_FALSE(IsShown("Step201") || IsShown("Panel/Current/Collect"));
     ExpectAgreement();
 
+    StayApart(); // no battle stands behind these two
     Me().Progresses.Increase("WinPVP", 2);
     EXPECT_EQ(TextOf("Panel/Current/Gauge"), "4/3");
     EXPECT_TRUE(IsShown("Panel/Current/Collect"));

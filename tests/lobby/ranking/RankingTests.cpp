@@ -176,6 +176,7 @@ TEST_F(RankingTest, TheLastDayOfASeasonCountsDownAndClosesThePopup) {
     Later(end - Engine::Clock::UtcNow() - TimeSpan::FromMinutes(59));
     Open(RankingPopup::PersonalTab);
     EXPECT_THAT(TextOf("Players/Head/Title"), HasSubstr("00:5"));
+    StayApart(); // the frame of the lobby, which asks what the season has brought, is not there
     Later(TimeSpan::FromHours(1));
     Step(2);
     EXPECT_FALSE(RankingPopup::IsOpen());
@@ -238,6 +239,7 @@ TEST_F(RankingTest, TheButtonShowsWhatChangedInTheGroup) {
         EXPECT_EQ(IsShown("Rose"), change > 0);
         EXPECT_EQ(IsShown("Dropped"), change < 0);
     }
+    StayApart(); // no battle stands behind these numbers
     Me().DeltaGroupLeaguePoint = 1234;
     Me().SetElo(Me().Elo() + 10);
     EXPECT_EQ(TextOf("Gain"), "+1.23K");

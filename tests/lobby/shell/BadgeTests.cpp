@@ -100,6 +100,7 @@ TEST_F(BadgeTest, ACardThatCanRiseLightsTheDeckAndIsExplainedOnce) {
     EXPECT_FALSE(HasUpgradableCard(0));
     EXPECT_TRUE(HasUpgradableCard(1));
 
+    StayApart();       // this one comes from nowhere
     ++Me().UnseenGold; // the player's all the same
     Lobby::Belongings::RefreshDeckView({Lobby::Belongings::FindCard(card)});
     EXPECT_TRUE(IsSeen(DeckButton));
@@ -158,6 +159,7 @@ TEST_F(BadgeTest, StagesThatWereSeenWaitAgainAfterMidnight) {
     EXPECT_TRUE(AreStagesWaiting()) << "the puzzles";
     SettingsStore::Shared().Set("PuzzleBadgeTime", Engine::Clock::UtcNow());
     EXPECT_FALSE(AreStagesWaiting());
+    StayApart(); // the client looks for a new day only every ten seconds
     Later(Engine::TimeSpan::FromDays(1));
     EXPECT_TRUE(AreStagesWaiting());
 }

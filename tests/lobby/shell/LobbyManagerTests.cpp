@@ -36,6 +36,7 @@ TEST_F(LobbyManagerTest, TheNoticeComesOnceADayInKorea) {
 }
 
 TEST_F(LobbyManagerTest, TheNoticeShowsAndOpensWhatTheTextsOfTheDayName) {
+    StayApart(); // a new day begins at its end, and the client looks for one only every ten seconds
     Practice::HttpServer host;
     Practice::ServeNotice(host);
     auto& phone = Engine::UseDevice<Engine::PracticeDevice>();
@@ -75,8 +76,10 @@ TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
         };
         Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
               TimeSpan::FromMinutes(1));
-        if (answer != LobbyErrors::Success)
+        if (answer != LobbyErrors::Success) {
+            StayApart(); // until the next entry
             Service().Fail(RestfulAPI::Lobby::RefreshTierLeague, {.Code = answer});
+        }
         moveTo(SceneName::Battle);
         AwaitAnswers();
         EXPECT_EQ(questions(), 0u);

@@ -44,6 +44,7 @@ TEST_F(MembershipTest, ItPaysOnceADayUntilItsLastOne) {
     Step();
     EXPECT_EQ(TextOf("FixedChargeButton/Label"), "07:05");
 
+    StayApart(); // a season ends meanwhile, and the frame of the lobby, which would ask, is not there
     Later(Record().VipEnd - Engine::Clock::UtcNow());
     Step();
     Collect();

@@ -85,6 +85,7 @@ TEST_F(PurchaseTest, WhoIsShortOfGoldIsLedToIt) {
 
 TEST_F(PurchaseTest, ThePriceIsCheckedAgainOnConfirming) {
     Tap("Product421/Buy");
+    StayApart(); // the service knows nothing of this poverty
     Me().NumericPlayerInfo()->Jewel = 49;
     Confirm();
     EXPECT_THAT(TextsOf("MessageBox"), HasSubstr("Not enough gems"));

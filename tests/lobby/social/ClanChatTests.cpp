@@ -240,6 +240,7 @@ TEST_F(ClanChatTest, OnlyAFreshKickByAHigherGradeEndsTheMembership) {
     EXPECT_THAT(kicked.Take(), IsEmpty());
     EXPECT_TRUE(ParleyChatManager::IsConnected());
 
+    StayApart(); // the service knows nothing of this kick
     kick(Grade::Member, Grade::Manager, 14);
     Step();
     EXPECT_EQ(kicked.Take().size(), 1u);
@@ -345,6 +346,7 @@ TEST_F(ClanChatTest, NothingThatIsSentSpoilsTheView) {
 
 TEST_F(ClanChatTest, ADeckIsSharedAndCopiedByWhoOwnsItsCards) {
     OpenChat();
+    StayApart(); // the service has other decks
     auto& decks = Me().DeckInfoModel->DeckList;
     decks[1]->SlotData[5] = 912;
     decks[2]->SlotData[8] = Service().Data().GameLogicInfo()->Numerics->EmptySlotSkillId;
@@ -402,6 +404,7 @@ TEST_F(ClanChatTest, NobodyHostsABattleOfWhichTheChatCannotTell) {
 
 TEST_F(ClanChatTest, TheWarDeckIsForThoseInTheWarWhileItLasts) {
     OpenChat();
+    StayApart(); // the service knows nothing of this war
     JoinTheWar();
     PressInMenu("FriendlyBattle");
     Press("WarDeck");

@@ -81,6 +81,7 @@ TEST_F(ClanSearchTest, ALockedPageAsksNothingUntilTheLockGoes) {
     EXPECT_TRUE(RequestsTo(RestfulAPI::ClanAd::GetPage).empty());
     EXPECT_ANY_THROW(Press("SearchTab"));
     Service().Edit(Me().Pid, [](Ledger& books) { books.SetElo(250); });
+    StayApart(); // no battle stands behind these trophies
     Lobby::RewardModel won;
     won.Elo = 250;
     Handler().Missions().UpdateRewardModel(won);
@@ -134,6 +135,7 @@ TEST_F(ClanSearchTest, EachAnswerToAnApplicationHasItsWords) {
     }
     Social::ClanInfoPopup::Instance()->OnShow(ClanNamed("Samba Shots").Id());
     Wait(1.1);
+    StayApart(); // the service lets them in, whatever it says
     Service().Fail(RestfulAPI::Clan::Join, {.Body = R"({"ErrorCode": 26, "IsAutoAccept": true})"});
     Tap("Buttons/Join");
     EXPECT_THAT(Notice(), HasSubstr("wait a while"));
@@ -182,6 +184,7 @@ TEST_F(ClanSearchTest, TheFormNamesWhatIsMissingOnEveryVisit) {
     Tap("NotReady");
     EXPECT_EQ(Notice(), "You do not have enough gold.");
 
+    StayApart(); // the service knows nothing of this gold
     auto wallet = std::make_shared<Lobby::NumericPlayerInfoModel>(*Me().NumericPlayerInfo());
     wallet->Gold = 1000;
     Me().SetNumericPlayerInfo(wallet);

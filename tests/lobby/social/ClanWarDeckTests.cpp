@@ -94,6 +94,7 @@ TEST_F(ClanWarDeckTest, ASummonerRisesByItsSkill) {
 
 TEST_F(ClanWarDeckTest, OffersFollowThePoints) {
     Prepare();
+    StayApart(); // these numbers are made up
     const struct {
         int Card, Left, Own;
         bool CanBuy, CanUpgrade;
@@ -116,6 +117,7 @@ TEST_F(ClanWarDeckTest, OffersFollowThePoints) {
 
 TEST_F(ClanWarDeckTest, ThePoolGrowsWithTheClanAndSurvivesOddCards) {
     Prepare();
+    StayApart(); // these numbers are made up
     using Model = Lobby::ClanWarMonsterModel;
     War().Monsters = {std::make_shared<Model>(1, 7), std::make_shared<Model>(starter, 99),
                       std::make_shared<Model>(4242, 1)};
@@ -167,6 +169,7 @@ TEST_F(ClanWarDeckTest, NoRefusalLeavesThePlayerStuck) {
 
 TEST_F(ClanWarDeckTest, WhoJoinedTheClanTooLateIsToldWhyThereIsNoDeck) {
     Prepare();
+    StayApart(); // these numbers are made up
     War().MyInfo->SeasonId = 0;
     TapAll({"WarTab", "WarDeck"});
     EXPECT_THAT(Notice(), HasSubstr("You joined after your clan"));
@@ -285,6 +288,7 @@ TEST_F(ClanWarDeckTest, PicturesInKorean) {
 
 TEST_F(ClanWarDeckTest, TheLevelUpPopupsEndWithTheNextPriceAndTheirButton) {
     Prepare();
+    StayApart(); // these numbers are made up
     for (const auto& card : War().Monsters)
         card->NumMonsterLevel = card->NumMonsterId == starter ? 2 : 10;
     ClanWarMonsterLevelUpPopup::Instance()->OnShow(Pool::CreateData(starter), 6);

@@ -52,6 +52,7 @@ protected:
 };
 
 TEST_F(ClanWarTest, ThePageFollowsASeasonByItself) {
+    StayApart(); // the trophies of a war show only once the clan is asked for again
     OpenWarPage();
     for (const auto name : {"Stage/Apply", "Buttons/Enter"})
         Tap(name);
@@ -164,6 +165,7 @@ TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
 }
 
 TEST_F(ClanWarTest, WhatIsOpenAsAStepEndsIsNeitherRefusedNorUndone) {
+    StayApart(); // the trophies of a war show only once the clan is asked for again
     OpenWarPage();
     Tap("Stage/Apply");
     Tap("Buttons/Enter");
@@ -196,6 +198,7 @@ TEST_F(ClanWarTest, WhoLeavesTheClanIsOutOfItsWar) {
     Later(TimeSpan::FromHours(fighting - preparing));
     Wait(2.5);
     EXPECT_THAT(TextsOf("WarClock"), HasSubstr("|07:"));
+    StayApart(); // the service knows nothing of this departure
     Social::MyClan::Forget();
     Wait(1.2);
     EXPECT_FALSE(IsShown("ClanWarReady") || IsShown("WarClock") || IsShown("Stage/Apply"));

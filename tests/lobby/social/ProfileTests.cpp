@@ -149,6 +149,7 @@ TEST_F(ProfileTest, TheFirstNewNameIsFreeAndSentOnce) {
     EXPECT_FALSE(RenameMessgeBox::IsOpen());
     EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::ChangeNick).size(), 2u);
     EXPECT_EQ(TextOf("MyProfileButton/Card/Nickname"), "Flingmaster");
+    StayApart(); // no battle stands behind these trophies
     Me().SetElo(77);
     EXPECT_EQ(TextOf("MyProfileButton/Card/Elo"), "77");
 }

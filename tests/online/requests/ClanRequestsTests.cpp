@@ -299,6 +299,7 @@ TEST_F(ClanRequestsTest, EveryCallerOfTheBoardsIsAnswered) {
     ads.SetAd(std::string(25, 'a'), "text", Note());
     ads.SetAd(std::string(24, 'a'), "text", Note());
     EXPECT_THAT(TakeCodes(), ElementsAre(clientFail, NotDone, TooLong, Success));
+    StayApart(); // the service knows nothing of this poverty
     Me().NumericPlayerInfo()->Jewel = 19;
     ads.SetAd("", "", Note());
     Me().Achievement()->numElo = 169;

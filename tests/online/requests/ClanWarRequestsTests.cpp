@@ -18,6 +18,7 @@ protected:
 
     // The clan prepares, and the player has 30 deck points.
     void EnterTheWar() {
+        StayApart(); // the service knows nothing of this war
         LogIn(Profile::Veteran);
         const auto now = Engine::Clock::UtcNow();
         const auto day = TimeSpan::FromDays(1);

@@ -54,6 +54,7 @@ TEST_F(CubeRequestsTest, TheElixirThatOpensACubeIsGoneAtOnce) {
 }
 
 TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {
+    StayApart(); // the service knows nothing of these cubes
     Me().CubeSlots[0]->NumGrade = int(Common::Types::ConsumeGrade::Silver);
     Cubes().MakeCubeSlot(4);
     EXPECT_EQ(made.Last().ErrorCode, LobbyErrors::NotExistsCube);

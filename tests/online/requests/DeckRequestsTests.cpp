@@ -61,6 +61,7 @@ TEST_F(DeckRequestsTest, WhoHearsOfAConfirmedChangeMaySendTheNext) {
 }
 
 TEST_F(DeckRequestsTest, OnlyCardsOfOneKindInTheDeckInUseAreSwapped) {
+    StayApart(); // the service has a card in this slot
     Me().DeckInfoModel->GetDeckInfo(1)->SlotData.erase(7);
     for (const auto [deck, a, b] : {std::array{1, 1, 3}, {1, 5, 6}, {1, 2, 10}, {2, 2, 3}, {1, 6, 7}})
         Decks().SwapDeck(deck, a, b);

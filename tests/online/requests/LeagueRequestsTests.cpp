@@ -119,6 +119,7 @@ TEST_F(LeagueRequestsTest, ASeasonsEndResetsTheRatingAndNamesItsReward) {
                 testing::Contains(ElementsAre("Marigold", "US", "3300", "1001")));
     EXPECT_EQ(Me().Elo(), 2700);
     EXPECT_EQ(refreshed.Last().Model->CompletedMission->numMissionId, 5003);
+    StayApart(); // the lobby, which fetches that reward, is not there
 }
 
 TEST_F(LeagueRequestsTest, TheRankingOpensWhenThePlayerCrossesALine) {
@@ -153,6 +154,7 @@ TEST_F(LeagueRequestsTest, TheRankingWaitsUntilAllOtherNewsIsRead) {
 }
 
 TEST_F(LeagueRequestsTest, TheStateFollowsFromGroupTierAndTime) {
+    StayApart(); // the group and its times are made up here
     const auto stateOf = [](int elo, std::optional<DateTime> start, DateTime now) {
         Engine::Clock::Set(now);
         Me().SetElo(elo);

@@ -114,6 +114,7 @@ TEST_F(MissionRequestsTest, TheRoadOpensWithTheRatingAndPaysOnce) {
 }
 
 TEST_F(MissionRequestsTest, ARewardIsAppliedPartByPart) {
+    StayApart(); // the service has paid nothing
     HeardRecords<Event::OnRefreshTimeElixir, Events::OnRefreshTimeElixirParam> elixir;
     Missions().UpdateRewardModel(
         Common::Utility::FromJson<Lobby::RewardModel>(

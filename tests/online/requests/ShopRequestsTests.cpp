@@ -288,7 +288,7 @@ TEST_F(ShopRequestsTest, AChoiceThatWasMadeOpensNoSecondTime) {
     Shop().RequestReceiveProductReward({1, {927}});
     AwaitAnswers();
     Shop().ShopBuy(201, PaymentType::Gold); // its card is claimed too
-    AwaitAnswers();
+    Wait(1.1);                              // and the list comes anew
     EXPECT_THAT(shownCards, testing::SizeIs(1));
     EXPECT_EQ(choices, 1);
 }

@@ -55,6 +55,10 @@ OnlineTest::OnlineTest(const MemoryBundles::Files& tables)
 OnlineTest::~OnlineTest() = default;
 
 void OnlineTest::TearDown() {
+    if (_isEntered && !_isApart && !_mustEnterAnew) {
+        AwaitAnswers();
+        ExpectAgreement();
+    }
     StopServer();
     ClientTest::TearDown();
 }
@@ -121,7 +125,7 @@ void OnlineTest::BeginEntry(bool isBackFromBattle) {
     Handler().UnregisterReplies();
     Clans().UnregisterReplies();
     Social::ParleyChatManager::Disconnect();
-    _mustEnterAnew = false;
+    _mustEnterAnew = _isEntered = false;
     client.Init(_server->Address() + "/lobby", [] {}, [] {}, [this] { _mustEnterAnew = true; });
     Handler().RegisterReplies();
     Clans().RegisterReplies();
@@ -139,6 +143,7 @@ void OnlineTest::LogIn(Profile profile) {
             throw std::runtime_error("The entry does not end");
         Step();
     }
+    _isEntered = true;
 }
 
 void OnlineTest::AwaitAnswers() {

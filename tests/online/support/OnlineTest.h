@@ -86,6 +86,8 @@ protected:
     // Those that have come for this path of RestfulAPI since the service started.
     std::vector<Practice::HttpRequest> RequestsTo(std::string_view restfulApi) const;
     void ExpectAgreement() { ExpectAgreementWith(*_service); }
+    // Every test ends with that, but for those that change one side alone and say so.
+    void StayApart() { _isApart = true; }
 
     CaughtLog log;
 
@@ -102,4 +104,6 @@ private:
     static inline const Practice::HttpServer* _runningServer = nullptr;
     std::unique_ptr<Practice::ChatHub> _hub;
     bool _mustEnterAnew = false;
+    bool _isEntered = false;
+    bool _isApart = false;
 };

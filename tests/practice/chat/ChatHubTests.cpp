@@ -77,6 +77,7 @@ TEST_F(ChatHubTest, AnInvitedPlayerComesAfterAMinuteAndTheChatHearsOfIt) {
                                     [&](const auto& player) { return !world.ClanOf(player.Pid); })
             ->Pid;
     });
+    StayApart(); // the clan's page, which hears of it too, is not there
     Clans().Members().InviteClan(guest, MyClan::Id());
     Later(TimeSpan::FromSeconds(60));
     Record();
@@ -108,6 +109,7 @@ TEST_F(ChatHubTest, NobodySpeaksUnderAnotherNameOrInAnotherClan) {
         EXPECT_FALSE(Connects(nonsense, MyClan::Id(), Me().Pid));
     EXPECT_TRUE(Connects(hub + ticket, MyClan::Id(), Me().Pid));
 
+    StayApart(); // only the hub learns of this
     Service().Edit(
         [](World& world) { world.ClanOf(Me().Pid)->Members.erase(world.ClanOf(Me().Pid)->Members.begin()); });
     for (int look = 0; look < 2; ++look) {

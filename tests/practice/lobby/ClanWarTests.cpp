@@ -106,6 +106,7 @@ TEST_F(PracticeWarTest, InEveryFourthSeasonTheClanFindsNoRivals) {
 }
 
 TEST_F(PracticeWarTest, TheWarDeckIsBoughtWithPointsAndFoughtWith) {
+    StayApart(); // the client hears of no battle here
     ApplyAndWait(48);
     LevelUp(917);
     EXPECT_FALSE(Record().War.Cards.contains(917)) << "not unlocked yet";
