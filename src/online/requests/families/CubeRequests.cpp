@@ -158,7 +158,8 @@ void CubeRequests::OnOpenCubeSlot(const OpenCubeSlotResultModel& reply) {
         WebClient::Instance()->IntervalChecker.Reset(Path::RefreshTimeElixir); // that was for more of it
         RefreshTimeElixir();
         *slot = GetNewDefaultCubeSlot(slot->SlotIndex);
-        OpenCube(); // the slot's cube is now one that the player holds
+        if (Send(Path::OpenCube, Gate::Interval)) // the slot's cube is now one that the player holds
+            WebClient::Instance()->WaitFor(Path::OpenCube);
         Notification::Manager::RefreshCanOpenCubeSlot();
     }
     Events::Send(EventAttributeType::OnOpenCubeSlot,
