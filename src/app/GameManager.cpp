@@ -91,7 +91,7 @@ Engine::Routine ChooseNotice(std::vector<Lobby::NoticeInfo> notices) {
 
 void LeaveEndlessRecovery() {
     AnalyticsMgr::LogCheckError("Infinite", "", 0);
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
+    MyInfo::Instance()->LeaveBattleForGood();
     IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
 }
 

@@ -286,7 +286,7 @@ TEST_F(GameManagerTest, ARecoveryWithoutEndLeadsBackToTheLobby) {
     while (!Foundation::InfiniteLoopChecker::Inc()) {
     }
     EXPECT_EQ(Game().CurrentContextType(), GameContextType::Lobby);
-    EXPECT_EQ(Me().CheckReconnect, Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect);
+    EXPECT_EQ(Me().CheckReconnect(), Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect);
 }
 
 }

@@ -69,19 +69,18 @@ Routine LobbyHandlerDummy::RequestPlayerInfoWhenLobbySceneLoadComplete() {
 }
 
 Routine LobbyHandlerDummy::ShowLobbyOrStageReconnect() {
-    using Reconnect = MyInfo::ReconnectStateInfo;
     const Engine::Ref<MyInfo> me = MyInfo::Instance();
     while (me->CurrentLobbyCheckStep != LobbyCheckStep::Done) {
         co_yield Engine::NextFrame();
         switch (me->CurrentLobbyCheckStep) {
         case LobbyCheckStep::CheckReconnect:
-            me->CheckReconnect = Reconnect::None;
+            me->FindNoBattle();
             me->CurrentLobbyCheckStep = LobbyCheckStep::WaitForCheckMatch;
             break;
         case LobbyCheckStep::WaitForCheckMatch:
-            while (me->CheckReconnect == Reconnect::Checking)
+            while (me->IsLookingForBattle())
                 co_yield Engine::NextFrame();
-            if (me->CheckReconnect != Reconnect::None) {
+            if (me->IsReturningToBattle()) {
                 EventSystem::Instance()->SendMessage(EventAttributeType::OnReconnectInit,
                                                      Events::OnReconnectInitParam(GenerateDummyLoginInfo()));
                 co_return;

@@ -55,8 +55,7 @@ void ArenaSceneContext::InitControllers(std::shared_ptr<IDispatcher> dispatcher,
 }
 
 void ArenaSceneContext::EnterContext() {
-    using enum Lobby::MyInfo::ReconnectStateInfo;
-    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
+    if (Lobby::MyInfo::Instance()->IsReturningToBattle())
         return StayConnected();
     LeaveBattle::ForgetGap();
     _connecting = _session->StartRoutine(Connect(_session));

@@ -117,10 +117,7 @@ bool ArenaSession::GoLive() {
     if (Reconnects)
         Reconnects->StopRetrying();
     Link.IsReconnecting = false;
-    // Whoever came back to a running battle plays it like any other now.
-    using enum Lobby::MyInfo::ReconnectStateInfo;
-    if (Lobby::MyInfo::Instance()->CheckReconnect == Reconnect)
-        Lobby::MyInfo::Instance()->CheckReconnect = None;
+    Lobby::MyInfo::Instance()->ResumeBattle();
     Pings.StartCheck();
     return true;
 }

@@ -36,7 +36,7 @@ void TellAndThen(const std::string& textKey, const Engine::Action<>& leave) {
 
 void AtOnce() {
     IGameManager::Instance()->Disconnect();
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
+    MyInfo::Instance()->LeaveBattleForGood();
     IGameManager::Instance()->LoadGameContext(GameContextType::Lobby);
 }
 
@@ -73,7 +73,7 @@ void ToCatchUpAnew() {
         return ToEnterAnew();
     if (std::exchange(Engine::OfThisStart<Gap>().IsOpen, true))
         return Disconnected();
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
+    MyInfo::Instance()->ReturnToBattle();
     game->Disconnect();
     game->LoadGameContext(game->CurrentContextType());
 }

@@ -1,16 +1,9 @@
 #include "online/player/Missions.h"
 
 #include "engine/base/NumberText.h"
-#include "foundation/events/EventSystem.h"
-#include "foundation/events/lobby/CubeEvents.h"
-#include "online/player/DeckModel.h"
 #include "online/player/MyInfo.h"
 #include "online/player/StageSelector.h"
-#include "online/service/models/DeckModels.h"
-#include "online/service/models/PlayerModels.h"
-#include "protocol/battle/MissionReward.pb.h"
 #include "services/IGameManager.h"
-#include "services/analytics/AnalyticsMgr.h"
 #include "staticdata/records/FindRow.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
@@ -21,48 +14,6 @@ namespace Lobby::Missions {
 using namespace Common::StaticData::Mission;
 using namespace Common::Types;
 using Common::StaticInfo::StaticInfoManager;
-namespace Wire = Common::Protocol::Battle;
-
-namespace {
-
-void RecordCompleted(MyInfo& me, int missionId) {
-    if (me.CompletedMissions.emplace(missionId, true).second) {
-        Analytics::AnalyticsMgr::LogCompleteMission(missionId);
-        me.RefreshLastClearedTutorial();
-    }
-    if (const MissionRewardInfo* reward = RewardOf(missionId))
-        me.DeltaGroupLeaguePoint = reward->GroupLeaguePoint;
-}
-
-// Gives the card as the reward shows it.
-std::shared_ptr<MonsterPellixModel> TakeCard(MyInfo& me, const Wire::CardPellix& card) {
-    MonsterPellixModel gained{.Id = card.id(), .Count = card.count()};
-    const auto owned = std::ranges::find(me.MonsterList, card.id(), &MonsterPellixModel::Id);
-    if (owned != me.MonsterList.end()) {
-        (*owned)->Count += card.count();
-    } else {
-        gained.Level = 1;
-        me.MonsterList.push_back(std::make_shared<MonsterPellixModel>(gained));
-    }
-    return std::make_shared<MonsterPellixModel>(gained);
-}
-
-void OpenCube(MyInfo& me, const Wire::OpenCubeResult& cube) {
-    Events::OnOpenCubeParam opened;
-    opened.CubeType = static_cast<CubeType>(cube.type());
-    opened.Grade = static_cast<ConsumeGrade>(cube.grade());
-    opened.MissionRewardId = cube.mission_reward_id();
-    opened.CubeGold = cube.cube_gold();
-    for (const auto& card : cube.reward_list())
-        opened.RewardList.push_back(TakeCard(me, card));
-    if (me.NumericPlayerInfo() != nullptr)
-        me.NumericPlayerInfo()->Gold += cube.cube_gold();
-    if (!opened.RewardList.empty())
-        UI2::Lobby::Deck::DeckModel::Instance().SetElements(me.MonsterList);
-    Events::Send(Events::EventAttributeType::OnOpenCube, &opened);
-}
-
-}
 
 bool IsCleared(int id) {
     return MyInfo::Instance()->CompletedMissions.contains(id);
@@ -126,14 +77,6 @@ void Start(int id, ArenaMatchType type) {
     game->SetArenaContextMainScene(StageSelector::GetStageIdInMission(id));
     game->LoadGameContext(type == ArenaMatchType::AIMatch ? App::GameContextType::MatchGame
                                                           : App::GameContextType::SingleArenaGame);
-}
-
-void OnCompleteMission(const Wire::CompleteMission& completed) {
-    MyInfo& me = *MyInfo::Instance();
-    if (completed.mission_id() != 0)
-        RecordCompleted(me, completed.mission_id());
-    if (completed.reward().has_cube())
-        OpenCube(me, completed.reward().cube());
 }
 
 }

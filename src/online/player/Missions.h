@@ -1,7 +1,6 @@
 #pragma once
 
 #include "foundation/shared/Types.h"
-#include "protocol/battle/Forward.h"
 
 #include <memory>
 #include <optional>
@@ -14,8 +13,7 @@ struct MissionInfo;
 struct MissionRewardInfo;
 }
 
-// What the lists of story stages, puzzles and computer opponents all ask of a mission, the way into one, and
-// what it gives.
+// What the lists of story stages, puzzles and computer opponents all ask of a mission, and the way into one.
 namespace Lobby::Missions {
 
 bool IsCleared(int id);
@@ -38,7 +36,5 @@ std::string StarsKey(int id);
 
 // Leaves for its arena: as a Mission, or as an AIMatch.
 void Start(int id, Common::Types::ArenaMatchType type);
-// The game server's word at the end of a stage, maybe with a cube, which opens over the result.
-void OnCompleteMission(const Common::Protocol::Battle::CompleteMission& completed);
 
 }

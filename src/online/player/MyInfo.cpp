@@ -113,6 +113,16 @@ void MyInfo::EnterLobby() {
     _matchInfo = nullptr;
 }
 
+void MyInfo::LookForBattle() {
+    const bool isNoneLeft = _checkReconnect == ReconnectStateInfo::NoNeedReconnect;
+    _checkReconnect = isNoneLeft ? ReconnectStateInfo::None : ReconnectStateInfo::Checking;
+}
+
+void MyInfo::ResumeBattle() {
+    if (IsReturningToBattle())
+        FindNoBattle();
+}
+
 // The result of the battle before must not be told as this one's.
 void MyInfo::PrepareFriendlyMatch(Common::Types::FriendlyMatchGameType gameType, std::string roomToken) {
     _isCreateClanFriendlyMatch = roomToken.empty();

@@ -78,7 +78,6 @@ class MyInfo final : public Foundation::SingletonComponent<MyInfo> {
 public:
     using TeamType = Common::Types::TeamType;
     using ArenaMatchType = Common::Types::ArenaMatchType;
-    // Whether a running battle is looked for or entered again.
     enum class ReconnectStateInfo { Checking, None, Reconnect, NoNeedReconnect };
 
     MyInfo();
@@ -96,7 +95,6 @@ public:
 
     // The session.
     LobbyCheckStep CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
-    ReconnectStateInfo CheckReconnect = ReconnectStateInfo::None;
     bool CheckingServer = false; // the service is closed for maintenance; until the title asks again
 
     // From the version file. The address of the changed texts is LocaleLoader's.
@@ -127,6 +125,17 @@ public:
     // The stage is still known, so that the lobby opens where it was chosen.
     void EnterLobby();
     void ForgetMission() { _selectedMissionId = 0; }
+
+    // Whether a battle still runs for the player. Each entry into the lobby looks for one, unless they come
+    // from one that they have left for good.
+    ReconnectStateInfo CheckReconnect() const { return _checkReconnect; }
+    bool IsLookingForBattle() const { return _checkReconnect == ReconnectStateInfo::Checking; }
+    bool IsReturningToBattle() const { return _checkReconnect == ReconnectStateInfo::Reconnect; }
+    void LookForBattle();
+    void FindNoBattle() { _checkReconnect = ReconnectStateInfo::None; }
+    void ReturnToBattle() { _checkReconnect = ReconnectStateInfo::Reconnect; }
+    void ResumeBattle(); // they are back, and play it like any other
+    void LeaveBattleForGood() { _checkReconnect = ReconnectStateInfo::NoNeedReconnect; }
 
     // The player's side in it. Who sets it turns the camera afterwards.
     TeamType Team() const { return _myTeam; }
@@ -275,6 +284,7 @@ private:
     ArenaMatchType _prevMatchType = ArenaMatchType::Single;
     std::shared_ptr<Lobby::MatchInfo> _matchInfo;
     int _selectedMissionId = 0;
+    ReconnectStateInfo _checkReconnect = ReconnectStateInfo::None;
     TeamType _myTeam = TeamType::Black;
     std::shared_ptr<const Common::Protocol::Battle::ArenaInfo> _lastArenaInfo;
     std::shared_ptr<const Common::Protocol::Battle::ArenaResult> _lastArenaResult;

@@ -37,7 +37,6 @@ namespace Path = RestfulAPI::Lobby;
 using App::AccountLinkController;
 using Engine::SettingsStore;
 using Events::EventAttributeType;
-using Reconnect = MyInfo::ReconnectStateInfo;
 
 namespace {
 
@@ -216,12 +215,12 @@ bool LobbyEntry::TakeStep(const std::shared_ptr<LoginInfoModel>& login) {
         step = WaitForCheckMatch;
         break;
     case WaitForCheckMatch:
-        if (Me().CheckReconnect == Reconnect::None) {
-            step = CheckTutorial;
-        } else if (Me().CheckReconnect != Reconnect::Checking) {
+        if (Me().IsReturningToBattle()) {
             Events::Send(EventAttributeType::OnReconnectInit, Events::OnReconnectInitParam(login));
             return false;
         }
+        if (!Me().IsLookingForBattle())
+            step = CheckTutorial;
         break;
     case CheckTutorial: // whoever hears of it may choose another step
         step = ShowLobby;
@@ -250,9 +249,8 @@ bool LobbyEntry::TakeStep(const std::shared_ptr<LoginInfoModel>& login) {
 
 // The matching screen hears the answer.
 void LobbyEntry::AskForRunningMatch() {
-    const bool isBackFromBattle = Me().CheckReconnect == Reconnect::NoNeedReconnect;
-    Me().CheckReconnect = isBackFromBattle ? Reconnect::None : Reconnect::Checking;
-    if (!isBackFromBattle)
+    Me().LookForBattle();
+    if (Me().IsLookingForBattle())
         Send(Path::MakeMatchOrGet, Gate::None);
 }
 

@@ -41,7 +41,7 @@ TEST_F(Results, StarsTurnIntoBonusGoldThenCubePiecesThenClanPoints) {
 
     Press("Buttons/OK");
     EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
-    EXPECT_EQ(Me().CheckReconnect, Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect);
+    EXPECT_EQ(Me().CheckReconnect(), Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect);
 }
 
 TEST_F(Results, GoldShowsWhenItWasWonOrALimitHasTakenIt) {

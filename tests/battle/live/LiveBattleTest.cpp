@@ -60,7 +60,7 @@ void LiveBattleTest::EnterMission(int missionId, ArenaMatchType type) {
 void LiveBattleTest::Rejoin() {
     MyInfo& me = *MyInfo::Instance();
     me.PrepareBattle(ArenaMatchType::ELO, me.MatchInfo());
-    me.CheckReconnect = MyInfo::ReconnectStateInfo::Reconnect;
+    me.ReturnToBattle();
     Enter(App::GameContextType::MatchGame);
 }
 

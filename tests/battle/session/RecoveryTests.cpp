@@ -221,7 +221,7 @@ TEST_F(RecoveryTest, WhoGivesUpIsInTheLobbyAlsoWhenTheLineStaysDead) {
         Hud::InGameController::Instance()->OnSurrender();
         Server->RefuseConnections(true);
         WaitUntil([&] { return IsSentToLobby(); }, isKnownToBeDead ? 5 : 12);
-        EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
+        EXPECT_EQ(MyInfo::Instance()->CheckReconnect(), MyInfo::ReconnectStateInfo::NoNeedReconnect);
         Server->RefuseConnections(false);
         Wait(3);
         EXPECT_FALSE(Session().Link.IsConnected());
@@ -313,7 +313,7 @@ TEST_F(RecoveryTest, WhenAMessageIsMissingTheWholeBattleIsPlayedAnewEachTime) {
         Fling();
         WaitUntil([&] { return !Game->Loaded.empty(); }, 60);
         EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{App::GameContextType::MatchGame});
-        EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::Reconnect);
+        EXPECT_EQ(MyInfo::Instance()->CheckReconnect(), MyInfo::ReconnectStateInfo::Reconnect);
         Rejoin();
         ASSERT_TRUE(WaitForMyTurn());
         ExpectLiveAgain();
@@ -394,14 +394,14 @@ TEST_F(RecoveryTest, AServerThatStaysAwayEndsInTheLobbyAfterThirtyAttempts) {
     WaitUntil([&] { return IsSentToLobby(); }, 150);
     EXPECT_TRUE(log.Has("=== Reconnect retry : 29 "));
     EXPECT_FALSE(log.Has("=== Reconnect retry : 30 "));
-    EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::None) << "It may still run";
+    EXPECT_EQ(MyInfo::Instance()->CheckReconnect(), MyInfo::ReconnectStateInfo::None) << "It may still run";
 }
 
 TEST_F(RecoveryTest, ABattleThatTheServerHasForgottenIsNotLookedForAgain) {
     EnterMyFirstTurn();
     Server->Forget(MyPid);
     WaitUntil([&] { return IsSentToLobby(); }, 10);
-    EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
+    EXPECT_EQ(MyInfo::Instance()->CheckReconnect(), MyInfo::ReconnectStateInfo::NoNeedReconnect);
     Wait(8);
     EXPECT_TRUE(IsSentToLobby());
     EXPECT_FALSE(log.Has("Reconnect retry : 1"));
@@ -432,7 +432,7 @@ TEST_F(RecoveryTest, ABattleWhoseSessionIsLostIsEnteredAnewOnceThePlayerHasReadS
         EXPECT_TRUE(Game->Loaded.empty());
         CloseTheBox();
         EXPECT_EQ(std::exchange(Game->Loaded, {}), std::vector{next});
-        EXPECT_EQ(MyInfo::Instance()->CheckReconnect, MyInfo::ReconnectStateInfo::None);
+        EXPECT_EQ(MyInfo::Instance()->CheckReconnect(), MyInfo::ReconnectStateInfo::None);
     }
 }
 

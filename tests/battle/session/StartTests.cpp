@@ -44,7 +44,7 @@ protected:
         Get<UI2::MessageBox>("MessageBox")->OnCloseButtonClick();
         SceneObject::Destroy(Find("MessageBox"));
         EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
-        EXPECT_EQ(me.CheckReconnect, MyInfo::ReconnectStateInfo::NoNeedReconnect);
+        EXPECT_EQ(me.CheckReconnect(), MyInfo::ReconnectStateInfo::NoNeedReconnect);
     }
 
     MyInfo& me = *MyInfo::Instance();

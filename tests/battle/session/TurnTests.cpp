@@ -686,7 +686,7 @@ TEST_F(TurnTest, OnlyAMatchThatWasEnteredAnewInVainIsGivenUp) {
         return std::exchange(Game->Loaded, {});
     };
     // The app was started again, and the lobby has led back.
-    Lobby::MyInfo::Instance()->CheckReconnect = Lobby::MyInfo::ReconnectStateInfo::Reconnect;
+    Lobby::MyInfo::Instance()->ReturnToBattle();
     EXPECT_EQ(missATurn(), std::vector{App::GameContextType::MatchGame});
     EXPECT_FALSE(IsShown("MessageBox"));
     EXPECT_TRUE(missATurn().empty());

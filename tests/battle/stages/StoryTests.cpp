@@ -4,8 +4,8 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/battle/SkillEvents.h"
 #include "online/player/LobbyModel.h"
-#include "online/player/Missions.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/families/MissionRequests.h"
 #include "online/service/models/PlayerModels.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
@@ -189,7 +189,7 @@ TEST_F(StoryTest, ACubeOpensOverTheResultPaysItsGoldOnceAndThenTheStarsCome) {
     cube.set_cube_gold(40);
     cube.add_reward_list()->set_id(920);
     cube.mutable_reward_list(0)->set_count(1);
-    ::Lobby::Missions::OnCompleteMission(completed);
+    ::Lobby::MissionRequests::OnStageCompleted(completed);
     Steps().Conditions().front()->OnEndMission(Common::Types::EndMissionType::Clear);
 
     WaitUntil([] { return IsShown("CubeOpenPopup"); }, 20);

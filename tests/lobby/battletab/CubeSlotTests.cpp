@@ -273,10 +273,10 @@ TEST_F(CubeSlotTest, NoFailureLeavesALightOrTheLoadingPanelBehind) {
     EXPECT_FALSE(IsWaiting());
 
     Wait(1);
-    Service().Fail(Path::OpenCube, {.Code = LobbyErrors::DbError});
+    Service().Fail(Path::OpenCube, {.Code = LobbyErrors::DbError, .Held = 3});
     Tap("Slot2");
     EXPECT_TRUE(IsWaiting());
-    Wait(12);
+    Wait(4);
     EXPECT_FALSE(IsWaiting());
 }
 

@@ -24,7 +24,6 @@ using Common::Utility::FromJson;
 using Common::Utility::ToJson;
 using Lobby::LobbyErrors;
 using testing::HasSubstr;
-using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
 namespace Path = RestfulAPI::Lobby;
 
 namespace {
@@ -437,7 +436,7 @@ TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
     for (const char* reply :
          {R"({"status":3})", R"({"status":3,"detail":{"players":[{}]}})", R"({"status":2})"}) {
         Service().Fail(Path::MakeMatchOrGet, {.Body = reply});
-        Me().CheckReconnect = Reconnect::None;
+        Me().FindNoBattle();
         BeginEntry(false);
         Wait(1);
         EXPECT_EQ(Me().CurrentLobbyCheckStep, Lobby::LobbyCheckStep::Done) << reply;
@@ -448,7 +447,7 @@ TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
     BeginEntry(false);
     Wait(6);
     EXPECT_EQ(Me().SelectedMissionId(), 0);
-    EXPECT_EQ(Me().CheckReconnect, Reconnect::Reconnect);
+    EXPECT_TRUE(Me().IsReturningToBattle());
     EXPECT_EQ(Context(), GameContextType::MatchGame);
     EXPECT_FALSE(IsShown("Matching"));
 }

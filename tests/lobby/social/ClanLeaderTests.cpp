@@ -118,9 +118,9 @@ TEST_F(ClanLeaderTest, AnApplicationThatIsGoneLeavesTheList) {
 
 TEST_F(ClanLeaderTest, TheApplicantsNeverLeaveThePlayerStuck) {
     Clans().Members().GetRequestJoinList(nullptr);
-    RequestJoinListPopup::Show();
-    EXPECT_FALSE(IsBusy());
+    RequestJoinListPopup::Show(); // while the tab asks for its counter
     Wait(1);
+    EXPECT_FALSE(IsBusy());
     EXPECT_TRUE(IsShown("Accept"));
     PressBack();
 

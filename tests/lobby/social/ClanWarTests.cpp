@@ -312,7 +312,6 @@ TEST_F(ClanWarTest, AResultWhoseRankingIsRefusedIsOfferedAgain) {
     Wait(1.1);
     Service().Fail(WarPath::PointRank, {.Code = Lobby::LobbyErrors::DbError});
     OpenResult();
-    Wait(23);
     EXPECT_FALSE(Social::ClanWarSeasonEndResult::IsOpen());
     AnswerWithGroup({{.OidClan = 1, .PublicCDP = 5}});
     OpenResult();

@@ -65,6 +65,7 @@ TEST_F(ChatClientTest, WhatCannotBeReadIsDroppedAndTheRestOfTheBatchArrives) {
     const std::pair<std::string, std::string> damaged[] = {
         {"7", R"({"MessageType":11,"Message":""})"},
         {"7", R"({"Message":"no type"})"},
+        {"7", "{}"},
         {"7", R"({"MessageType":"Kick","Message":""})"},
         {"7", R"({"MessageType":-1,"Message":""})"},
         {"7", R"({"MessageType":0,"Message":})"},
@@ -82,6 +83,7 @@ TEST_F(ChatClientTest, WhatCannotBeReadIsDroppedAndTheRestOfTheBatchArrives) {
         EXPECT_EQ(batch[1]->Sender, 42);
         EXPECT_EQ(static_cast<const KickMessage&>(*batch[1]).OidAccount, 9);
     }
+    EXPECT_EQ(Receive({"5"}, {"Hello", "from nobody"}).size(), 1u);
 }
 
 TEST_F(ChatClientTest, OnlyTheOwnClansMembersCountAsOnline) {

@@ -20,7 +20,6 @@
 
 using Common::Locale::LocaleLoader;
 using Lobby::LobbyCheckStep;
-using Reconnect = Lobby::MyInfo::ReconnectStateInfo;
 
 namespace {
 
@@ -106,7 +105,7 @@ TEST_F(LobbyEntryTest, ARunningMatchKeepsTheLobbyShut) {
     Wait(0.5);
     EXPECT_EQ(CountOf(Path::MakeMatchOrGet), 1u);
     EXPECT_THAT(heard.Take(), IsEmpty());
-    Me().CheckReconnect = Reconnect::Reconnect;
+    Me().ReturnToBattle();
     Wait(0.5);
     EXPECT_THAT(heard.Take(), ElementsAre(Event::OnReconnectInit));
     EXPECT_EQ(CountOf(Path::ShopList), 0u);

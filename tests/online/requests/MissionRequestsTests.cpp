@@ -2,6 +2,7 @@
 #include "foundation/events/lobby/QuestEvents.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
+#include "protocol/battle/MissionReward.pb.h"
 #include "tests/online/requests/RequestTest.h"
 #include "tests/support/StepUntil.h"
 
@@ -127,6 +128,24 @@ TEST_F(MissionRequestsTest, ARewardIsAppliedPartByPart) {
     EXPECT_EQ(Me().CubePiece(), 3);
     EXPECT_EQ(Lobby::Belongings::FindCard(2)->Level, 1);
     EXPECT_EQ(Me().Licenses.size(), 1u);
+}
+
+TEST_F(MissionRequestsTest, AStagesCubeStopsAtTheLimitsOfTheService) {
+    Lobby::Belongings::FindCard(908)->Count = INT_MAX;
+    Common::Protocol::Battle::CompleteMission completed;
+    auto& cube = *completed.mutable_reward()->mutable_cube();
+    cube.set_cube_gold(1'000'000);
+    for (const int id : {908, 920}) {
+        cube.add_reward_list()->set_id(id);
+        cube.mutable_reward_list()->rbegin()->set_count(2);
+    }
+    HeardCubes cubes;
+    for (int stage = 0; stage < 2; ++stage)
+        Lobby::MissionRequests::OnStageCompleted(completed);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Gold, 1'000'000);
+    EXPECT_EQ(Lobby::Belongings::FindCard(908)->Count, INT_MAX);
+    EXPECT_EQ(Lobby::Belongings::FindCard(920)->Count, 4);
+    EXPECT_EQ(cubes.Last().RewardList.at(1)->Count, 2);
 }
 
 TEST_F(MissionRequestsTest, SkippingTheStoryPaysWhatItsStagesDo) {

@@ -131,7 +131,7 @@ void OnlineTest::BeginEntry(bool isBackFromBattle) {
     Clans().RegisterReplies();
     Me().EnterLobby();
     if (isBackFromBattle)
-        Me().CheckReconnect = Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect;
+        Me().LeaveBattleForGood();
     Handler().EnterLobby();
 }
 

@@ -26,7 +26,7 @@ using ButtonColour = UI2::UIButton::ColorType;
 namespace {
 
 void LoadLobby() {
-    MyInfo::Instance()->CheckReconnect = MyInfo::ReconnectStateInfo::NoNeedReconnect;
+    MyInfo::Instance()->LeaveBattleForGood();
     App::IGameManager::Instance()->LoadGameContext(App::GameContextType::Lobby);
 }
 

@@ -4,7 +4,7 @@
 #include "battle/session/ArenaSession.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
-#include "online/player/Missions.h"
+#include "online/requests/families/MissionRequests.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
@@ -147,7 +147,7 @@ void SingleArenaController::RebuildField(const Wire::ResetSingleArenaResult& res
 
 void SingleArenaController::OnMissionRewardResult(const Wire::CompleteMission& completed) {
     _session.Resend.End(completed);
-    Lobby::Missions::OnCompleteMission(completed);
+    Lobby::MissionRequests::OnStageCompleted(completed);
 }
 
 }

@@ -62,7 +62,7 @@ void Vibrate() {
 
 // Which waits to hear whether a battle still runs for the player.
 bool IsAtTheEntry() {
-    return MyInfo::Instance()->CheckReconnect == MyInfo::ReconnectStateInfo::Checking;
+    return MyInfo::Instance()->IsLookingForBattle();
 }
 
 // In a friendly battle that somebody else hosts.
@@ -171,8 +171,7 @@ void MatchController::Enter(Search stage, Engine::Routine next) {
         for (const char* late : {Path::EnqueuePlayer, Path::MakeMatchWithAI})
             WebClient::Instance()->Unlock(late);
     if (IsAtTheEntry() && stage != Search::Leaving) // which waits for this
-        MyInfo::Instance()->CheckReconnect =
-            stage == Search::Found ? MyInfo::ReconnectStateInfo::Reconnect : MyInfo::ReconnectStateInfo::None;
+        stage == Search::Found ? MyInfo::Instance()->ReturnToBattle() : MyInfo::Instance()->FindNoBattle();
     _next = StartRoutine(std::move(next));
 }
 

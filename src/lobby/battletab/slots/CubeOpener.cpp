@@ -3,7 +3,6 @@
 #include "collection/rewards/BuyMessageBox.h"
 #include "collection/rewards/NotEnoughJewels.h"
 #include "engine/reflect/Describe.h"
-#include "engine/routine/Routines.h"
 #include "engine/ui/Button.h"
 #include "foundation/events/lobby/CubeEvents.h"
 #include "lobby/battletab/slots/CubeSlot.h"
@@ -11,7 +10,6 @@
 #include "lobby/battletab/slots/CubeSlotsView.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/families/CubeRequests.h"
-#include "online/service/web/WWWConnector.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/Widgets.h"
 #include "ui/tips/SystemMessage.h"
@@ -30,7 +28,6 @@ const Events::EventHandlers& CubeOpener::GetEventHandlers() const {
     static const Events::EventHandlers handlers = {
         Events::Handler<&CubeOpener::OnActiveCubeSlot>(EventAttributeType::OnActiveCubeSlot),
         Events::Handler<&CubeOpener::OnOpenCubeSlot>(EventAttributeType::OnOpenCubeSlot),
-        Events::Handler<&CubeOpener::EndWaiting>(EventAttributeType::OnOpenCube),
     };
     return handlers;
 }
@@ -93,18 +90,13 @@ void CubeOpener::AskForJewels(int slotIndex, const Price& price) {
 
 void CubeOpener::SendOpen(int slotIndex, bool useJewel, bool useElixir) {
     PlaySound(&SoundInfo::CommonButtonSfxPath);
-    _busy.Show();
     AbstractLobbyHandler::Instance()->Cubes().OpenCubeSlot(slotIndex, useJewel, useElixir);
 }
 
 void CubeOpener::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& reply) {
     if (reply.ErrorCode == LobbyErrors::Success) {
         Get<CubeSlotsView>()->Reload();
-        _patience = StartRoutine(GiveUpOnTheContents());
-        return;
-    }
-    EndWaiting();
-    if (reply.ErrorCode == LobbyErrors::NotEnoughJewel) {
+    } else if (reply.ErrorCode == LobbyErrors::NotEnoughJewel) {
         ShowNotEnoughJewels();
     } else if (reply.ErrorCode == LobbyErrors::NotDone && reply.CubeSlotModel != nullptr) {
         SystemMessage::Show(Translate("UI.Craft.NotUnlockedYet"));
@@ -112,17 +104,6 @@ void CubeOpener::OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& reply) {
     } else {
         CubeSlotsView::ShowError(reply.ErrorCode);
     }
-}
-
-// Nobody tells when the request for them fails. The cube is the player's, and opens at the next entry.
-Engine::Routine CubeOpener::GiveUpOnTheContents() {
-    co_yield Engine::RealSeconds{::Lobby::WWWConnector::LongestAnswer};
-    EndWaiting();
-}
-
-void CubeOpener::EndWaiting() {
-    Engine::Routines::Stop(_patience);
-    _busy.Hide();
 }
 
 }

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/routine/Routine.h"
 #include "foundation/events/EventComponent.h"
 #include "online/player/CubeSlotRules.h"
-#include "ui/loading/BusyPanel.h"
 
 namespace Events {
 struct OnActiveCubeSlotParam;
@@ -37,13 +35,8 @@ private:
     void AskForJewels(int slotIndex, const Price& price);
     void SendOpen(int slotIndex, bool useJewel, bool useElixir);
     void OnOpenCubeSlot(const Events::OnOpenCubeSlotParam& reply);
-    Engine::Routine GiveUpOnTheContents();
-    void EndWaiting();
 
     Engine::Ref<Engine::SceneObject> _elixirGaugeRt; // lent to the popup
-
-    BusyPanel _busy; // from the press on a finished cube to its contents
-    Engine::RoutineHandle _patience;
 };
 
 }

@@ -99,12 +99,10 @@ void ClanAdEditPopup::Publish() {
         Lobby::Belongings::AddJewels(-Rules()->DefaultNeedJewel);
         Events::Send(Events::EventAttributeType::OnSetClanAd);
     };
-    _busy.Show();
     ClanHandler::Instance()->Ads().SetAd(_title->GetText(), _description->GetText(), onReply);
 }
 
 void ClanAdEditPopup::OnAnswered(const Lobby::DefaultResponseModel& reply) {
-    _busy.Hide();
     if (IsClientFail(reply))
         return;
     if (reply.ErrorCode == LobbyErrors::Success) {

@@ -3,7 +3,6 @@
 #include "engine/base/Action.h"
 #include "lobby/social/AbstractPopup.h"
 #include "online/service/models/DefaultResponseModel.h"
-#include "ui/loading/BusyPanel.h"
 
 namespace Engine {
 class Text;
@@ -43,7 +42,6 @@ private:
     Engine::Ref<Engine::Text> _price;
 
     Engine::Action<> _notEnoughJewelCallback;
-    UI2::BusyPanel _busy;
 };
 
 }

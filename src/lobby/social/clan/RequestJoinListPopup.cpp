@@ -20,29 +20,16 @@ void RequestJoinListPopup::Show(Engine::Action<int> onCountChanged) {
     popup->_onCountChanged = std::move(onCountChanged);
     popup->_content->SetShown(false);
     popup->_busy.Show();
-    popup->Fetch();
-}
-
-void RequestJoinListPopup::Fetch() {
-    ClanHandler::Instance()->Members().GetRequestJoinList({this, &RequestJoinListPopup::OnList});
-}
-
-Engine::Routine RequestJoinListPopup::FetchAgain() {
-    co_yield Engine::Seconds(0.5f);
-    Fetch();
+    ClanHandler::Instance()->Members().GetRequestJoinList({popup.Get(), &RequestJoinListPopup::OnList});
 }
 
 void RequestJoinListPopup::OnList(const Lobby::GetRequestJoinListModel& reply) {
     _busy.Hide();
     _content->SetShown(true);
-    if (IsClientFail(reply)) { // the tab is just asking for its counter
-        StartRoutine(FetchAgain());
-    } else if (reply.ErrorCode != Success) {
-        ShowErrorBox(TextOfRefusal(reply.ErrorCode));
-    } else {
-        _requests = reply.RequestList;
-        ShowRequests();
-    }
+    if (reply.ErrorCode != Success)
+        return ShowErrorBox(TextOfRefusal(reply.ErrorCode));
+    _requests = reply.RequestList;
+    ShowRequests();
 }
 
 void RequestJoinListPopup::ShowRequests() {

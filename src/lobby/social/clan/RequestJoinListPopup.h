@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Action.h"
-#include "engine/routine/Routine.h"
 #include "lobby/social/AbstractPopup.h"
 #include "online/service/models/ClanModels.h"
 #include "ui/loading/BusyPanel.h"
@@ -26,8 +25,6 @@ public:
 private:
     DESCRIBED_FIELDS(RequestJoinListPopup)
 
-    void Fetch();
-    Engine::Routine FetchAgain();
     void OnList(const Lobby::GetRequestJoinListModel& reply);
     // False for who is not listed, or is being decided about.
     bool BeginDecision(int64_t oidAccount);

@@ -166,18 +166,19 @@ void ClanWarRequests::ChangeClanWarPoint(int totalCubePoint, int deltaCubePoint,
 }
 
 // Each season has a gate of its own.
-bool ClanWarRequests::ClanWarPointRank(bool isPrevSeason) {
+bool ClanWarRequests::ClanWarPointRank(bool isPrevSeason, ReplyCallback<ClanWarGroupRankResponse> done) {
     auto& gates = WebClient::Instance()->IntervalChecker;
     const Foundation::PathVariables season{isPrevSeason ? "True" : "False"};
-    if (MyClan::IdOnRecord() < 1 || !gates.CanRequest(ClanWarPath::PointRank, season) ||
-        !Send(ClanWarPath::PointRank, Gate::None, SeasonBody(isPrevSeason)))
+    if (MyClan::IdOnRecord() < 1 || !gates.CanRequest(ClanWarPath::PointRank, season))
         return false;
+    Ask(ClanWarPath::PointRank, std::move(done), SeasonBody(isPrevSeason), {}, Gate::None);
     gates.Update(ClanWarPath::PointRank, season);
     return true;
 }
 
 // The ranking lags behind the battles; last season's is final.
 void ClanWarRequests::OnClanWarPointRank(const ClanWarGroupRankResponse& reply) {
+    Answer(reply);
     if (!Succeeded(reply))
         return;
     auto rank = reply.Rank;

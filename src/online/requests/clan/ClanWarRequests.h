@@ -21,7 +21,7 @@ public:
     // OnClanWarMemberRank or OnClanWarMemberRankFailed; neither, and false, without a clan.
     bool ClanWarMemberRank(bool isPrevSeason);
     // OnClanWarPointRank and OnClanWarPublicCDPRank, or nothing. False if the first is asked for too soon.
-    bool ClanWarPointRank(bool isPrevSeason);
+    bool ClanWarPointRank(bool isPrevSeason, ReplyCallback<Lobby::ClanWarGroupRankResponse> done = {});
     void ClanWarPublicCDPRank(bool isPrevSeason);
 
     // The first is called when the request has gone out; then, or in its place, one of the others.

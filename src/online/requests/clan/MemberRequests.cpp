@@ -183,7 +183,7 @@ void MemberRequests::OnRefuseJoin(const DefaultResponseModel& reply) {
 }
 
 void MemberRequests::GetRequestJoinList(ReplyCallback<GetRequestJoinListModel> doneCallback) {
-    Ask(ClanPath::GetRequestJoinList, std::move(doneCallback), {}, MyClan::IdOnRecord());
+    Ask(ClanPath::GetRequestJoinList, std::move(doneCallback), {}, MyClan::IdOnRecord(), Gate::None);
 }
 
 void MemberRequests::OnGetRequestJoinList(const GetRequestJoinListModel& reply) {

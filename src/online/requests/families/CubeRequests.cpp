@@ -156,7 +156,8 @@ void CubeRequests::OnOpenCubeSlot(const OpenCubeSlotResultModel& reply) {
     if (Succeeded(reply)) {
         Belongings::TakeNumbers(reply.NumericPlayerInfo);
         *slot = GetNewDefaultCubeSlot(slot->SlotIndex);
-        OpenCube(); // the slot's cube is now one that the player holds
+        if (Send(Path::OpenCube, Gate::Interval)) // the slot's cube is now one that the player holds
+            WebClient::Instance()->WaitFor(Path::OpenCube);
         WebClient::Instance()->IntervalChecker.Reset(Path::RefreshTimeElixir); // that was for more of it
         RefreshTimeElixir();
         Notification::Manager::RefreshCanOpenCubeSlot();

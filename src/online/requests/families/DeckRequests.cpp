@@ -1,10 +1,12 @@
 #include "online/requests/families/DeckRequests.h"
 
+#include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/DeckEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
+#include "online/service/web/WebClient.h"
 
 namespace Lobby {
 
@@ -80,18 +82,19 @@ void DeckRequests::OnUpdateDeck(const UpdateDeckModel& reply) {
 }
 
 void DeckRequests::UpdateDeckAll(int deckNo, const std::vector<int>& cards) {
-    if (!Send(Path::UpdateAllDeck, Gate::Wait, MessageData::Data("Cards", cards), deckNo))
-        return;
-    BeginChange();
-    _updatedDeckAllCards = cards;
+    if (Send(Path::UpdateAllDeck, Gate::Wait, MessageData::Data("Cards", cards), deckNo))
+        BeginChange();
 }
 
 void DeckRequests::OnUpdateAllDeck(const UpdateAllDeckModel& reply) {
     const auto deck = EndChange(reply, "UpdateDeckAll");
     if (!Succeeded(reply))
         return Events::Send(EventAttributeType::OnChangeDeckFail);
+    std::vector<int> cards;
+    Common::Utility::ReadJson(WebClient::Instance()->Answered().Fields.Get("Cards").value().Json(),
+                              Engine::TypeOf<std::vector<int>>(), &cards);
     deck->SlotData.clear();
-    for (int slot = Deck::StartSlot; const int card : std::exchange(_updatedDeckAllCards, {}))
+    for (int slot = Deck::StartSlot; const int card : cards)
         deck->SlotData[slot++] = card;
     Show(deck);
 }

@@ -43,7 +43,6 @@ private:
     static void TakeLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& reply);
 
     int _changesOut = 0;
-    std::vector<int> _updatedDeckAllCards; // of the whole deck that is on its way
 };
 
 }

@@ -3,11 +3,16 @@
 #include "engine/base/Contains.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
+#include "foundation/events/lobby/CubeEvents.h"
 #include "foundation/events/lobby/QuestEvents.h"
+#include "online/player/DeckModel.h"
+#include "online/player/Missions.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/GroupLeagueHelper.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/PreCompleteMissionManager.h"
+#include "online/service/models/DeckModels.h"
+#include "protocol/battle/MissionReward.pb.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
@@ -18,6 +23,7 @@
 namespace Lobby {
 
 namespace Path = RestfulAPI::Lobby;
+namespace Wire = Common::Protocol::Battle;
 using Common::StaticInfo::StaticInfoManager;
 using Common::Types::ReceiveRewardType;
 using Events::EventAttributeType;
@@ -43,6 +49,21 @@ void CompleteOnce(int missionId) {
     Events::CompletedMissionParam mission;
     mission.MissionId = missionId;
     Events::Send(EventAttributeType::CompletedMission, &mission);
+}
+
+void OpenCube(const Wire::OpenCubeResult& cube) {
+    Events::OnOpenCubeParam opened;
+    opened.CubeType = static_cast<Common::Types::CubeType>(cube.type());
+    opened.Grade = static_cast<Common::Types::ConsumeGrade>(cube.grade());
+    opened.MissionRewardId = cube.mission_reward_id();
+    opened.CubeGold = cube.cube_gold();
+    for (const auto& card : cube.reward_list())
+        opened.RewardList.push_back(
+            std::make_shared<MonsterPellixModel>(MonsterPellixModel{.Id = card.id(), .Count = card.count()}));
+    Belongings::AddRewardMonsterPellix(opened.RewardList);
+    Belongings::AddGold(opened.CubeGold);
+    UI2::Lobby::Deck::DeckModel::Instance().SetElements(MyInfo::Instance()->MonsterList);
+    Events::Send(EventAttributeType::OnOpenCube, &opened);
 }
 
 // The rating of the last reward that this one has reached; 0 for none.
@@ -186,6 +207,18 @@ void MissionRequests::OnAllSkipStoryModeTutorial(const SkipTutorialRewardModel& 
     Events::Send(EventAttributeType::OnCompletedStageTutorial);
     Belongings::TakePrivateCDP(reward.PrivateCDP);
     GroupLeagueHelper::Start();
+}
+
+void MissionRequests::OnStageCompleted(const Wire::CompleteMission& completed) {
+    const int id = completed.mission_id();
+    if (id != 0 && MarkCompleted(id)) {
+        Me().CompletedMissions[id] = true;
+        Me().RefreshLastClearedTutorial();
+    }
+    if (const auto* reward = Missions::RewardOf(id))
+        Me().DeltaGroupLeaguePoint = reward->GroupLeaguePoint;
+    if (completed.reward().has_cube())
+        OpenCube(completed.reward().cube());
 }
 
 void MissionRequests::OnRewardCompletedMission(const RewardModel& reward) {

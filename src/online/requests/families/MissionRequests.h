@@ -3,6 +3,7 @@
 #include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/MissionModels.h"
+#include "protocol/battle/Forward.h"
 
 #include <set>
 
@@ -29,6 +30,9 @@ public:
     void SingleRewardCompletedMission(int id);
 
     void AllSkipStoryModeTutorial();
+
+    // The game server's word at the end of a stage, maybe with a cube, which opens over the result.
+    static void OnStageCompleted(const Common::Protocol::Battle::CompleteMission& completed);
 
     // Marks the reward's missions as paid, and counts its progress.
     static void OnRewardCompletedMission(const RewardModel& reward);

@@ -68,13 +68,11 @@ void ClanNoticeListPopup::AskDelete(int oidNotice) {
 }
 
 void ClanNoticeListPopup::Delete(int oidNotice) {
-    _busy.Show();
     ClanHandler::Instance()->Notices().DeleteNotice(
         oidNotice, {this, [=, this](const Lobby::DeleteNoticeModel& reply) { OnDeleted(oidNotice, reply); }});
 }
 
 void ClanNoticeListPopup::OnDeleted(int oidNotice, const Lobby::DeleteNoticeModel& reply) {
-    _busy.Hide();
     if (IsClientFail(reply))
         return;
     if (reply.ErrorCode != LobbyErrors::Success)

@@ -77,7 +77,6 @@ void ClanWarDeckPopView::OnLevelUp(const Events::OnClanWarMonsterLevelUpParam& l
     const int cardId = ClanWarCardPool::DeckCardOf(levelUp.Response->MonsterId);
     const ClanWarCardData* before = _clanWarDeckView->GetData().Find(cardId);
     const bool wasBought = before != nullptr && before->IsBought;
-    _clanWarDeckView->EndWaiting();
     Refresh();
     const ClanWarCardData* card = _clanWarDeckView->GetData().Find(cardId);
     const auto tooltip = ClanWarTooltip::FindOpen(cardId);

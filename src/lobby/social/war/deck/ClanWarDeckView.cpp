@@ -47,8 +47,7 @@ void ClanWarDeckView::OnSwapDeckPosition(int targetSlot, int chosenSlot) {
 }
 
 void ClanWarDeckView::Buy(int cardId) {
-    _busy.Show();
-    ClanHandler::Instance()->War().LevelUpMonster(cardId, {this, &ClanWarDeckView::EndWaiting});
+    ClanHandler::Instance()->War().LevelUpMonster(cardId, nullptr);
 }
 
 }

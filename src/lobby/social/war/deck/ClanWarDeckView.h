@@ -2,7 +2,6 @@
 
 #include "lobby/deck/DeckEditor.h"
 #include "lobby/social/war/deck/ClanWarDeckData.h"
-#include "ui/loading/BusyPanel.h"
 
 namespace Social {
 
@@ -17,7 +16,6 @@ public:
     // The boards are drawn just above this order.
     void SetSortingOrder(int order);
     void OnShowToolTip(int cardId) override;
-    void EndWaiting() { _busy.Hide(); }
 
 protected:
     void Created() override;
@@ -33,7 +31,6 @@ private:
     Engine::Ref<ClanWarElementContainerList> _elementContainerList;
 
     ClanWarDeckData _data;
-    UI2::BusyPanel _busy;
 };
 
 }

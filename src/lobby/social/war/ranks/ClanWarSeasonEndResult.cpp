@@ -16,7 +16,6 @@
 #include "online/requests/Gains.h"
 #include "online/requests/clan/MyClan.h"
 #include "online/service/models/ClanWarModels.h"
-#include "online/service/web/WWWConnector.h"
 #include "ui/Widgets.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/widgets/Reveal.h"
@@ -55,16 +54,11 @@ void ClanWarSeasonEndResult::Created() {
 }
 
 void ClanWarSeasonEndResult::OnShow() {
-    StartRoutine(AskForRanking());
-}
-
-// A service that refuses it gives no sign, and after a time-out it is asked a second time.
-Engine::Routine ClanWarSeasonEndResult::AskForRanking() {
-    const Engine::RoutineHandle question = StartRoutine(WarRanking::AskForClans(true));
-    co_yield question;
-    co_yield Engine::RealSeconds{2 * Lobby::WWWConnector::LongestAnswer};
-    if (!_isShowSeaonEndResult)
-        Close();
+    const auto closeIfRefused = [this](const Lobby::ClanWarGroupRankResponse& reply) {
+        if (reply.ErrorCode != Lobby::LobbyErrors::Success && !_isShowSeaonEndResult)
+            Close();
+    };
+    StartRoutine(WarRanking::AskForClans(true, {this, closeIfRefused}));
 }
 
 void ClanWarSeasonEndResult::OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking) {

@@ -40,7 +40,6 @@ private:
     DESCRIBED_FIELDS(ClanWarSeasonEndResult)
 
     static void NoteAsOffered();
-    Engine::Routine AskForRanking();
     void OnClanWarPointRank(const Events::OnClanWarPointRankParam& ranking);
     void ShowResult(const Events::OnClanWarPointRankParam& ranking);
 

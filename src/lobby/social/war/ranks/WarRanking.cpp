@@ -10,8 +10,9 @@ namespace Social {
 
 using Common::StaticInfo::StaticInfoManager;
 
-Engine::Routine WarRanking::AskForClans(bool isPrevSeason) {
-    while (MyClan::Id() != 0 && !ClanHandler::Instance()->War().ClanWarPointRank(isPrevSeason))
+Engine::Routine WarRanking::AskForClans(bool isPrevSeason,
+                                        ReplyCallback<Lobby::ClanWarGroupRankResponse> done) {
+    while (MyClan::Id() != 0 && !ClanHandler::Instance()->War().ClanWarPointRank(isPrevSeason, done))
         co_yield Engine::RealSeconds(0.2f);
 }
 

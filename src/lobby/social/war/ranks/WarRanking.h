@@ -2,6 +2,7 @@
 
 #include "engine/math/Colour.h"
 #include "engine/routine/Routine.h"
+#include "online/requests/clan/ClanFamily.h"
 #include "online/service/models/ClanWarModels.h"
 
 #include <algorithm>
@@ -15,7 +16,7 @@ using Clans = std::vector<std::shared_ptr<Lobby::ClanWarClanRankModel>>;
 using Members = std::vector<std::shared_ptr<Lobby::ClanWarMemberRankModel>>;
 
 // Asks for the clans of the group: OnClanWarPointRank. It waits if another screen has done so just now.
-Engine::Routine AskForClans(bool isPrevSeason);
+Engine::Routine AskForClans(bool isPrevSeason, ReplyCallback<Lobby::ClanWarGroupRankResponse> done = {});
 
 inline constexpr Engine::Colour InkOnAMedal{37 / 255.f, 35 / 255.f, 35 / 255.f, 1};
 
