@@ -134,6 +134,7 @@ TEST_F(MatchTest, WhoLeavesTheAppBeforeTheyAreKnownToBeInTheQueueLeavesItAllTheS
 }
 
 TEST_F(MatchTest, WhoseEnqueueingIsAnsweredByNobodyMeetsTheirOpponentAndStandsInNoQueue) {
+    StayApart(); // the chat, which tells of the clan's new member, is not there
     for (const bool isFound : {false, true}) {
         Service().Fail(Path::EnqueuePlayer, {.IsUnanswered = true, .Delay = 0.3});
         Get<Engine::Button>("PvPButton")->Click();
