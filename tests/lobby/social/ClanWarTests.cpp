@@ -52,7 +52,6 @@ protected:
 };
 
 TEST_F(ClanWarTest, ThePageFollowsASeasonByItself) {
-    StayApart(); // the trophies of a war show only once the clan is asked for again
     OpenWarPage();
     for (const auto name : {"Stage/Apply", "Buttons/Enter"})
         Tap(name);
@@ -165,7 +164,6 @@ TEST_F(ClanWarTest, ARefusedApplicationIsNamedAndLeavesThePage) {
 }
 
 TEST_F(ClanWarTest, WhatIsOpenAsAStepEndsIsNeitherRefusedNorUndone) {
-    StayApart(); // the trophies of a war show only once the clan is asked for again
     OpenWarPage();
     Tap("Stage/Apply");
     Tap("Buttons/Enter");
