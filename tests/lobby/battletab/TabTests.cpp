@@ -28,6 +28,7 @@ TEST_F(BattleTabTest, TheDeckStandsOnItsIslandAndGrowsOnATallScreen) {
 }
 
 TEST_F(BattleTabTest, ThePictureFollowsTheDeck) {
+    StayApart(); // the service knows nothing of this deck
     Me().DeckInfoModel->GetCurrentDeckInfo()->SlotData[1] = 4;
     Events::Send(EventAttributeType::OnChangeDeckOk, Events::OnChangeDeckOkParam());
     EXPECT_TRUE(IsShown("DeckImageView_4"));

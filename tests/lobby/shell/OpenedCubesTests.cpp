@@ -76,6 +76,7 @@ TEST_F(OpenedCubesTest, ACubesGoldCountsOnceThoughAWalletOvertakesItsTile) {
 }
 
 TEST_F(OpenedCubesTest, ACubeThatIsOpenedWhileAnotherIsCraftedWaitsForItsRoulette) {
+    StayApart(); // the better cube is made up
     EnterLobbyWith([](Ledger& books) {
         PrepareToCraft(books);
         books.Me.CubeSlots.at(1) = {.SlotIndex = 1,

@@ -28,6 +28,7 @@ protected:
 };
 
 TEST_F(PhoneClockTest, WhateverItSaysTheLobbyIsTheSame) {
+    StayApart(); // the client looks for a new day every ten seconds
     struct Visit {
         std::vector<bool> AreCubesOver;
         size_t OpenedCubes = 0;

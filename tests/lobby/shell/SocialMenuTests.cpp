@@ -67,7 +67,7 @@ TEST_F(SocialMenuTest, AWarsResultThatWaitsUnseenForItsRankingKeepsNothingFromTh
         [](Ledger& books) { Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid)); });
     Later(Engine::TimeSpan::FromHours(169));
     EnterLobby();
-    Service().Fail(RestfulAPI::ClanWar::PointRank, {.Code = Lobby::LobbyErrors::DbError});
+    Service().Fail(RestfulAPI::ClanWar::PointRank, {.Held = 8});
     GoTo(SceneName::Social);
     AwaitAnswers();
     ASSERT_TRUE(Social::ClanWarSeasonEndResult::IsOpen());

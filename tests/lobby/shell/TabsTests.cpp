@@ -94,6 +94,7 @@ TEST_F(TabsTest, TheTabsFitAScreenThatChanges) {
 }
 
 TEST_F(TabsTest, AShipThatIsBackShowsBesideOneWhoseExpeditionTheTablesNoLongerHave) {
+    StayApart(); // its expeditions are made up
     EnterLobby();
     const auto expeditions = std::make_shared<Lobby::ExpeditionContext>(*Me().ExpeditionContext);
     for (int ship = 0; ship < 2; ++ship) {

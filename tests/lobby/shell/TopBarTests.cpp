@@ -22,7 +22,8 @@ protected:
         Events::Send(EventAttributeType::OnShowPrivateCDP); // the change since the first login
         Wait(2.5);
     }
-    static void Become(NumericPlayerInfoModel wallet) {
+    void Become(NumericPlayerInfoModel wallet) {
+        StayApart(); // the service knows nothing of it
         Me().SetNumericPlayerInfo(std::make_shared<NumericPlayerInfoModel>(wallet));
     }
     static int Flying(const std::string& icon) {

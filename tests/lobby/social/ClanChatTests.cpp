@@ -466,6 +466,7 @@ TEST_F(ClanChatTest, LeadersWriteAndDeleteNotices) {
     EXPECT_FALSE(IsShown("Notice"));
     PressAndWait("Panel/Close");
 
+    StayApart(); // the service knows nothing of this
     Member(0).Grade = int(Grade::Member);
     PressInMenu("Notices");
     EXPECT_FALSE(IsShown("Delete"));

@@ -41,6 +41,7 @@ protected:
 };
 
 TEST_F(ProfileTest, TheGradesDecideWhatMayBeDone) {
+    StayApart(); // the grades are made up
     LogIn(Profile::Veteran);
     const int64_t other = LastMember();
     const int mine = Social::MyClan::Id();

@@ -131,6 +131,7 @@ TEST_F(MissionRequestsTest, ARewardIsAppliedPartByPart) {
 }
 
 TEST_F(MissionRequestsTest, AStagesCubeStopsAtTheLimitsOfTheService) {
+    StayApart(); // the cube is made up
     Lobby::Belongings::FindCard(908)->Count = INT_MAX;
     Common::Protocol::Battle::CompleteMission completed;
     auto& cube = *completed.mutable_reward()->mutable_cube();
