@@ -6,6 +6,7 @@
 #include "online/service/models/AccountModels.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/support/HeardEvents.h"
+#include "ui/loading/LoadingWnd.h"
 
 #include <gmock/gmock.h>
 
@@ -72,6 +73,21 @@ TEST_F(TopBarTest, GainsFlyInOneKindAfterTheOther) {
     Wait(1.4);
     EXPECT_EQ(Find("RewardMotion")->ChildCount(), 1);
     EXPECT_EQ(TextOf("Row/Gold") + " " + TextOf("Row/Jewel"), "20000005 260");
+}
+
+TEST_F(TopBarTest, WhatABattleHasPaidFliesWhenNothingLiesOverTheLobby) {
+    EnterWith({.Level = 1, .Gold = 100});
+    Press("Options");
+    const auto curtain = Load<UI2::LoadingWnd>("ui2/common:LoadingWnd");
+    curtain->Hide();
+    curtain->SetON();
+    Become({.Level = 1, .Gold = 104});
+    curtain->Hide();
+    Wait(0.4);
+    EXPECT_EQ(Flying("GoldAni"), 0);
+    PressBack();
+    Wait(0.8);
+    EXPECT_EQ(Flying("GoldAni"), 4);
 }
 
 TEST_F(TopBarTest, ChangesThatOvertakeEachOtherEndAtWhatThePlayerHas) {

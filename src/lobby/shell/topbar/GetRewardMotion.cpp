@@ -22,6 +22,7 @@
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/loading/LoadingWnd.h"
+#include "ui/popups/OpenPopups.h"
 
 #include <algorithm>
 
@@ -133,10 +134,11 @@ void GetRewardMotion::OnChangeNumericPlayerInfo(const Events::OnChangeNumericPla
     }
 }
 
-// What a battle has paid is told during the entry, and waits for the curtain to rise.
+// What a battle has paid is told during the entry. It waits for the curtain to rise, and for what the player
+// is then shown first.
 Routine GetRewardMotion::ShowLater(Type type, Change change, float delay, bool isLast) {
-    const auto curtain = Scenes::FindComponent<LoadingWnd>();
-    co_yield While{[curtain] { return curtain && curtain->IsRunning(); }};
+    if (const auto curtain = Scenes::FindComponent<LoadingWnd>(); curtain && curtain->IsRunning())
+        co_yield While{[] { return !OpenPopups::IsLobbyInSight(); }};
     co_yield Seconds{delay};
     Show(type, change);
     if (isLast)
