@@ -46,8 +46,10 @@ Ref<SceneObject> Show(const std::shared_ptr<const Template>& original, const std
 }
 
 std::string LogFileOfThisTest() {
-    const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-    std::string name = fmt::format("{}.{}.log", test.test_suite_name(), test.name());
+    const testing::TestInfo* test = testing::UnitTest::GetInstance()->current_test_info();
+    // Fuzzers and benchmarks play the client, too, outside of any test.
+    std::string name = test != nullptr ? fmt::format("{}.{}.log", test->test_suite_name(), test->name())
+                                       : fmt::format("{}.log", program_invocation_short_name);
     std::ranges::replace(name, '/', '.'); // of a case in a table
     std::string path = LogPath(name);
     std::filesystem::remove(path);

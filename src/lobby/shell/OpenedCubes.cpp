@@ -18,7 +18,6 @@ namespace UI2::Lobby {
 using ::Common::StaticInfo::StaticInfoManager;
 using Events::EventAttributeType;
 using ::Lobby::AbstractLobbyHandler;
-using ::Lobby::LeagueRewardPopup;
 using ::Lobby::LobbyErrors;
 using ::Lobby::LobbyModel;
 using ::Lobby::MonsterPellixModel;

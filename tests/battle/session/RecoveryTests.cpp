@@ -180,7 +180,7 @@ TEST_F(RecoveryTest, WhatHappenedDuringALongOutageIsPlayedAndTheBattleEndsAsTheS
     EXPECT_EQ(Engine::Time::Scale(), 1);
 
     Server->Cut(MyPid);
-    WaitForLoss();
+    WaitUntil([&] { return !Session().Link.IsConnected(); });
     Wait(3);
     EXPECT_FALSE(Session().Link.IsConnected()) << "The battle is over";
     EXPECT_TRUE(Game->Loaded.empty());

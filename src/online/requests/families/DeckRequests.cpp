@@ -174,8 +174,9 @@ void DeckRequests::TakeLevelUp(const std::shared_ptr<MonsterLevelUpResponse>& re
     Debug::Log("LevelUp Done");
     if (Succeeded(*reply)) {
         Belongings::ResetMonsterPellix({reply->MonsterId, reply->MonsterLevel, reply->MonsterCount});
-        if (const auto& now = reply->NumericPlayerInfo; now != nullptr)
-            LobbyModel::Instance().IsPlayerLevelUp = now->Level != Me().NumericPlayerInfo()->Level;
+        const auto &now = reply->NumericPlayerInfo, &before = Me().NumericPlayerInfo();
+        if (now != nullptr && before != nullptr)
+            LobbyModel::Instance().IsPlayerLevelUp = now->Level != before->Level;
         Belongings::TakeNumbers(reply->NumericPlayerInfo);
         Me().Progresses.Apply(reply->ProgressChanges);
     }
