@@ -67,10 +67,10 @@ TEST_F(LocaleLoaderTest, OwnTextsStayOnTopOfEnglishOnes) {
     // Nothing for a minute, then again; a failure leaves the last good texts on top.
     _server.Route("/texts/English.csv", {.Body = "Title,Bigger duel\nNews,Sold out"});
     _server.Route("/texts/Korean.csv", {.Status = 500});
-    Engine::Clock::Advance(60);
+    Engine::Clock::Advance(59.999);
     Step();
     CaughtLog log;
-    Engine::Clock::Advance(0.001);
+    Engine::Clock::Advance(0.002);
     StepUntil([] { return Text("News") == "Sold out"; });
     EXPECT_TRUE(log.Has("Dynamic locale Retrieve! 2024-05-01 00:01:00"));
     EXPECT_EQ(Text("Title"), "큰 결투");
