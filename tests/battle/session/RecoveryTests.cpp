@@ -295,6 +295,23 @@ TEST_F(RecoveryTest, AfterARestartTheWholeBattleIsCaughtUpWithInOneFrame) {
     EXPECT_FALSE(log.Has("[error]"));
 }
 
+TEST_F(RecoveryTest, ABattleThatHasBegunIsCaughtUpWithAlsoByWhoJoinsItAnew) {
+    EnterRatedMatch();
+    const auto match = MyInfo::Instance()->MatchInfo();
+    ASSERT_TRUE(WaitForMyTurn());
+    PlayOneMoreTurn();
+    MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::ELO, match);
+    Server->AnswerNeedAuth();
+    Rejoin();
+    WaitUntil([&] { return Arena().TurnCount() == Match().State().TurnCount; }, 3);
+    ASSERT_TRUE(WaitForMyTurn());
+    Wait(2);
+    SavePicture("Recovery-8-joined-anew");
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+    ExpectLiveAgain();
+    PlayOneMoreTurn();
+}
+
 TEST_F(RecoveryTest, ARestartInTheFirstTurnLeavesTheNewConnectionAlone) {
     EnterMyFirstTurn();
     Rejoin();
