@@ -312,6 +312,24 @@ TEST_F(RecoveryTest, ABattleThatHasBegunIsCaughtUpWithAlsoByWhoJoinsItAnew) {
     PlayOneMoreTurn();
 }
 
+TEST_F(RecoveryTest, AConnectionThatIsAskedForAnewIsMadeOnce) {
+    EnterMyFirstTurn();
+    for (const bool isLost : {false, true}) {
+        SCOPED_TRACE(isLost);
+        if (isLost) {
+            Server->Cut(MyPid);
+            WaitForLoss();
+        }
+        const CaughtLog since;
+        const auto refreshed = Context->RefreshConnection();
+        WaitUntil([&] { return refreshed.IsEnded(); }, 5);
+        WaitForRecovery();
+        Wait(3);
+        EXPECT_FALSE(since.Has("Reconnect retry : 1") || since.Has("[error]")) << since.Text();
+        ExpectLiveAgain();
+    }
+}
+
 TEST_F(RecoveryTest, ARestartInTheFirstTurnLeavesTheNewConnectionAlone) {
     EnterMyFirstTurn();
     Rejoin();
