@@ -4,8 +4,8 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillHelper.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
+#include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/session/ArenaSession.h"
 #include "foundation/core/Debug.h"
@@ -86,7 +86,7 @@ void PlayerActionController::OnRequestDamagePreview(const Events::OnRequestDamag
 
 void PlayerActionController::OnPressActiveSkill(int skillId) {
     ::Battle::ArenaEntity& arena = *_session.Arena;
-    if (!::Battle::IsMovedByPlayer(arena.CurrentTurnActor()) || !arena.ShotAllowable() ||
+    if (!::Battle::Aiming::IsMovedByPlayer(arena.CurrentTurnActor()) || !arena.ShotAllowable() ||
         !arena.MissionResetDone())
         return;
     if (Skill::Helper::FindRecord(skillId) == nullptr)
