@@ -114,11 +114,11 @@ void PlayerActionController::OnEmotionButtonDown(int index) {
 bool PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
     auto end = MakeMessage<Wire::EndSingleArena>();
     end.set_type(static_cast<int>(type));
+    _session.IsGivenUp |= type == Common::Types::EndMissionType::Exit;
     if (_session.Resend.IsKept(end)) { // won or lost already: only the server's word on it is late
         UI2::ReconnectMessageBox::OnTriggerSurrender();
         return false;
     }
-    _session.IsGivenUp = type == Common::Types::EndMissionType::Exit;
     SendLastWord(end);
     _session.Arena->OnEndMission(type);
     return true;
