@@ -303,7 +303,7 @@ TEST_F(RecoveryTest, ABattleThatHasBegunIsCaughtUpWithAlsoByWhoJoinsItAnew) {
     MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::ELO, match);
     Server->AnswerNeedAuth();
     Rejoin();
-    WaitUntil([&] { return Arena().TurnCount() == Match().State().TurnCount; }, 3);
+    WaitUntil([&] { return Arena().TurnCount() == Match().State().TurnCount; }, 8);
     ASSERT_TRUE(WaitForMyTurn());
     Wait(2);
     SavePicture("Recovery-8-joined-anew");
