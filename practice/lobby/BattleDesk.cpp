@@ -195,6 +195,10 @@ std::optional<Game::Player> BattleDesk::FindPlayer(int64_t pid) {
 
 std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
     return _service.Edit([&](World& world) -> std::optional<Game::Pairing> {
+        // Who has given it up before it began may be in their next one, which its beginning would end.
+        std::erase_if(world.Matches, [&](const auto& match) {
+            return match.Detail.token == token && match.Visits.size() < match.Detail.players.size();
+        });
         for (const auto& [match, made, isWithWarDecks, visits] : world.Matches)
             if (match.token == token) {
                 Game::Pairing pairing{

@@ -110,7 +110,8 @@ EnqueuePlayerResult Enqueue(Call& call) {
     GiveUpBattleBefore(call);
     if (++call.World.SearchCount % searchesToALongOne == 0)
         search.PollsLeft = pollsOfALongSearch;
-    call.World.Searches[call.Me.Pid] = search;
+    if (MatchOf(call) == nullptr) // else a third player would be paired with somebody who never comes
+        call.World.Searches[call.Me.Pid] = search;
     return {.averageWaitingSeconds = Search::UsualPolls,
             .matchType = search.Kind,
             .friendlyGameType = game,

@@ -349,6 +349,9 @@ TEST_F(LobbyServiceTest, WhoSearchesInALaterVisitHasGivenUpTheBattleBefore) {
     Ask(other, "match/enqueuePlayer");
     const std::string first = Search().first.Token;
     EXPECT_EQ(Search().first.Token, first) << "the search was only repeated";
+    const LoginResultModel third = LogIn();
+    Ask(third, "match/enqueuePlayer");
+    EXPECT_EQ(Poll(third).status, EloMatchStatus::Pending) << "they would wait for somebody who plays";
 
     me = LogIn(me.deviceId);
     EXPECT_EQ(Poll(me).detail->token, first) << "who restarts the app is led back";
@@ -358,6 +361,8 @@ TEST_F(LobbyServiceTest, WhoSearchesInALaterVisitHasGivenUpTheBattleBefore) {
     EXPECT_EQ(Poll(other).detail->token, first) << "their opponent still plays it";
     EXPECT_TRUE(desk.HasPairing(other.oidAccount, second));
     EXPECT_FALSE(desk.HasPairing(me.oidAccount, second)) << "a broken line would end the new one";
+    EXPECT_FALSE(desk.FindPairing(first)) << "whoever came to it now would end the new one, too";
+    EXPECT_EQ(Poll(other).status, EloMatchStatus::None);
 }
 
 TEST_F(LobbyServiceTest, AStagePaysOnceAndTheComputerPaysItsRewardsInTurn) {
