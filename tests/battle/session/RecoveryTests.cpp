@@ -302,7 +302,10 @@ TEST_F(RecoveryTest, ABattleThatHasBegunIsCaughtUpWithAlsoByWhoJoinsItAnew) {
     PlayOneMoreTurn();
     MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::ELO, match);
     Server->AnswerNeedAuth();
+    Server->Fail({.What = Fault::Trickle, .Message = "ShotResult", .Seconds = 2});
     Rejoin();
+    WaitUntil([] { return CoroutineManager::ManuallyUpdate; }, 8);
+    EXPECT_FALSE(Session().IsLive()) << "A shot would count in another turn than the player sees";
     WaitUntil([&] { return Arena().TurnCount() == Match().State().TurnCount; }, 8);
     ASSERT_TRUE(WaitForMyTurn());
     Wait(2);
