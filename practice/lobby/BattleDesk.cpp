@@ -195,7 +195,11 @@ std::optional<Game::Player> BattleDesk::FindPlayer(int64_t pid) {
 
 std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
     return _service.Edit([&](World& world) -> std::optional<Game::Pairing> {
-        for (const auto& [match, made, isWithWarDecks] : world.Matches)
+        // Who has given it up before it began may be in their next one, which its beginning would end.
+        std::erase_if(world.Matches, [&](const auto& match) {
+            return match.Detail.token == token && match.Visits.size() < match.Detail.players.size();
+        });
+        for (const auto& [match, made, isWithWarDecks, visits] : world.Matches)
             if (match.token == token) {
                 Game::Pairing pairing{
                     .MatchType = Foundation::MatchTypeConverter::ToEnum(match.matchType),
@@ -213,8 +217,7 @@ std::optional<Game::Pairing> BattleDesk::FindPairing(const std::string& token) {
 bool BattleDesk::HasPairing(int64_t pid, const std::string& besidesToken) {
     return _service.Look([&](const World& world) {
         return std::ranges::any_of(world.Matches, [&](const auto& match) {
-            return match.Detail.token != besidesToken &&
-                   std::ranges::count(match.Detail.players, pid, &Lobby::MatchPlayer::pid) > 0;
+            return match.Detail.token != besidesToken && match.IsFor(pid);
         });
     });
 }

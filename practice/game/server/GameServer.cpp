@@ -149,6 +149,8 @@ void GameServer::JoinReserved(Session& session, const Wire::ReservedMatch& reque
     if (!token.empty() && begun != _matches.end()) {
         if (!(*begun)->SideOf(session.Pid) || (*begun)->IsOver())
             return Refuse(session);
+        if ((*begun)->State().TurnCount > 0) // else they would watch it from the start while the clock runs
+            return Recover(session, -1);
         TakeSeat(session, *begun, 0);
         return session.Playing->Arrive(session.Side, _now);
     }

@@ -46,7 +46,11 @@ const RunningMatch& Pair(World& world, const Player& one, const Player& other, E
                              .players = {EntrantOf(world, black), EntrantOf(world, white)},
                              .serverEndPoint = world.GameServer,
                              .firstTurnPid = black.Pid};
-    return world.Matches.emplace_back(detail, Engine::Clock::DeviceNow(), isWithWarDecks);
+    world.Matches.push_back({.Detail = detail,
+                             .Made = Engine::Clock::DeviceNow(),
+                             .IsWithWarDecks = isWithWarDecks,
+                             .Visits = {{one.Pid, one.Session.Key}, {other.Pid, other.Session.Key}}});
+    return world.Matches.back();
 }
 
 // Null when the player is in none. One that nobody came to is forgotten in the end.
@@ -55,9 +59,19 @@ const RunningMatch* MatchOf(Call& call) {
         return (call.Now - match.Made).TotalMinutes() > minutesOfTheLongestMatch;
     });
     for (const RunningMatch& match : call.World.Matches)
-        if (std::ranges::count(match.Detail.players, call.Me.Pid, &MatchPlayer::pid) > 0)
+        if (match.IsFor(call.Me.Pid))
             return &match;
     return nullptr;
+}
+
+// Who has left a battle and wants another has given it up, though a dead line may have kept that from the
+// game server. One of this visit is what they look for: the same search may come twice.
+void GiveUpBattleBefore(Call& call) {
+    const auto isBefore = [&](const auto& visit) {
+        return visit.first == call.Me.Pid && visit.second != call.Me.Session.Key;
+    };
+    for (RunningMatch& match : call.World.Matches)
+        std::erase_if(match.Visits, isBefore);
 }
 
 template <class Reply>
@@ -93,9 +107,11 @@ EnqueuePlayerResult Enqueue(Call& call) {
     Require(search.Kind != EloMatchType::ClanWar || ClanWar::MayFight(call), LobbyErrors::ReachedMaxCount);
     search.IsWithWarDeck =
         search.Kind == EloMatchType::ClanWar || game == FriendlyMatchGameType::FriendlyClanWar;
+    GiveUpBattleBefore(call);
     if (++call.World.SearchCount % searchesToALongOne == 0)
         search.PollsLeft = pollsOfALongSearch;
-    call.World.Searches[call.Me.Pid] = search;
+    if (MatchOf(call) == nullptr) // else a third player would be paired with somebody who never comes
+        call.World.Searches[call.Me.Pid] = search;
     return {.averageWaitingSeconds = Search::UsualPolls,
             .matchType = search.Kind,
             .friendlyGameType = game,

@@ -23,9 +23,13 @@ struct Search {
 
 // From the pairing until the battle is settled.
 struct RunningMatch {
+    bool IsFor(int64_t pid) const { return Visits.contains(pid); }
+
     Lobby::MatchDetail Detail; // Black first
     Engine::DateTime Made;
     bool IsWithWarDecks = false;
+    // By player who has not given it up: the session in which they were found.
+    std::map<int64_t, std::string> Visits;
 };
 
 // Everything that the practice services remember. One JSON file holds it, but for what a restart ends anyway

@@ -21,10 +21,10 @@
 #include "battle/core/world/FpsController.h"
 #include "battle/core/world/FrameController.h"
 #include "battle/core/world/NeutralEntity.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/RuleMaker.h"
 #include "battle/core/world/StatusController.h"
 #include "battle/core/world/Tables.h"
+#include "battle/input/AimingContext.h"
 #include "battle/input/aiming/ArrowSharer.h"
 #include "battle/input/aiming/MakeInputController.h"
 #include "battle/input/touch/InputHandler.h"
@@ -377,7 +377,7 @@ bool ArenaEntity::OnChangeShotActor(int monsterSerial) {
     if (isMyTurn &&
         (Input().CurrentState() != InputHandler::State::Ready || !MyInfo::Instance()->IsOurTeam(picked)))
         return false;
-    if (IsMovedByPlayer(CurrentTurnActor()) && !_pickShotController->CanShot(picked)) {
+    if (Aiming::IsMovedByPlayer(CurrentTurnActor()) && !_pickShotController->CanShot(picked)) {
         Events::Send(EventAttributeType::OnFailPickMonster,
                      Events::OnFailPickMonsterParam(monsterSerial,
                                                     Common::Types::FailPickMonsterReason::AlreadyShoted));

@@ -99,6 +99,7 @@ ServersMove ArenaSession::BeginServersMove() const {
 }
 
 void ArenaSession::BeginCatchUp() {
+    Link.IsReconnecting = true; // also for who has joined a battle that had begun: no shot may leave yet
     ::Battle::FrameController::Instance()->SpeedUp(CatchUpSpeed);
     Foundation::CoroutineManager::ManuallyUpdate = true;
     Analytics::AnalyticsMgr::SetOnRecovery(true);

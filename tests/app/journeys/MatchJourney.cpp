@@ -1,3 +1,5 @@
+#include "battle/arena/ArenaEntity.h"
+#include "battle/session/ArenaSession.h"
 #include "tests/app/journeys/JourneyTest.h"
 
 namespace {
@@ -50,6 +52,36 @@ TEST_F(MatchJourney, AnOpponentWhoWasFoundIsMetThoughTheAppEndsOnTheWay) {
     Press("Panel/Buttons/OK");
     WaitForTheLobby();
     EXPECT_EQ(Record().WinningStreak, wins + 1);
+}
+
+TEST_F(MatchJourney, WhoGivesUpOnADeadLineMeetsSomebodyNewAndWhoRestartsTheAppNobodyElse) {
+    EnterAsVeteran();
+    const int64_t pid = Me().Pid;
+    const auto battle = [&] { return Battles().FindMatch(pid)->Players().Token; };
+    const auto isLive = [&] {
+        const auto session = Engine::Scenes::FindComponent<Net::ArenaSession>();
+        return session && session->IsLive() && session->Arena->TurnCount() > 0;
+    };
+    Tap("PvPButton");
+    StepUntil(isLive);
+    const std::string first = battle();
+    Battles().RefuseConnections(true);
+    Battles().Cut(pid);
+    Wait(1);
+    PressBack();
+    Confirm();
+    WaitForTheLobby();
+    Battles().RefuseConnections(false);
+    CloseGreetings();
+
+    Tap("PvPButton");
+    StepUntil(isLive);
+    const std::string second = battle();
+    EXPECT_NE(second, first);
+    Engine::Quit();
+    StartOnlyTheApp();
+    StepUntil(isLive);
+    EXPECT_EQ(battle(), second);
 }
 
 TEST_F(MatchJourney, ABattleOfMadeUpPlayersCanBeWatchedToItsEnd) {

@@ -295,6 +295,44 @@ TEST_F(RecoveryTest, AfterARestartTheWholeBattleIsCaughtUpWithInOneFrame) {
     EXPECT_FALSE(log.Has("[error]"));
 }
 
+TEST_F(RecoveryTest, ABattleThatHasBegunIsCaughtUpWithAlsoByWhoJoinsItAnew) {
+    EnterRatedMatch();
+    const auto match = MyInfo::Instance()->MatchInfo();
+    ASSERT_TRUE(WaitForMyTurn());
+    PlayOneMoreTurn();
+    MyInfo::Instance()->PrepareBattle(Common::Types::ArenaMatchType::ELO, match);
+    Server->AnswerNeedAuth();
+    Server->Fail({.What = Fault::Trickle, .Message = "ShotResult", .Seconds = 2});
+    Rejoin();
+    WaitUntil([] { return CoroutineManager::ManuallyUpdate; }, 8);
+    EXPECT_FALSE(Session().IsLive()) << "A shot would count in another turn than the player sees";
+    WaitUntil([&] { return Arena().TurnCount() == Match().State().TurnCount; }, 8);
+    ASSERT_TRUE(WaitForMyTurn());
+    Wait(2);
+    SavePicture("Recovery-8-joined-anew");
+    EXPECT_FALSE(IsShown("LoadingWnd"));
+    ExpectLiveAgain();
+    PlayOneMoreTurn();
+}
+
+TEST_F(RecoveryTest, AConnectionThatIsAskedForAnewIsMadeOnce) {
+    EnterMyFirstTurn();
+    for (const bool isLost : {false, true}) {
+        SCOPED_TRACE(isLost);
+        if (isLost) {
+            Server->Cut(MyPid);
+            WaitForLoss();
+        }
+        const CaughtLog since;
+        const auto refreshed = Context->RefreshConnection();
+        WaitUntil([&] { return refreshed.IsEnded(); }, 5);
+        WaitForRecovery();
+        Wait(3);
+        EXPECT_FALSE(since.Has("Reconnect retry : 1") || since.Has("[error]")) << since.Text();
+        ExpectLiveAgain();
+    }
+}
+
 TEST_F(RecoveryTest, ARestartInTheFirstTurnLeavesTheNewConnectionAlone) {
     EnterMyFirstTurn();
     Rejoin();

@@ -89,10 +89,16 @@ TEST_F(StartTest, WhoeverTheServerDoesNotKnowKeepsTheirIdAndAsksForTheBattle) {
     EXPECT_EQ(Client->Messages.size(), 1u);
 }
 
-TEST_F(StartTest, OnlyABattleThatTheServerDoesNotFindIsJoinedAnew) {
-    for (const auto& [result, request] : {std::pair{Wire::Success, "RequestArenaInfo"},
-                                          {Wire::NotFound, "WhoAmI"},
-                                          {Wire::NeedAuth, "WhoAmI"}}) {
+// Of a stage the server may mean the battle before: it has no token to tell them apart.
+TEST_F(StartTest, OnlyAMatchThatTheServerFindsIsNotJoinedAnew) {
+    using enum ArenaMatchType;
+    for (const auto& [type, result, request] : {std::tuple{ELO, Wire::Success, "RequestArenaInfo"},
+                                                {ELO, Wire::NotFound, "WhoAmI"},
+                                                {ELO, Wire::NeedAuth, "WhoAmI"},
+                                                {Single, Wire::Success, "WhoAmI"},
+                                                {Mission, Wire::Success, "WhoAmI"},
+                                                {AIMatch, Wire::Success, "WhoAmI"}}) {
+        me.PrepareBattle(type);
         Wire::ReconnectResult answer;
         answer.set_result(result);
         Session->Dispatcher->GoBackTo(-2); // nothing has come yet, but the answer counts here

@@ -296,6 +296,18 @@ TEST_F(StarStageTest, AStageThatIsWonOnADeadLineStaysWonWhateverIsPressed) {
     ExpectEnd(TeamType::Black, 3);
 }
 
+TEST_F(StarStageTest, WhoGivesUpAStageThatIsWonOnADeadLineIsInTheLobbySoon) {
+    MayLoseConnection = true;
+    ExpectError("Can't connect to GameServer");
+    PlayForOneHit();
+    Server->Fail({Fault::Silence, "EndSingleArena"});
+    FlingToward(Ahead);
+    WaitUntil([&] { return Server->AreFaultsSpent(); }, 20);
+    Server->RefuseConnections(true);
+    Screen().OnEndMission(EndMissionType::Exit);
+    WaitUntil([&] { return Game->Loaded == std::vector{App::GameContextType::Lobby}; }, 12);
+}
+
 TEST_F(StarStageTest, ShotsCountThroughStepsThatNeedNoServer) {
     const std::string aShot = LocalStep(Kind("WaitForTurnEnd"));
     PlayForStars(Step0(Duel()) + aShot + aShot + aShot);

@@ -240,6 +240,22 @@ TEST_F(StoryTest, ALostStageIsOfferedAgainAndAWonOneLeadsOn) {
     EXPECT_EQ(MyInfo::Instance()->SelectedMissionId(), 6);
 }
 
+// The server has not heard of the new one yet, and still knows how the last one has ended.
+TEST_F(StoryTest, AConnectionThatBreaksBeforeAStageBeginsDoesNotLeadIntoTheOneBefore) {
+    MayLoseConnection = true;
+    PlayMission(5);
+    ASSERT_TRUE(AwaitMyShot());
+    Steps().Conditions().front()->OnEndMission(Common::Types::EndMissionType::Clear);
+    AwaitButtons();
+    for (const auto& [lost, mission] : {std::pair{"WhoAmI", 6}, {"StartSingleArena", 7}, {"TeamInfo", 8}}) {
+        SCOPED_TRACE(lost);
+        Server->Fail({Practice::Game::Fault::CutBefore, lost});
+        PlayMission(mission);
+        EXPECT_TRUE(AwaitMyShot());
+        EXPECT_EQ(Match().Players().MissionId, mission);
+    }
+}
+
 TEST_F(StoryTest, AStageThatIsClearedTooLateGivesNoStars) {
     PlayMission(5);
     ASSERT_TRUE(AwaitMyShot());

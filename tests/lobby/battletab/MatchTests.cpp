@@ -445,8 +445,9 @@ TEST_F(MatchTest, TheEntryReturnsToARunningMatchAndNeverWaitsForABrokenOne) {
 
     PairBehindTheScenes();
     Me().PrepareBattle(ArenaMatchType::Mission, 5); // which they have played meanwhile
+    Service().Fail(Path::MakeMatchOrGet, {.Code = LobbyErrors::DbError});
     BeginEntry(false);
-    Wait(6);
+    Wait(7);
     EXPECT_EQ(Me().SelectedMissionId(), 0);
     EXPECT_TRUE(Me().IsReturningToBattle());
     EXPECT_EQ(Context(), GameContextType::MatchGame);

@@ -319,6 +319,22 @@ TEST_F(GameServerTest, WhoStaysAwayLosesHearsOfItLaterAndThenFindsNothing) {
     EXPECT_EQ(_white.Last<Wire::ReconnectResult>().result(), Wire::NotFound);
 }
 
+TEST_F(GameServerTest, ABattleWhoseFirstTurnHasBegunIsHandedOverAsARecoveryHoweverItIsJoined) {
+    const std::string match = MatchOf(1, 2);
+    Join(_white, match);
+    Enter(_black, "ReservedMatch", match);
+    Await(_black, "ArenaInfo");
+    EXPECT_TRUE(Join(_black, match).starts_with("TeamInfo "));
+    Await(_black, "BeginNextTurn");
+
+    _black.Counted.clear();
+    Enter(_black, "ReservedMatch", match);
+    const std::string heard = Await(_black, "PlayerSyncInfo");
+    EXPECT_TRUE(heard.starts_with("StartRecovery TeamInfo ")) << heard;
+    EXPECT_TRUE(heard.ends_with("BeginNextTurn WaitForRecovery PlayerSyncInfo ")) << heard;
+    ExpectToHaveItsWholeLog(_black, TeamType::Black);
+}
+
 TEST_F(GameServerTest, WhoComesBackHearsHowLongTheOtherMayStillStayAway) {
     StartDuel();
     _server.Cut(1);

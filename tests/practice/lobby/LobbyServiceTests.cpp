@@ -41,7 +41,10 @@ protected:
         Engine::Clock::UseReal();
     }
 
-    LoginResultModel LogIn() { return FromJson<LoginResultModel>(service.Answer("/login", "{}").Body); }
+    LoginResultModel LogIn(const std::string& deviceId = "") {
+        return FromJson<LoginResultModel>(
+            service.Answer("/login", fmt::format(R"({{"deviceId":"{}"}})", deviceId)).Body);
+    }
     template <class Reply = DefaultResponseModel>
     Reply Ask(const LoginResultModel& who, const std::string& path, const std::string& fields = "",
               const std::string& root = "player") {
@@ -338,6 +341,28 @@ TEST_F(LobbyServiceTest, NobodyMeetsAPlayerWhoseAppHasEnded) {
         LobbyErrors::InvalidBounds);
     Ask(fourth, "match/enqueuePlayer");
     EXPECT_FALSE(IsAgainst(Poll(fourth), stranger));
+}
+
+// On a dead line the game server does not hear that they give up.
+TEST_F(LobbyServiceTest, WhoSearchesInALaterVisitHasGivenUpTheBattleBefore) {
+    const LoginResultModel other = LogIn();
+    Ask(other, "match/enqueuePlayer");
+    const std::string first = Search().first.Token;
+    EXPECT_EQ(Search().first.Token, first) << "the search was only repeated";
+    const LoginResultModel third = LogIn();
+    Ask(third, "match/enqueuePlayer");
+    EXPECT_EQ(Poll(third).status, EloMatchStatus::Pending) << "they would wait for somebody who plays";
+
+    me = LogIn(me.deviceId);
+    EXPECT_EQ(Poll(me).detail->token, first) << "who restarts the app is led back";
+    const std::string second = Search().first.Token;
+    EXPECT_NE(second, first);
+    EXPECT_EQ(Poll(me).detail->token, second);
+    EXPECT_EQ(Poll(other).detail->token, first) << "their opponent still plays it";
+    EXPECT_TRUE(desk.HasPairing(other.oidAccount, second));
+    EXPECT_FALSE(desk.HasPairing(me.oidAccount, second)) << "a broken line would end the new one";
+    EXPECT_FALSE(desk.FindPairing(first)) << "whoever came to it now would end the new one, too";
+    EXPECT_EQ(Poll(other).status, EloMatchStatus::None);
 }
 
 TEST_F(LobbyServiceTest, AStagePaysOnceAndTheComputerPaysItsRewardsInTurn) {

@@ -8,7 +8,6 @@
 #include "battle/core/queries/GetGuideLinePositions.h"
 #include "battle/core/queries/GetSweepCollideActors.h"
 #include "battle/core/queries/UtilityTool.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/guides/DragRenderer.h"
@@ -42,7 +41,7 @@ AbstractInputController::AbstractInputController(Actor& actor, ActorContainer& a
 }
 
 bool AbstractInputController::HasProcessDuty() const {
-    return IsMovedByPlayer(&_actor);
+    return Aiming::IsMovedByPlayer(&_actor);
 }
 
 void AbstractInputController::Init() {

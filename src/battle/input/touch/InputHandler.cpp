@@ -3,7 +3,6 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/actors/IInputController.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
 #include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
@@ -122,7 +121,7 @@ void InputHandler::CancelShot() {
 }
 
 bool InputHandler::InputAvailable() const {
-    return IsMovedByPlayer(_currentTurnActor);
+    return Aiming::IsMovedByPlayer(_currentTurnActor);
 }
 
 float InputHandler::ChangeNotifyInterval() {

@@ -4,8 +4,8 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/skills/SkillHelper.h"
-#include "battle/core/world/PlayedAlone.h"
 #include "battle/core/world/Tables.h"
+#include "battle/input/AimingContext.h"
 #include "battle/input/touch/UIRaycaster.h"
 #include "battle/session/ArenaSession.h"
 #include "foundation/core/Debug.h"
@@ -86,7 +86,7 @@ void PlayerActionController::OnRequestDamagePreview(const Events::OnRequestDamag
 
 void PlayerActionController::OnPressActiveSkill(int skillId) {
     ::Battle::ArenaEntity& arena = *_session.Arena;
-    if (!::Battle::IsMovedByPlayer(arena.CurrentTurnActor()) || !arena.ShotAllowable() ||
+    if (!::Battle::Aiming::IsMovedByPlayer(arena.CurrentTurnActor()) || !arena.ShotAllowable() ||
         !arena.MissionResetDone())
         return;
     if (Skill::Helper::FindRecord(skillId) == nullptr)
@@ -114,11 +114,11 @@ void PlayerActionController::OnEmotionButtonDown(int index) {
 bool PlayerActionController::OnEndMission(Common::Types::EndMissionType type) {
     auto end = MakeMessage<Wire::EndSingleArena>();
     end.set_type(static_cast<int>(type));
+    _session.IsGivenUp |= type == Common::Types::EndMissionType::Exit;
     if (_session.Resend.IsKept(end)) { // won or lost already: only the server's word on it is late
         UI2::ReconnectMessageBox::OnTriggerSurrender();
         return false;
     }
-    _session.IsGivenUp = type == Common::Types::EndMissionType::Exit;
     SendLastWord(end);
     _session.Arena->OnEndMission(type);
     return true;

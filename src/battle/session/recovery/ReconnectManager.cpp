@@ -53,6 +53,7 @@ void ReconnectManager::KeepTrying() {
 
 void ReconnectManager::StopRetrying() {
     Routines::Stop(std::exchange(_retrying, nullptr));
+    std::exchange(_attempt, {}).Complete();
     _backSince = Time::RealNow();
 }
 
@@ -70,7 +71,7 @@ Routine ReconnectManager::Retry() {
         Log(fmt::format("=== Reconnect retry : {} ", count));
         if (count >= UnnoticedAttempts)
             UI2::ReconnectMessageBox::OnTriggerLongDisconnect();
-        co_yield Attempt({});
+        co_yield Attempt();
         if (_session->Link.IsConnected()) {
             Log("is connected");
             co_yield WhileServerAnswers();
@@ -95,12 +96,14 @@ Routine ReconnectManager::AskForSession() {
 }
 
 Task<> ReconnectManager::RefreshConnection() {
-    const Task<> done;
-    _session->StartRoutine(Attempt(done));
-    return done;
+    if (_session->HasResult())
+        return CompletedTask();
+    KeepTrying(); // two attempts would close each other's socket
+    return _attempt;
 }
 
-Routine ReconnectManager::Attempt(Task<> done) {
+// With its pause after a failure.
+Routine ReconnectManager::Attempt() {
     ConnectResult result{};
     if (const auto server = ServerLink::FindGameServer(*_serverSelector))
         co_yield _session->Link.Connect(*server, result);
@@ -111,7 +114,7 @@ Routine ReconnectManager::Attempt(Task<> done) {
     } else {
         co_yield RealSeconds{PauseAfterFailureSeconds};
     }
-    done.TryComplete();
+    std::exchange(_attempt, {}).Complete();
 }
 
 // No ping watches the connection until the battle has caught up: their echoes would wait behind all that was

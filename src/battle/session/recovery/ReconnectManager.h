@@ -25,18 +25,19 @@ public:
     void KeepTrying();
     // The battle goes on, or is left.
     void StopRetrying();
-    // One attempt, with its pause after a failure.
+    // A new connection in place of one that may still stand. Ends with the attempt that runs or begins now.
     Engine::Task<> RefreshConnection();
 
 private:
     Engine::Routine Retry();
-    Engine::Routine Attempt(Engine::Task<> done);
+    Engine::Routine Attempt();
     Engine::Routine WhileServerAnswers();
     Engine::Routine AskForSession();
 
     Engine::Ref<ArenaSession> _session;
     Engine::Ref<App::ServerSelector> _serverSelector;
     Engine::RoutineHandle _retrying;
+    Engine::Task<> _attempt; // the one that runs, or comes next
     Engine::RoutineHandle _inquiry;
     double _backSince = 0;
     int _shortVisits = 0;

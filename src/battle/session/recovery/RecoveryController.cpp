@@ -2,6 +2,7 @@
 
 #include "battle/arena/ArenaEntity.h"
 #include "battle/core/world/FrameController.h"
+#include "battle/core/world/PlayedAlone.h"
 #include "battle/session/ArenaSession.h"
 #include "battle/session/LeaveBattle.h"
 #include "battle/session/handlers/SessionController.h"
@@ -122,10 +123,7 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     Analytics::CheckNetworkAlarm::Instance()->OnReconnect();
     Debug::FilterLog("ReNet", fmt::format("{:-<85}Reconnect result : {}", "",
                                           Wire::ReconnectResultType_Name(answer.result())));
-    // Before anything has come, the server may not have heard yet that the player is to be here. If this
-    // battle is over, it will say so.
-    const bool mustJoin = answer.result() == Wire::NotFound && _session.Dispatcher->LastReceivedIndex() == -1;
-    switch (mustJoin ? Wire::NeedAuth : answer.result()) {
+    switch (MustJoin(answer) ? Wire::NeedAuth : answer.result()) {
     case Wire::Success:
         return RequestArenaInfo();
     case Wire::NeedAuth:
@@ -138,6 +136,15 @@ void RecoveryController::OnReconnected(const Wire::ReconnectResult& answer) {
     default:
         return LeaveBattle::AtOnce();
     }
+}
+
+// Before anything has come, the server may not have heard yet that the player is to be here. If this battle
+// is over, it will say so. What it finds may be the battle before, unless a token tells them apart: only a
+// match has one. And nobody returns to a stage.
+bool RecoveryController::MustJoin(const Wire::ReconnectResult& answer) const {
+    const bool mayBeAnother = ::Battle::IsPlayedAlone() && !Lobby::MyInfo::Instance()->IsReturningToBattle();
+    return _session.Dispatcher->LastReceivedIndex() == -1 &&
+           (answer.result() == Wire::NotFound || mayBeAnother);
 }
 
 void RecoveryController::RequestArenaInfo() {

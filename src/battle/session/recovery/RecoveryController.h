@@ -28,6 +28,7 @@ private:
     void OnInvalidPingState();
 
     void OnReconnected(const Wire::ReconnectResult& answer);
+    bool MustJoin(const Wire::ReconnectResult& answer) const;
     void RequestArenaInfo();
     void StartRecovery(const Wire::StartRecovery& start);
     Engine::Routine RecoveryRoutine(bool slow);

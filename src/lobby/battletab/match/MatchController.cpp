@@ -242,6 +242,8 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     const bool isInQueue = reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending;
     if (_stage == Search::Queued && (!isInQueue || !_news.empty() || IsClanWarOver()))
         EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
+    else if (_stage == Search::Out && reply.ErrorCode != LobbyErrors::Success)
+        Enter(Search::Leaving, RequestMakeMatchOrGet(betweenTries)); // a battle may still run
     else if (!isInQueue)
         OnOutOfQueue();
     else if (_stage == Search::Out) // at the entry: the search has outlived the app that began it

@@ -23,7 +23,7 @@ namespace UI2::Lobby::Battle {
 // service has said that the player is out of its queue, they see the loading panel or the wait screen.
 //
 //     answer:   a match   still in the queue   not in it, refused or unreadable
-//     Out       Found     Leaving              -
+//     Out       Found     Leaving              - (asks once more after a failure)
 //     Asked     Found     Queued               Leaving
 //     Queued    Found     polls again          Leaving
 //     Leaving   Found     Queued               Out
