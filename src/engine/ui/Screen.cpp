@@ -242,7 +242,8 @@ void Draw() {
     DrawPicture();
     // Drawing itself fills lists and textures. What it reports is in this picture.
     state.DrawnChanges = PictureChanges::Count();
-    state.Window->Swap();
+    if (!state.Window->Swap())
+        state.DrawnChanges = 0;
 }
 
 }
