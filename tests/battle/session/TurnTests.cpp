@@ -145,6 +145,15 @@ TEST_F(TurnTest, AnAimWhoseReleaseDoesNotComeEndsWithWhatComesInItsPlace) {
     }
 }
 
+TEST_F(TurnTest, AnAimFromBeyondTheWorldLeavesTheMonsterInSight) {
+    Receive(Turn(TeamType::White, 21));
+    Wait(3);
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 3e38 }"));
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: -3e38 }"));
+    Wait(1);
+    EXPECT_NEAR(glm::length(ActorOf(21).TowardDir()), 1, 0.01);
+}
+
 TEST_F(TurnTest, EachTurnAnnouncesItsOwnDamageRate) {
     HeardRecords<OnChangeTeamDamageRate, Events::OnChangeTeamDamageRate> heard;
     for (const auto& [rate, turn] : {std::pair{0.5f, 0}, {0.25f, 1}, {0.f, 0}}) {
