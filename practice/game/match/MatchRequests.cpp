@@ -100,9 +100,10 @@ void Match::On(TeamType side, const Wire::ActiveInstanceSkill& request) {
             LogClientFault("{} cannot use the skill {} on {} in turn {}", PlayerOf(side).Pid,
                            request.skill_id(), request.enemy_serial(), _board.TurnCount);
     }
+    if (result.skill_id() == 0)
+        return Tell(side, result); // the other player may be choosing a target of their own
     TellAll(result);
-    if (result.skill_id() != 0)
-        TellMana(_board.Turn, std::exchange(_board.SideOf(_board.Turn).ManaChanges, {}));
+    TellMana(_board.Turn, std::exchange(_board.SideOf(_board.Turn).ManaChanges, {}));
     TellHpPaid();
 }
 

@@ -247,6 +247,14 @@ TEST_F(GameServerTest, WhatASkillHasCostIsToldToWhoeverDoesNotReckonItThemselves
     EXPECT_EQ(_white.Last<Wire::ChangeMp>().current(), 0);
 }
 
+TEST_F(GameServerTest, ASkillThatIsRefusedIsToldToWhoeverAskedForItAlone) {
+    StartDuel();
+    _white.Say("ActiveInstanceSkill", fmt::format("owner_serial: {} skill_id: 90003", State().Shooter));
+    _white.Say("SpeechInfo");
+    EXPECT_EQ(Await(_white, "SpeechInfo"), "ActiveInstanceSkillResult SpeechInfo ");
+    EXPECT_EQ(Await(_black, "SpeechInfo"), "SpeechInfo ");
+}
+
 TEST_F(GameServerTest, WhatNoSoundClientSaysIsToldAsItsFault) {
     StartDuel();
     const int enemy = std::ranges::find(State().Units, TeamType::White, &Unit::Team)->Serial + 1;
