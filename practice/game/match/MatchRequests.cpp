@@ -131,7 +131,14 @@ void Match::On(TeamType side, const Wire::FinishTurn& request) {
         StartTurn(); // the script passes the turn
 }
 
+// Nobody presses more than two a second, but a line that was stuck may bring several at once.
 void Match::On(TeamType side, const Wire::SpeechInfo& request) {
+    constexpr double pressSeconds = 0.5;
+    constexpr double stuckSeconds = 3;
+    const double pressed = std::max(At(side).LastEmotion + pressSeconds, _now - stuckSeconds);
+    if (pressed > _now)
+        return;
+    At(side).LastEmotion = pressed;
     Wire::SpeechInfo speech = request;
     speech.set_team(ToWire(side));
     TellAll(speech);

@@ -255,6 +255,20 @@ TEST_F(GameServerTest, ASkillThatIsRefusedIsToldToWhoeverAskedForItAlone) {
     EXPECT_EQ(Await(_black, "SpeechInfo"), "SpeechInfo ");
 }
 
+TEST_F(GameServerTest, EmotionsArePassedOnAsFastAsAPersonCanPressThem) {
+    StartDuel();
+    const ptrdiff_t before = std::ssize(_black.Counted);
+    for (const double end = _now + 10; _now < end; Poll(0.01))
+        _white.Say("SpeechInfo");
+    for (Visitor* visitor : {&_white, &_black}) { // by then all has arrived
+        visitor->Say("Ping");
+        Await(*visitor, "Ping");
+    }
+    const ptrdiff_t passedOn = std::ssize(_black.Counted) - before;
+    EXPECT_GE(passedOn, 20);
+    EXPECT_LE(passedOn, 30);
+}
+
 TEST_F(GameServerTest, WhatNoSoundClientSaysIsToldAsItsFault) {
     StartDuel();
     const int enemy = std::ranges::find(State().Units, TeamType::White, &Unit::Team)->Serial + 1;
