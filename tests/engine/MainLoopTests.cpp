@@ -3,12 +3,14 @@
 #include "engine/device/Device.h"
 #include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Screen.h"
 #include "tests/support/ClientTest.h"
 
 #include <SDL_events.h>
+#include <SDL_video.h>
 
 #include <thread>
 
@@ -58,6 +60,16 @@ TEST_F(MainLoopTest, ATouchThatWaitsForALongFrameKeepsItsMoment) {
     });
     ASSERT_EQ(Input::Events().size(), 1u);
     EXPECT_NEAR(Time::RealNow() - Input::Events().front().MadeAt, 0.3, 0.1);
+}
+
+TEST_F(MainLoopTest, AStillScreenIsDrawnAgainWhenTheSystemHasTakenTheDrawingContext) {
+    Screen::Open({.Width = 72, .Height = 128, .Offscreen = true});
+    Step();
+    SDL_GL_MakeCurrent(SDL_GL_GetCurrentWindow(), nullptr);
+    Screen::SetBackground(Colour::White);
+    Step(2);
+    Screen::SetBackground(Colour::Black);
+    EXPECT_EQ(Screen::GetRenderer()->Read().At(36, 64), Colour::White);
 }
 
 TEST_F(MainLoopTest, ARunThatNobodyWatchesIsFasterThanTheClock) {
