@@ -244,7 +244,7 @@ std::set<Engine::Mistake> CheckGameData(const std::string& assets) {
     const Engine::BundleFolder bundles(assets);
     for (const auto& [name, check] :
          {std::pair("static_data/common", &CheckTable), std::pair("static_data/mono", &CheckTable),
-          std::pair("static_data/locale", &CheckTexts), std::pair("packaged", &CheckTexts)})
+          std::pair("static_data/locale", &CheckTexts)})
         if (const auto bundle = bundles.Find(name))
             for (BundleFile& file : bundle->Content().Files())
                 check(file);

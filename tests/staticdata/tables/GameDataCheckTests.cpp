@@ -18,31 +18,30 @@ TEST(GameDataCheckTest, NamesFileAndLineOfEachSlip) {
         const char* Mistake; // how it begins behind the file's name; none for a sound file
     };
     const Case cases[] = {
-        {"static_data/common/ActorTableInfo.json", "{\"items\": [\n  {\"Id\": 1, \"Hpp\": 5}]}",
+        {"common/ActorTableInfo.json", "{\"items\": [\n  {\"Id\": 1, \"Hpp\": 5}]}",
          ":2: ActorTable has no Hpp"},
-        {"static_data/mono/ActorTableInfo.json", "{\"items\": [\n  {\"Id\": 1,\n   \"Hp\": \"many\"\n}]}",
-         ":3: "},
-        {"static_data/common/SkillTableInfo.json", "{\"items\": [\n\n  {\"Id\": 1 \"Level\": 2}]}", ":3: "},
-        {"static_data/common/Quest/QuestInfo_New.json",
+        {"mono/ActorTableInfo.json", "{\"items\": [\n  {\"Id\": 1,\n   \"Hp\": \"many\"\n}]}", ":3: "},
+        {"common/SkillTableInfo.json", "{\"items\": [\n\n  {\"Id\": 1 \"Level\": 2}]}", ":3: "},
+        {"common/Quest/QuestInfo_New.json",
          "{\"items\": [\n {\"CompositionInfo\":\n  {\"@type\": \"Achieve\"}}]}",
          ":3: Achieve is no kind of "},
-        {"static_data/common/Quest/QuestInfo_Right.json",
+        {"common/Quest/QuestInfo_Right.json",
          R"({"items": [{"CompositionInfo": {"@type": "AchieveProgressComposition", "ProgressValue": 1}}]})",
          nullptr},
-        {"static_data/common/MoveInfo.xml", "<A>\n<MoveInfo Id=\"1\"\n Sped=\"2\"/></A>",
+        {"common/MoveInfo.xml", "<A>\n<MoveInfo Id=\"1\"\n Sped=\"2\"/></A>",
          ":2: Sped: MoveInfo has no such attribute"},
-        {"static_data/common/ActorInfo.xml", "<A>\n<ActorInfo>\n<Idd>1</Idd></ActorInfo></A>",
+        {"common/ActorInfo.xml", "<A>\n<ActorInfo>\n<Idd>1</Idd></ActorInfo></A>",
          ":3: ActorInfo has no Idd"},
-        {"static_data/common/MpInfo.xml", "<MpInfo>\n", ":"},
-        {"static_data/common/MovInfo.xml", "<A/>", ": No table has this name: see TableCatalogue.inc"},
-        {"static_data/locale/English.csv", "A.Key,Well, well\nUI.Deck.Title Battle deck\n",
+        {"common/MpInfo.xml", "<MpInfo>\n", ":"},
+        {"common/MovInfo.xml", "<A/>", ": No table has this name: see TableCatalogue.inc"},
+        {"locale/English.csv", "A.Key,Well, well\nUI.Deck.Title Battle deck\n",
          ":2: A text is a key, a comma"},
-        {"packaged/locale/Korean.csv", "A.Key,One\nB.Key,Two\nA.Key,Three\n",
+        {"locale/Korean.csv", "A.Key,One\nB.Key,Two\nA.Key,Three\n",
          ":3: The text A.Key is in line 1 already"},
     };
     for (const Case& each : cases) {
         const TemporaryFolder assets;
-        const std::string file = assets / each.File;
+        const std::string file = assets / "static_data/" + each.File;
         Engine::Files::Write(file, each.Text);
         std::vector<std::string> mistakes;
         for (const Engine::Mistake& mistake : CheckGameData(assets.Path()))
