@@ -210,15 +210,12 @@ void Window::SetFullScreen(bool on) {
         Log::Warning("Full screen: {}", SDL_GetError());
 }
 
-bool Window::Swap() {
+void Window::Swap() {
     SDL_GL_SwapWindow(_state->Handle);
-    if (SDL_GL_GetCurrentContext() == _state->Context) {
-        _state->AwaitPictureBeforeLast();
-        return true;
-    }
+    if (SDL_GL_GetCurrentContext() == _state->Context)
+        return _state->AwaitPictureBeforeLast();
     Log::Warning("The drawing context was lost; making a new one");
     RenewContext();
-    return false;
 }
 
 // A display takes one picture after the other. Without it they would pile up while the processor is busy:

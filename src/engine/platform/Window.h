@@ -38,8 +38,8 @@ public:
     static glm::ivec2 Fitted(glm::ivec2 wanted, glm::ivec2 room); // in its proportions, and never larger
     void SetFullScreen(bool on);
 
-    // Shows what was drawn. False when that was lost with its drawing context.
-    bool Swap();
+    // Shows what was drawn.
+    void Swap();
     void SetVerticalSync(bool on);
     void SetScreenMaySleep(bool may);
 

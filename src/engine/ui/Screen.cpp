@@ -242,8 +242,10 @@ void Draw() {
     DrawPicture();
     // Drawing itself fills lists and textures. What it reports is in this picture.
     state.DrawnChanges = PictureChanges::Count();
-    if (!state.Window->Swap())
-        state.DrawnChanges = 0;
+    const int context = state.Window->ContextNumber();
+    state.Window->Swap();
+    if (state.Window->ContextNumber() != context) // the picture went with the old one
+        PictureChanges::Report();
 }
 
 }
