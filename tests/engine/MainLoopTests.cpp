@@ -3,12 +3,14 @@
 #include "engine/device/Device.h"
 #include "engine/device/Folders.h"
 #include "engine/device/SettingsStore.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Screen.h"
 #include "tests/support/ClientTest.h"
 
 #include <SDL_events.h>
+#include <SDL_video.h>
 
 #include <thread>
 
@@ -107,6 +109,15 @@ TEST_F(MainLoopTest, GoingToTheBackgroundIsToldOnceAndSavesTheSettings) {
     SystemSays(SDL_APP_DIDENTERFOREGROUND);
     Step();
     EXPECT_EQ(witness->Diary, "away back ");
+}
+
+TEST_F(MainLoopTest, AStillScreenIsDrawnAnewWhenTheSystemHasTakenItsContext) {
+    Screen::Open({.Width = 64, .Height = 64, .Offscreen = true});
+    Step();
+    SDL_GL_MakeCurrent(SDL_GL_GetCurrentWindow(), nullptr);
+    Build(R"(<Object fill="parent"><Picture color="#FFFFFF"/></Object>)");
+    Step(2);
+    EXPECT_EQ(Screen::GetRenderer()->Read().At(32, 32), Colour::White);
 }
 
 }

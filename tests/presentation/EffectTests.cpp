@@ -133,6 +133,16 @@ TEST_F(EffectTest, TheSameSoundDoesNotPileUp) {
     EXPECT_TRUE(play());
 }
 
+TEST_F(EffectTest, OfTheSoundsThatABattleIsCaughtUpWithOnlyALoopIsHeard) {
+    Foundation::CoroutineManager::ManuallyUpdate = true;
+    const int cry = Effects->Attach(Monster, "Dead");
+    const int loop = Effects->Attach(Monster, VAPathInfo{.Audio = "sound/music:Battle"});
+    Effects->UpdateControllers();
+    Foundation::CoroutineManager::ManuallyUpdate = false;
+    EXPECT_FALSE(Effects->GetController<AudioController>(cry));
+    EXPECT_TRUE(Effects->GetController<AudioController>(loop)->AudioList().at(0)->Source().IsPlaying());
+}
+
 TEST_F(EffectTest, APartStartsAndEndsAtItsOwnTimes) {
     const auto effect = Play({.StartTime = 0.5f, .PlayTime = 0.5f}, 2);
     effect->SetSpeed(0); // which leaves the timers alone

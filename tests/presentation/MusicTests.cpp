@@ -35,6 +35,15 @@ TEST_F(MusicTest, ASequenceSkipsWhatIsMissingAndStaysWithItsLoop) {
     EXPECT_TRUE(log.Has("Bgm sound/music:Nothing load failed."));
 }
 
+TEST_F(MusicTest, ASequenceThatBeginsInTheBackgroundIsAtItsLoopAfterwards) {
+    SetPaused(true);
+    Music->PlaySequence({"sound/music:Fanfare", "sound/music:Battle"});
+    Step(4);
+    SetPaused(false);
+    EXPECT_EQ(Playing(), "Battle;");
+    EXPECT_TRUE(Music->GetAllAudioControllers().at(0)->AudioList().at(0)->Source().IsPlaying());
+}
+
 TEST_F(MusicTest, StoppingAPieceStartsTheNextButAResetOrANewSequenceDoesNot) {
     const std::vector<std::string> battle{"sound/music:Fanfare", "sound/music:Battle"};
     Music->PlaySequence(battle);

@@ -100,9 +100,10 @@ void Match::On(TeamType side, const Wire::ActiveInstanceSkill& request) {
             LogClientFault("{} cannot use the skill {} on {} in turn {}", PlayerOf(side).Pid,
                            request.skill_id(), request.enemy_serial(), _board.TurnCount);
     }
+    if (result.skill_id() == 0)
+        return Tell(side, result); // the other player may be choosing a target of their own
     TellAll(result);
-    if (result.skill_id() != 0)
-        TellMana(_board.Turn, std::exchange(_board.SideOf(_board.Turn).ManaChanges, {}));
+    TellMana(_board.Turn, std::exchange(_board.SideOf(_board.Turn).ManaChanges, {}));
     TellHpPaid();
 }
 
@@ -130,7 +131,14 @@ void Match::On(TeamType side, const Wire::FinishTurn& request) {
         StartTurn(); // the script passes the turn
 }
 
+// Nobody presses more than two a second, but a line that was stuck may bring several at once.
 void Match::On(TeamType side, const Wire::SpeechInfo& request) {
+    constexpr double pressSeconds = 0.5;
+    constexpr double stuckSeconds = 3;
+    const double pressed = std::max(At(side).LastEmotion + pressSeconds, _now - stuckSeconds);
+    if (pressed > _now)
+        return;
+    At(side).LastEmotion = pressed;
     Wire::SpeechInfo speech = request;
     speech.set_team(ToWire(side));
     TellAll(speech);

@@ -2,6 +2,7 @@
 
 #include "protocol/Messages.h"
 
+#include <limits>
 #include <optional>
 #include <string>
 #include <vector>
@@ -27,6 +28,7 @@ struct Seat {
     std::vector<SentMessage> Log;
     bool IsAwaited = false; // to be ready, or to finish the turn
     std::optional<double> AwaySince;
+    double LastEmotion = std::numeric_limits<double>::lowest(); // when it was pressed at the earliest
 };
 
 }

@@ -70,7 +70,7 @@ void GuideChangeEmotion::CalmDown() {
 
 float GuideChangeEmotion::PartPlayed() const {
     const float length = _skeleton->TrackLength(track);
-    return length > 0 ? _skeleton->TrackTime(track) / length : 0;
+    return length > 0 ? static_cast<float>(_skeleton->TrackTime(track) / length) : 0;
 }
 
 }

@@ -113,7 +113,7 @@ std::string Skeleton::Playing(int track) const {
     return playing != nullptr ? playing->Entries.front().Name : "";
 }
 
-float Skeleton::TrackTime(int track) const {
+double Skeleton::TrackTime(int track) const {
     const Track* playing = FindPlaying(track);
     return playing != nullptr ? playing->Time : 0;
 }
@@ -142,7 +142,7 @@ void Skeleton::Animate(float seconds) {
 void Skeleton::Advance(Track& track, float seconds) {
     const Entry entry = track.Entries.front();
     const float length = entry.Clip->Length;
-    const float before = std::exchange(track.Time, track.Time + seconds);
+    const double before = std::exchange(track.Time, track.Time + seconds);
     const bool hadEnded = track.Playback.HasEnded();
     if (!track.Playback.Advance(seconds))
         return;

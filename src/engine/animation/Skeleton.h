@@ -57,7 +57,7 @@ public:
 
     // Of what plays on the track; empty or 0 when nothing does. The time counts on through the rounds.
     std::string Playing(int track) const;
-    float TrackTime(int track) const;
+    double TrackTime(int track) const;
     float TrackLength(int track) const;
 
     // For all its pictures; none is the plain look.
@@ -79,7 +79,7 @@ private:
 
         ClipPlayback Playback;
         std::deque<Entry> Entries; // the first one plays
-        float Time = 0;
+        double Time = 0;           // a float would stand still after some days
     };
 
     Entry MakeEntry(std::string_view animation, bool loops) const;

@@ -60,14 +60,14 @@ DeviceLanguage ReadLanguage() {
 // settings must not make this another device.
 std::string ReadUniqueId() {
     const std::string path = Files::Join(Folders::PersistentData(), "device-id");
-    if (Files::Exists(path)) {
-        if (std::string id = Files::ReadText(path); id.size() == 32)
-            return id;
-        Log::Warning("{} holds no id; making a new one", path);
-    }
     std::random_device random;
     std::string id = fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
     try {
+        if (Files::Exists(path)) {
+            if (std::string kept = Files::ReadText(path); kept.size() == 32)
+                return kept;
+            Log::Warning("{} holds no id; making a new one", path);
+        }
         Files::Write(path, id);
     } catch (const FileError& error) {
         Log::Error("The device's id is not kept, so the next run will have another: {}", error.what());

@@ -37,6 +37,8 @@ void SoundSource::Play(double delay) {
         return;
     if (_state != State::Stopped)
         Stop();
+    if (!Loop && Sounds::IsPaused())
+        return;
     _state = State::Playing;
     _delay = std::max(delay, 0.0);
     if (_delay == 0)

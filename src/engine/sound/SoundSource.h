@@ -28,7 +28,8 @@ public:
     float Pitch = 1;  // also the speed
     SoundGroup Group = SoundGroup::Effects;
 
-    // From the position that is set, after so many seconds; from the beginning if it plays already.
+    // From the position that is set, after so many seconds; from the beginning if it plays already. While all
+    // sounds stand still only a loop begins: the others would all be heard at once afterwards.
     void Play(double delay = 0);
     void Stop(); // and back to the beginning
     void Pause();

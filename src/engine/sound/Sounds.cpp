@@ -104,6 +104,9 @@ void SetPaused(bool paused) {
     if (All().Device != nullptr)
         All().Device->SetPaused(paused);
 }
+bool IsPaused() {
+    return All().Paused;
+}
 
 void UseDevice(std::unique_ptr<Platform::ISoundDevice> device) {
     LeaveDevice();

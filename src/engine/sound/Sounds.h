@@ -29,6 +29,7 @@ void SetMuted(SoundGroup group, bool muted);
 void SetListening(bool listening);
 // In the background all sounds stand still.
 void SetPaused(bool paused);
+bool IsPaused();
 
 // The machine's own device is opened with the first sound; a test may bring another, or none. Sounds that
 // play move over.

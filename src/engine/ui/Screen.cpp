@@ -242,7 +242,10 @@ void Draw() {
     DrawPicture();
     // Drawing itself fills lists and textures. What it reports is in this picture.
     state.DrawnChanges = PictureChanges::Count();
+    const int context = state.Window->ContextNumber();
     state.Window->Swap();
+    if (state.Window->ContextNumber() != context) // the picture went with the old one
+        PictureChanges::Report();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Describe.h"
 #include "engine/sound/SoundClip.h"
+#include "foundation/core/CoroutineManager.h"
 #include "foundation/core/Debug.h"
 #include "services/BundleManager.h"
 
@@ -54,7 +55,8 @@ void AudioEntity::UpdateAudio(float seconds) {
 }
 
 void AudioEntity::StartEffect() {
-    if (!_audio.Clip())
+    // While a battle is caught up with, the sounds of many turns would begin in one moment.
+    if (!_audio.Clip() || (Foundation::CoroutineManager::ManuallyUpdate && !_mutationInfo.IsLoop))
         return Detach();
     const bool startsInClip = _mutationInfo.StartTime < _audio.Clip()->Length();
     if (!startsInClip)

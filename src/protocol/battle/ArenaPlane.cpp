@@ -18,7 +18,8 @@ Vector2 ToWire(const glm::vec3& inScene) {
 }
 
 bool IsPlace(const Vector2& onGround) {
-    return std::isfinite(onGround.x()) && std::isfinite(onGround.y());
+    constexpr float farthest = 1000;
+    return std::abs(onGround.x()) <= farthest && std::abs(onGround.y()) <= farthest;
 }
 
 }

@@ -10,7 +10,7 @@ namespace Common::Protocol::Battle {
 glm::vec3 ToScene(const Vector2& onGround);
 Vector2 ToWire(const glm::vec3& inScene);
 
-// Whether it is a place at all: neither NaN nor infinite.
+// Whether it is a place at all: neither NaN nor so far away that reckoning with it gives none.
 bool IsPlace(const Vector2& onGround);
 
 }

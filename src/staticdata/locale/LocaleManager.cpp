@@ -105,7 +105,7 @@ void LocaleManager::AddDynamicLocale(std::string_view text) {
         _locales.emplace();
     ReadTexts(
         text,
-        [&](std::string_view key, std::string value) {
+        [&](std::string_view key, std::string value, int) {
             _locales->insert_or_assign(std::string(key), std::move(value));
         },
         [&](std::string_view line, int number) {
@@ -114,7 +114,7 @@ void LocaleManager::AddDynamicLocale(std::string_view text) {
 }
 
 void LocaleManager::ReadTexts(std::string_view text,
-                              const std::function<void(std::string_view, std::string)>& add,
+                              const std::function<void(std::string_view, std::string, int)>& add,
                               const std::function<void(std::string_view, int)>& refuse) {
     if (text.starts_with("\xEF\xBB\xBF")) // spreadsheets save one; it is no part of the first key
         text.remove_prefix(3);
@@ -127,7 +127,7 @@ void LocaleManager::ReadTexts(std::string_view text,
         }
         std::string value = Unquoted(std::string(line.substr(comma + 1)));
         Engine::ReplaceAll(value, "\\n", "\n");
-        add(line.substr(0, comma), std::move(value));
+        add(line.substr(0, comma), std::move(value), number);
     }
 }
 

@@ -36,9 +36,9 @@ public:
     void SetLocale(DeviceLanguage language, bool usingResource);
     // More lines of a text file, on top of what is there.
     void AddDynamicLocale(std::string_view text);
-    // Hands on each entry of a text file, and each line that is none, with its number.
+    // Hands on each entry of a text file, and each line that is none, with the line's number.
     static void ReadTexts(std::string_view text,
-                          const std::function<void(std::string_view key, std::string value)>& add,
+                          const std::function<void(std::string_view key, std::string value, int number)>& add,
                           const std::function<void(std::string_view line, int number)>& refuse);
 
     // The key itself when there is no such text.

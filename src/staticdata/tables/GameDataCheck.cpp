@@ -19,6 +19,7 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <map>
 #include <sstream>
 
 namespace Common::StaticInfo {
@@ -220,8 +221,15 @@ void CheckTable(BundleFile& file) {
 void CheckTexts(BundleFile& file) {
     if (!file.Path.ends_with(".csv"))
         return;
+    std::map<std::string, int, std::less<>> lines;
     Locale::LocaleManager::ReadTexts(
-        file.Read(), [](auto, auto) {},
+        file.Read(),
+        [&](std::string_view key, const std::string&, int number) {
+            const auto [first, isNew] = lines.emplace(key, number);
+            if (!isNew)
+                Engine::Report({file.Place, number,
+                                fmt::format("The text {} is in line {} already", key, first->second)});
+        },
         [&](std::string_view line, int number) {
             Engine::Report(
                 {file.Place, number, fmt::format("A text is a key, a comma and the text, not \"{}\"", line)});

@@ -3,6 +3,7 @@
 #include "battle/hud/spare/ResultMotion.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
+#include "engine/ui/Screen.h"
 #include "foundation/events/lobby/CubeEvents.h"
 #include "online/player/BadgeRules.h"
 #include "online/service/models/AccountModels.h"
@@ -42,6 +43,19 @@ TEST_F(Results, StarsTurnIntoBonusGoldThenCubePiecesThenClanPoints) {
     Press("Buttons/OK");
     EXPECT_EQ(Game->Loaded, std::vector{App::GameContextType::Lobby});
     EXPECT_EQ(Me().CheckReconnect(), Lobby::MyInfo::ReconnectStateInfo::NoNeedReconnect);
+}
+
+TEST_F(Results, TheOpponentsHealthStaysOnItsPanelWhenTheScreenGrowsWider) {
+    Enter();
+    ShowResult(true);
+    Wait(1);
+    const auto onPanel = [] { return PlaceOf("Result2/SummonerGauge") - PlaceOf("Enemy/Plate"); };
+    const glm::vec2 before = onPanel();
+    Screen::SetSize({960, 1280});
+    Step(2);
+    EXPECT_NEAR(onPanel().x, before.x, 0.1);
+    EXPECT_NEAR(onPanel().y, before.y, 0.1);
+    SavePicture("HudResultWider");
 }
 
 TEST_F(Results, GoldShowsWhenItWasWonOrALimitHasTakenIt) {

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/Text.h"
 #include "engine/world/Camera.h"
 #include "foundation/events/battle/SkillEvents.h"
@@ -87,6 +88,18 @@ TEST_F(BattleScreen, AStoryStageIsLeftOrRetriedByItsSkipButton) {
     Press("Skip/Button");
     Choose("Leave");
     EXPECT_EQ(Battle.Asked, "Retry; End 4; ");
+}
+
+TEST_F(BattleScreen, APracticeHasOneWayOutOnEveryScreen) {
+    Me().PrepareBattle(MatchType::Mission, 201);
+    Enter();
+    Send(Event::OnSetShotable, OnSetShotableParam());
+    for (const glm::vec2 size : {glm::vec2(720, 1280), glm::vec2(720, 1680), glm::vec2(1280, 1280)}) {
+        Screen::SetSize(size);
+        Step(2);
+        EXPECT_TRUE(Pointers::At(PlaceOf("Exit"))->IsBelow(*Find("Skip"))) << size.x << " x " << size.y;
+    }
+    SavePicture("HudPracticeWide");
 }
 
 TEST_F(BattleScreen, AStoryStageThatIsOverIsNeitherLeftNorRetried) {

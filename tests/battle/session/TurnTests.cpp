@@ -12,6 +12,7 @@
 #include "engine/scene/Time.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "foundation/events/battle/MonsterEvents.h"
+#include "foundation/events/battle/SummonerEvents.h"
 #include "foundation/events/battle/TurnEvents.h"
 #include "foundation/util/InfiniteLoopChecker.h"
 #include "online/link/dispatch/IDispatcher.h"
@@ -42,6 +43,7 @@
 #include "protocol/battle/SpeechInfo.pb.h"
 #include "protocol/battle/Surrender.pb.h"
 #include "protocol/battle/SyncArrow.pb.h"
+#include "staticdata/records/battle/EmotionInfo.h"
 #include "tests/battle/live/ScriptedSessionTest.h"
 #include "tests/battle/support/ProbeSkill.h"
 #include "tests/protocol/MakeFromText.h"
@@ -143,6 +145,15 @@ TEST_F(TurnTest, AnAimWhoseReleaseDoesNotComeEndsWithWhatComesInItsPlace) {
         EXPECT_FALSE(isGhost());
         EXPECT_TRUE(heard.Take().empty()) << "it is no shot";
     }
+}
+
+TEST_F(TurnTest, AnAimFromBeyondTheWorldLeavesTheMonsterInSight) {
+    Receive(Turn(TeamType::White, 21));
+    Wait(3);
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 1 world_position { x: 3e38 }"));
+    Receive(MakeFromText<Wire::SyncArrow>("monster_serial: 21 state: 2 world_position { x: -3e38 }"));
+    Wait(1);
+    EXPECT_NEAR(glm::length(ActorOf(21).TowardDir()), 1, 0.01);
 }
 
 TEST_F(TurnTest, EachTurnAnnouncesItsOwnDamageRate) {
@@ -809,6 +820,23 @@ TEST_F(TurnTest, TheEmotionThatIsTappedIsThatOfTheSummonerInTheArena) {
     Lobby::MyInfo::Instance()->Playerinfo->SummonerId = summoner + 1;
     Screen().OnEmotionButtonDown(0);
     EXPECT_EQ(Sent<Wire::SpeechInfo>().at(0).speech(), "Mine");
+}
+
+TEST_F(TurnTest, OfManyEmotionsAtOnceEachSideShowsItsLast) {
+    ChangeData({{"EmotionInfo.xml", R"(<EmotionInfos>
+        <EmotionInfo Id="1"><State Id="Joy"/><State Id="Sad"/></EmotionInfo>
+        <EmotionInfo Id="2"><State Id="Joy"/><State Id="Sad"/></EmotionInfo></EmotionInfos>)"}});
+    HeardRecords<OnEmotionSpeech, Events::OnEmotionSpeechParam> heard;
+    for (const char* emotion : {"team: White speech: 'Joy'", "team: Black speech: 'Joy'",
+                                "team: White speech: 'Joy'", "team: White speech: 'Sad'"})
+        Enqueue(MakeFromText<Wire::SpeechInfo>(emotion));
+    Step(2);
+    ASSERT_EQ(heard.All.size(), 2u);
+    EXPECT_EQ(heard.All[0].StateInfo->Id, "Joy");
+    EXPECT_EQ(heard.All[1].StateInfo->Id, "Sad");
+    Receive(MakeFromText<Wire::SpeechInfo>("team: White speech: 'Sad'"));
+    Step();
+    EXPECT_EQ(heard.All.size(), 3u);
 }
 
 TEST_F(TurnTest, LeavingInMidShotLeavesNothingRunning) {

@@ -1,7 +1,9 @@
 #include "engine/animation/Skeleton.h"
 
+#include "engine/Frame.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Clone.h"
+#include "engine/scene/Time.h"
 #include "engine/ui/Picture.h"
 #include "tests/support/ClientTest.h"
 
@@ -65,6 +67,15 @@ TEST_F(SkeletonTest, ALoopTellsTheEndOfEveryRoundAndItsTimeCountsOn) {
     EXPECT_NEAR(guide->TrackTime(0), 2.5f, 0.02f);
     EXPECT_EQ(guide->TrackLength(0), 1);
     EXPECT_NEAR(Place("Face").y, 50, 2);
+}
+
+TEST_F(SkeletonTest, StillTellsTheEndOfARoundAfterAWeek) {
+    constexpr float week = 7 * 24 * 3600;
+    Time::SetFixedStep(week); // or it would take the steps of a week
+    Engine::Step(week);
+    ended.clear();
+    Wait(2.5);
+    EXPECT_THAT(ended, ElementsAre("animation", "animation"));
 }
 
 TEST_F(SkeletonTest, PlaysOneOnceAndThenWhatIsQueued) {

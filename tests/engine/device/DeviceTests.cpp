@@ -53,6 +53,16 @@ TEST(DeviceTest, ADesktopKeepsItsIdFromRunToRun) {
     Folders::SetPersistentData("");
 }
 
+TEST(DeviceTest, ADesktopWhoseIdCannotBeReadStartsWithoutItAndLeavesTheFileAsItIs) {
+    const TemporaryFolder folder;
+    Folders::SetPersistentData(folder.Path());
+    const std::string unreadable = folder / "device-id";
+    std::filesystem::create_symlink("/proc/self/mem", unreadable); // for a superuser, too
+    EXPECT_EQ(Platform::DesktopDevice().Facts().UniqueId.size(), 32u);
+    EXPECT_TRUE(std::filesystem::is_symlink(unreadable));
+    Folders::SetPersistentData("");
+}
+
 TEST(NotificationsTest, ComeWhenDueAndAreTapped) {
     Clock::Set(DateTime(2020, 1, 1));
     PracticeNotifications phone;

@@ -154,6 +154,25 @@ TEST_F(SoundSourceTest, PausesWhereItIs) {
     EXPECT_NEAR(source.Position(), 0.3, 0.001);
 }
 
+TEST_F(SoundSourceTest, OfWhatBeginsInTheBackgroundOnlyALoopIsHeardAfterwards) {
+    SoundSource knock, later, music;
+    for (SoundSource* source : {&knock, &later, &music})
+        source->SetClip(Tone(1));
+    music.Loop = true;
+    knock.Play();
+    Hear(0.1);
+    Sounds::SetPaused(true);
+    knock.Play(); // anew
+    later.Play(0.2);
+    music.Play();
+    Sounds::SetPaused(false);
+    EXPECT_FALSE(knock.IsPlaying());
+    EXPECT_FALSE(later.IsPlaying());
+    Hear(2);
+    EXPECT_GT(LoudestOf(Hear(0.1)), 0.3f);
+    music.Stop();
+}
+
 TEST_F(SoundSourceTest, VolumesMultiplyAndMayRaise) {
     SoundSource source;
     source.SetClip(Tone(10));

@@ -190,6 +190,17 @@ TEST_F(ExpeditionTest, PointsOutOfSightAreParkedAndATapBringsThemIn) {
     EXPECT_NE(MonsterSentOn(4), 0); // of a grade that has no slot
 }
 
+TEST_F(ExpeditionTest, AWiderScreenShowsPointsWhereTheyAre) {
+    Engine::Screen::SetSize({1280, 1280});
+    Step(2);
+    for (const char* point : {"Point1", "Point4", "Point5"})
+        EXPECT_FALSE(IsParked(point)) << point;
+    Engine::Screen::SetSize({720, 1280});
+    Step(2);
+    EXPECT_TRUE(IsParked("Point4"));
+    EXPECT_TRUE(IsParked("Point5"));
+}
+
 TEST_F(ExpeditionTest, ASelectionEndsByATapAnotherPointOrADrag) {
     Tap("Point1");
     Tap("Point1");

@@ -103,6 +103,13 @@ TEST_F(ShopScreenTest, TheTabsJumpAndFollowTheList) {
     EXPECT_TRUE(IsLit("DailyCycle") && !IsLit("Premium"));
     ScrollTo("Product104");
     EXPECT_TRUE(IsLit("Special"));
+
+    float offset = 200;
+    do {
+        List()->SetOffset({0, ++offset});
+        Step();
+    } while (!IsShown("FloatingTabs"));
+    EXPECT_NEAR(PlaceOf("FloatingTabs").y, PlaceOf("Content/Tabs").y, 2) << "They jump as they begin to stay";
 }
 
 TEST_F(ShopScreenTest, OtherScreensLeadToItsPages) {

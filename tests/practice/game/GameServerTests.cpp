@@ -247,6 +247,28 @@ TEST_F(GameServerTest, WhatASkillHasCostIsToldToWhoeverDoesNotReckonItThemselves
     EXPECT_EQ(_white.Last<Wire::ChangeMp>().current(), 0);
 }
 
+TEST_F(GameServerTest, ASkillThatIsRefusedIsToldToWhoeverAskedForItAlone) {
+    StartDuel();
+    _white.Say("ActiveInstanceSkill", fmt::format("owner_serial: {} skill_id: 90003", State().Shooter));
+    _white.Say("SpeechInfo");
+    EXPECT_EQ(Await(_white, "SpeechInfo"), "ActiveInstanceSkillResult SpeechInfo ");
+    EXPECT_EQ(Await(_black, "SpeechInfo"), "SpeechInfo ");
+}
+
+TEST_F(GameServerTest, EmotionsArePassedOnAsFastAsAPersonCanPressThem) {
+    StartDuel();
+    const ptrdiff_t before = std::ssize(_black.Counted);
+    for (const double end = _now + 10; _now < end; Poll(0.01))
+        _white.Say("SpeechInfo");
+    for (Visitor* visitor : {&_white, &_black}) { // by then all has arrived
+        visitor->Say("Ping");
+        Await(*visitor, "Ping");
+    }
+    const ptrdiff_t passedOn = std::ssize(_black.Counted) - before;
+    EXPECT_GE(passedOn, 20);
+    EXPECT_LE(passedOn, 30);
+}
+
 TEST_F(GameServerTest, WhatNoSoundClientSaysIsToldAsItsFault) {
     StartDuel();
     const int enemy = std::ranges::find(State().Units, TeamType::White, &Unit::Team)->Serial + 1;

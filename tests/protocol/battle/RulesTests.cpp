@@ -189,6 +189,7 @@ TEST(IncompleteEntriesTest, AreLeftOutWhenAMessageIsDecoded) {
     } const cases[] = {
         {"SnappingResult", "team_black [{ monster_uid: 1 }, { monster_uid: 2 position {} }]",
          "team_black { monster_uid: 2 position {} }"},
+        {"SnappingResult", "team_white { monster_uid: 3 position { x: 3e38 } }", ""},
         {"ShotResult", "positions [{ position { x: nan } }, { position { x: 1 } }, { position { y: -inf } }]",
          "positions { position { x: 1 } }"},
         {"ShotResult",

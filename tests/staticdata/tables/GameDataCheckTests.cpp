@@ -36,6 +36,8 @@ TEST(GameDataCheckTest, NamesFileAndLineOfEachSlip) {
         {"common/MovInfo.xml", "<A/>", ": No table has this name: see TableCatalogue.inc"},
         {"locale/English.csv", "A.Key,Well, well\nUI.Deck.Title Battle deck\n",
          ":2: A text is a key, a comma"},
+        {"locale/Korean.csv", "A.Key,One\nB.Key,Two\nA.Key,Three\n",
+         ":3: The text A.Key is in line 1 already"},
     };
     for (const Case& each : cases) {
         const TemporaryFolder assets;

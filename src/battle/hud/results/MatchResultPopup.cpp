@@ -105,6 +105,11 @@ void MatchResultPopup::OnFinishAnimation() {
     if (!_enemyGauge)
         return;
     _enemyGauge->SetParent(&Owner());
+    // Its panel keeps to the middle of a screen that grows wider.
+    Transform& place = _enemyGauge->Transform;
+    const glm::vec3 position = place.WorldPosition();
+    place.SetAnchors({0.5f, 1}, {0.5f, 1});
+    place.SetWorldPosition(position);
     AnimateStars();
 }
 

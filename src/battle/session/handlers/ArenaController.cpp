@@ -112,6 +112,7 @@ const MessageHandlers& ArenaController::GetMessageHandlers() const {
 
 void ArenaController::Update() {
     _arenaEndSequencer.Update(_session.Arena->IsTurnProcessing(), MyInfo::Instance()->IsSingleMission());
+    ShowEmotions();
 }
 
 void ArenaController::OnTeamInfo(const Wire::TeamInfo& info) {
@@ -219,9 +220,16 @@ void ArenaController::OnSnappingResult(const Wire::SnappingResult& result) {
     Arena().Snapping(result);
 }
 
-void ArenaController::OnSpeech(const Wire::SpeechInfo& info) {
-    Debug::LogFormat("Team {} Speech : {}", ToText(ToSide(info.team())), info.speech());
-    Arena().Speech(info);
+void ArenaController::OnSpeech(const std::shared_ptr<const Wire::SpeechInfo>& info) {
+    _emotions[ToSide(info->team())] = info;
+}
+
+// Each takes the place of the one before it, so of all that come in one frame the last is enough.
+void ArenaController::ShowEmotions() {
+    for (const auto& [team, info] : std::exchange(_emotions, {})) {
+        Debug::LogFormat("Team {} Speech : {}", ToText(team), info->speech());
+        Arena().Speech(*info);
+    }
 }
 
 void ArenaController::Onsurrender(const Wire::Surrender& surrender) {

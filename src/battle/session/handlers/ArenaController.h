@@ -6,6 +6,8 @@
 #include "engine/routine/Routine.h"
 #include "staticdata/records/lobby/DeckLevelGapCareInfo.h"
 
+#include <map>
+
 namespace Net {
 
 // The battle as a whole: builds it from the server's word, leads it through the versus display to the first
@@ -35,7 +37,8 @@ private:
 
     void OnDamagePreviewResult(const Wire::DamagePreviewResult& result);
     void OnSnappingResult(const Wire::SnappingResult& result);
-    void OnSpeech(const Wire::SpeechInfo& info);
+    void OnSpeech(const std::shared_ptr<const Wire::SpeechInfo>& info);
+    void ShowEmotions();
 
     void Onsurrender(const Wire::Surrender& surrender);
     void OnSurrenderEnemy(const Wire::SurrenderEnemy& surrender);
@@ -46,6 +49,7 @@ private:
     ::Battle::MissionMaker _makeMission;
     ArenaEndSequencer _arenaEndSequencer;
     bool _isCameraTurned = false;
+    std::map<Common::Types::TeamType, std::shared_ptr<const Wire::SpeechInfo>> _emotions; // not shown yet
 };
 
 }

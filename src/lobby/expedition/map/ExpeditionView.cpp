@@ -122,6 +122,10 @@ void ExpeditionView::ActiveBadge(int index) {
 }
 
 void ExpeditionView::FrameStep() {
+    // A screen that grows wider shows more of the map, which has not moved.
+    const float width = _scrollRect->Viewport()->Transform.Size().x;
+    if (std::exchange(_seenWidth, width) != width && _outOfScreenChecker)
+        _outOfScreenChecker->UpdateDirection();
     if (!Foundation::DateTimeHelper::EnterNewSecond(_lastUpdate))
         return;
     for (const auto& point : _pointViews)

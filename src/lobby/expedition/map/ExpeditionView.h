@@ -58,6 +58,7 @@ private:
     Engine::Ref<Engine::SceneObject> _monsterSlotBaseObj;
 
     std::optional<ExpeditionOutOfScreenChecker> _outOfScreenChecker;
+    float _seenWidth = 0;
     Engine::Action<int> _onClickOnTheMap;
     Engine::Action<int> _onClickOutOfScreen;
     Engine::Action<int> _onClickStart;
