@@ -147,6 +147,11 @@ void LobbyService::Fail(std::string path, Fault fault, int times) {
     _faults.push_back({std::move(path), std::move(fault), times});
 }
 
+void LobbyService::StopFailing() {
+    const std::lock_guard guard(_lock);
+    _faults.clear();
+}
+
 void LobbyService::AnswerLate(double seconds) {
     const std::lock_guard guard(_lock);
     _lateness = seconds;

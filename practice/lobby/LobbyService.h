@@ -49,6 +49,7 @@ public:
 
     // `path` is one of RestfulAPI, or AnyPath.
     void Fail(std::string path, Fault fault, int times = 1);
+    void StopFailing();
     // From now on every answer takes so long, those that fail included.
     void AnswerLate(double seconds);
 

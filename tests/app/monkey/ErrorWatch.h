@@ -6,13 +6,16 @@
 
 #include <algorithm>
 #include <array>
+#include <string>
 
 // Fails the test for each error that is logged, but for those that a service that fails and an impatient
 // player lead to.
 class ErrorWatch {
 public:
+    std::string BrokenPath; // of RestfulAPI, or none: whatever is said of it is owed
+
     ErrorWatch()
-        : _sink(Engine::Log::AddSink([](const Engine::Log::Line& line) {
+        : _sink(Engine::Log::AddSink([this](const Engine::Log::Line& line) {
               if (line.Severity == Engine::Log::Level::Error && !IsOwed(line.Text))
                   ADD_FAILURE() << line.Text;
           })) {}
@@ -23,7 +26,7 @@ public:
 private:
     // A request that went wrong, an answer to a screen that was left, a battle that began while its search
     // was called off.
-    static bool IsOwed(std::string_view error) {
+    bool IsOwed(std::string_view error) const {
         static constexpr std::array parts = {"HTTP status 500",
                                              "Empty reply from server",
                                              "taking to long to respond",
@@ -33,7 +36,8 @@ private:
                                              "no bound api",
                                              "Can't connect to GameServer",
                                              "Already match start processing!"};
-        return std::ranges::any_of(parts, [&](const char* part) { return error.contains(part); });
+        return (!BrokenPath.empty() && error.contains(BrokenPath)) ||
+               std::ranges::any_of(parts, [&](const char* part) { return error.contains(part); });
     }
 
     const int _sink;

@@ -2,16 +2,21 @@
 #include "engine/device/Device.h"
 #include "engine/math/Random.h"
 #include "online/requests/clan/ClanRequests.h"
+#include "online/service/web/RequestKind.h"
+#include "online/service/web/WebClient.h"
 #include "practice/lobby/BattleDesk.h"
 #include "protocol/battle/ArenaResult.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
+#include "tests/app/monkey/BrokenPath.h"
 #include "tests/app/monkey/ErrorWatch.h"
 #include "tests/app/monkey/Monkey.h"
 #include "tests/app/monkey/SlowLine.h"
 #include "tests/lobby/whole/LobbyTest.h"
+#include "tests/online/support/LobbyWire.h"
 #include "tests/support/Setting.h"
 #include "tests/support/StandInGameManager.h"
 #include "ui/loading/Cover.h"
+#include "ui/popups/MessageBox.h"
 #include "ui/popups/OpenPopups.h"
 
 namespace {
@@ -19,6 +24,7 @@ namespace {
 using App::GameContextType;
 using Common::Types::TeamType;
 using Lobby::LobbyCheckStep;
+namespace Path = RestfulAPI::Lobby;
 
 // The lobby in the hands of a monkey, while the service answers late and not always. Battles are over as soon
 // as they begin. Whenever all is quiet, the client holds what the service does.
@@ -42,6 +48,20 @@ protected:
         LobbyTest::TearDown();
     }
 
+    // One that has been used, and whose failure would be told, from the start of the app on. The line is good
+    // from now on.
+    void BreakAPath() {
+        std::vector<std::string> used;
+        for (const auto& [path, wire] : LobbyWire::Table().Paths)
+            if (!RequestsTo(path).empty() && !Lobby::KindOf(path).IsInBackground)
+                used.push_back(path);
+        _broken.emplace(std::move(used), uint32_t(_seed));
+        _errors.BrokenPath = _broken->Path;
+        fmt::print("{} {}\n", _broken->Path, _broken->How);
+        _isFailing = true;
+        StartAgain();
+    }
+
     void Play(int steps) {
         Enter(false);
         for (int step = 1; step <= steps; ++step) {
@@ -57,16 +77,38 @@ protected:
         }
     }
 
+    // "Battle!" waits for all that was changed before it.
+    void ExpectBattleToLeave() {
+        const size_t before = RequestsTo(Path::EnqueuePlayer).size();
+        Press("BottomMenu/Buttons/BattleTab");
+        Frames(30);
+        Press("PvPButton");
+        for (double waited = 0; RequestsTo(Path::EnqueuePlayer).size() == before; waited += 1) {
+            ASSERT_LT(waited, longestForBattle);
+            Frames(30);
+        }
+    }
+
 private:
     static constexpr int mostTries = 300;
     static constexpr double quietSeconds = 3; // what failed comes again after one, and what flies has landed
     static constexpr double longestForNothing = 25;
+    static constexpr double longestForBattle = 35;
+    static constexpr double longestHeldUp = 60, shortestPeace = 3;
 
     void OpenLine() {
         _line.emplace(Server(), Service(), uint32_t(_monkey.Number(0, INT_MAX - 1)));
         MakeLine(true);
+        LetItFail(_isFailing);
+    }
+    void LetItFail(bool isFailing) {
+        _isFailing = isFailing;
+        Service().StopFailing();
+        if (isFailing)
+            Service().Fail(_broken->Path, _broken->Fault, Practice::LobbyService::Always);
     }
     void MakeLine(bool isMoody) {
+        isMoody = isMoody && !_broken;
         _line->LongestSeconds = isMoody ? Setting("MONKEY_LATENESS", 9) : 0;
         _line->Losses = isMoody ? Setting("MONKEY_LOSSES", 5) : 0;
     }
@@ -76,6 +118,8 @@ private:
         Engine::Step(seconds);
         _line->Step(seconds);
         ExpectAWayOn(seconds);
+        if (_broken)
+            ExpectToGetOn(seconds);
     }
     // Whoever can only wait waits for something.
     void ExpectAWayOn(double seconds) {
@@ -86,6 +130,19 @@ private:
         if (_secondsForNothing > longestForNothing) {
             _secondsForNothing = 0;
             ADD_FAILURE() << "The player can only wait, and nothing is out";
+        }
+    }
+    // Nobody sits behind a panel, or reads one box after the other, for so long.
+    void ExpectToGetOn(double seconds) {
+        if (UI2::IsScreenCovered() || !UI2::OpenPopups::Of<UI2::MessageBox>().empty()) {
+            _secondsHeldUp += seconds;
+            _secondsFree = 0;
+        } else if ((_secondsFree += seconds) > shortestPeace) {
+            _secondsHeldUp = 0;
+        }
+        if (_secondsHeldUp > longestHeldUp) {
+            _secondsHeldUp = 0;
+            ADD_FAILURE() << "The player does not get on";
         }
     }
     void Frames(int count) {
@@ -196,11 +253,9 @@ private:
         return hasNews;
     }
 
-    // The line is good for a while, and whoever holds the phone reads what is on it.
-    void Compare() {
-        MakeLine(false);
-        for (int tries = 0; !IsHome() || _line->IdleSeconds() < quietSeconds || IsNewDay() || HearOfTheClan();
-             ++tries) {
+    bool IsQuiet() { return _line->IdleSeconds() >= quietSeconds && !IsNewDay() && !HearOfTheClan(); }
+    void GoHome(bool andAwaitQuiet) {
+        for (int tries = 0; !IsHome() || (andAwaitQuiet && !IsQuiet()); ++tries) {
             if (tries == mostTries)
                 throw std::runtime_error("There is no way home");
             if (IsHome())
@@ -209,12 +264,32 @@ private:
                 _monkey.LookForTheWayOut();
             GoOn();
         }
+    }
+
+    // The line is good for a while, and whoever holds the phone reads what is on it.
+    void Compare() {
+        MakeLine(false);
+        if (_broken)
+            MakeUpForTheBrokenPath();
+        GoHome(true);
         fmt::print("All is quiet\n");
         const int before = Failures();
         ExpectAgreement();
+        LetItFail(_broken.has_value());
         MakeLine(true);
         if (Failures() > before)
             Enter(true); // which puts it right, and there may be others
+    }
+    // What the client could not learn or report there explains a difference. So it does that now, once it has
+    // found the way home without.
+    void MakeUpForTheBrokenPath() {
+        GoHome(false);
+        LetItFail(false);
+        if (_broken->Path == Path::CompleteMission) // each entry reports what is left
+            Enter(true);
+        else if (Lobby::KindOf(_broken->Path).Turn == Lobby::Turn::Question && !_broken->Path.contains("{1}"))
+            Lobby::WebClient::Instance()->Request(_broken->Path, {}, {std::to_string(Me().Pid)});
+        Frames(30);
     }
     static int Failures() {
         return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count();
@@ -223,13 +298,24 @@ private:
     const int _seed = Setting("MONKEY_SEED", 2);
     Monkey _monkey{uint32_t(_seed), [this](double seconds) { Frame(seconds); }};
     std::optional<SlowLine> _line;
+    std::optional<BrokenPath> _broken;
+    bool _isFailing = false;
     double _secondsForNothing = 0; // that the player has waited
-    const ErrorWatch _errors;
+    double _secondsHeldUp = 0, _secondsFree = 0;
+    ErrorWatch _errors;
 };
 
 // tools/soak --monkey plays more of it.
 TEST_F(LobbyMonkeyTest, AsSoonAsAllIsQuietTheClientHoldsWhatTheServiceDoes) {
     Play(Setting("MONKEY_PRESSES", 200));
+}
+
+TEST_F(LobbyMonkeyTest, APathThatFailsForGoodCostsItsOwnButtonsAndNothingElse) {
+    const int presses = Setting("MONKEY_PRESSES", 200);
+    Play(presses / 4);
+    BreakAPath();
+    Play(presses - presses / 4);
+    ExpectBattleToLeave();
 }
 
 }

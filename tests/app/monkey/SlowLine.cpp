@@ -130,8 +130,9 @@ void SlowLine::CarryOut(Letter& letter) {
     if (fault >= 0)
         _service.Fail(LobbyService::AnyPath, faults[fault]);
     letter.Reply = _service.Serve(letter.Request);
+    const bool isHeld = std::exchange(letter.Reply->IsHeld, nullptr) != nullptr; // as good as for ever
     letter.Reply->Headers["Connection"] = "close"; // over a kept one the library sends again what gets lost
-    letter.Due = fault == 0 ? letter.SentAt + clientsPatience + 1 : _now + letter.WayBack;
+    letter.Due = fault == 0 || isHeld ? letter.SentAt + clientsPatience + 1 : _now + letter.WayBack;
     static constexpr const char* ends[] = {", no answer comes", ", the line breaks", ", refused",
                                            ", the service is down"};
     fmt::print("{:10.1f} > {}{}\n", _now, ShortName(letter.Request.Path), fault >= 0 ? ends[fault] : "");

@@ -30,6 +30,15 @@ protected:
     static int StoredStars(int missionId) {
         return Engine::SettingsStore::Shared().Get("MissionStar" + std::to_string(missionId), 0);
     }
+    static void PressRetry() {
+        Press("Skip/Button");
+        Wait(0.5);
+        for (const auto& label : Find("MessageBox")->GetAllFromChildren<Engine::Text>(true))
+            if (label && label->GetText() == "Retry") {
+                label->Owner().SetName("Retry label");
+                PressAt(PlaceOf("Retry label"));
+            }
+    }
     void LevelCardsTo(int level) {
         Practice::Game::Player& me = Lobby.Players.at(MyPid);
         me.Summoner.Level = level;
@@ -135,6 +144,19 @@ TEST_F(StoryTest, ARetryLetsGoOfAChosenSkill) {
     ASSERT_TRUE(AwaitMyShot());
     EXPECT_TRUE(IsShown("Goal"));
     EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
+    FlingToward({0, 0, 1});
+}
+
+// Its monsters are gone at the server as soon as that hears of the retry, and the new ones come with its
+// answer.
+TEST_F(StoryTest, NobodyIsPickedOrFlungWhileTheStageBeginsAnew) {
+    PlayMission(5);
+    ASSERT_TRUE(AwaitMyShot());
+    Server->Fail({.What = Practice::Game::Fault::Delay, .Message = "ResetSingleArenaResult", .Seconds = 2});
+    PressRetry();
+    Aim({Arena().CurrentTurnActor(), {0, 0, 1}});
+    Practice::Flinger::LetGo();
+    WaitUntil([&] { return Steps().CurrentStepIndex() == 0; });
     FlingToward({0, 0, 1});
 }
 
@@ -278,13 +300,7 @@ TEST_P(RetriedStageTest, BeginsAsAtTheFirstTry) {
     const int mana = Arena().GetMp();
     FlingWell();
     ASSERT_TRUE(AwaitMyShot());
-    Press("Skip/Button");
-    Wait(0.5);
-    for (const auto& label : Find("MessageBox")->GetAllFromChildren<Engine::Text>(true))
-        if (label && label->GetText() == "Retry") {
-            label->Owner().SetName("Retry label");
-            PressAt(PlaceOf("Retry label"));
-        }
+    PressRetry();
     WaitUntil([&] { return Steps().CurrentStepIndex() == 0; });
     ASSERT_TRUE(AwaitMyShot());
     for (const auto& actor : Arena().Actors().GetActors(TeamType::White))

@@ -232,8 +232,10 @@ void StepController::RequestReset(int index) {
     ReleaseStepConditions(_currentStepIndex < index);
     Debug::LogFormat("RequestReset, Index : {}", index);
     const std::vector<std::string> clientParam = std::exchange(_clientParam, {});
-    if (NeedServerReset(*_info->StepInfos[index]))
+    if (NeedServerReset(*_info->StepInfos[index])) {
+        BlockInput(true); // its monsters may be others from now on
         return OnRequestResetMission(index, clientParam);
+    }
     OnSetClientStepIndex(index); // first: one that clears at once has moved on by the time it is entered
     ChangeStep(index);
 }
