@@ -85,12 +85,12 @@ void StepController::LogError(std::string_view message) const {
 void StepController::ChangeStep(int index) {
     if (_isStopped)
         return;
+    BlockInput(false);
     if (!HasStep(index))
         return RefuseReset(
             fmt::format("Invalid StepInfo count, {}, Index : {}", _info->StepInfos.size(), index));
     const int previous = std::exchange(_currentStepIndex, index);
     _conditionInitializing = true;
-    BlockInput(false);
 
     const StepInfo& step = CurrentStep();
     if (step.SkillCoolTimeReset)
