@@ -39,7 +39,7 @@ void FillOpeners() {
 
     // Mail
     openers.Mail.Open = [](int tab) {
-        ::Lobby::Gains::Greet([tab] { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); });
+        ::Lobby::Gains::GreetWithScreen([tab] { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); });
     };
 
     // Leagues
