@@ -197,6 +197,9 @@ RefreshQuestResponse Refresh(Call& call) {
 
 void Quests::Settle(Ledger& books) {
     Player& me = books.Me;
+    for (Quest& expedition : me.Expeditions)
+        if (!books.Data.QuestInfos().Exist(expedition.infoId)) // new content has dropped it
+            expedition = DrawExpedition(books, expedition.questIndex);
     while (std::ssize(me.Expeditions) < books.Data.GetQuestSystemInfo()->MaxExpeditionHoldCount)
         me.Expeditions.push_back(DrawExpedition(books, int(me.Expeditions.size())));
 
