@@ -127,6 +127,7 @@ TEST_F(ExpeditionTest, AShipComesHomeWhenTheServiceHasDroppedItsVoyage) {
         lost.infoId = 4711;
         lost.slotIndex = 0;
         lost.startedTime = books.Now;
+        books.Me.EventQuests[4711] = lost; // an event of the old content
     });
     EXPECT_FALSE(IsShown("Berth1/Ship"));
     EXPECT_TRUE(IsShown("Point5"));
