@@ -145,17 +145,19 @@ Routine GetRewardMotion::ShowLater(Type type, Change change, float delay, bool i
     const bool isEntry = curtain && curtain->IsRunning();
     if (isEntry && _waiting.contains(type))
         co_return;
-    if (isEntry && change.Gain() > 0) {
+    if (isEntry && change.Gain() <= 0)
+        co_return ShowWhatThePlayerHas(*CounterOf(type), type);
+    if (isEntry) {
         _waiting[type] = change.Old;
         // The last greeting opens in the frame in which the others are read.
-        for (int quietFrames = 0; quietFrames < 2; co_yield NextFrame()) {
-            if (!_waiting.contains(type))
-                co_return;
+        for (int quietFrames = 0; quietFrames < 2 && _waiting.contains(type); co_yield NextFrame()) {
             CounterOf(type)->OnSetChangeValue(change.Old);
             quietFrames = ::Lobby::Gains::IsMoreToRead() ? 0 : quietFrames + 1;
         }
     }
     co_yield Seconds{delay};
+    if (isEntry && !_waiting.contains(type)) // a later change has taken it along
+        co_return;
     Show(type, change);
     if (isLast)
         _clickPoint = ScreenCentre();
