@@ -68,6 +68,14 @@ TEST_F(CubeRequestsTest, TheElixirThatIsLeftIsAskedForAgainWhenTheServiceRefuses
     EXPECT_LT(questionsIn(12), 9u); // ever more seldom
     EXPECT_EQ(questionsIn(48), 10u);
     EXPECT_EQ(Me().TimeElixir->Count, Record().Elixir.Count);
+
+    Later(TimeSpan::FromMinutes(1));
+    Service().Fail(Path::RefreshTimeElixir, {.Code = LobbyErrors::DbError});
+    Service().Fail(Path::RefreshTimeElixir, {.Held = 9});
+    Cubes().RefreshTimeElixir();
+    EXPECT_EQ(questionsIn(9), 12u); // one at a time, on a slow line too
+    EXPECT_EQ(questionsIn(9), 12u);
+    EXPECT_EQ(Me().TimeElixir->Count, Record().Elixir.Count);
 }
 
 TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {

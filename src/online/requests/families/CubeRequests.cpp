@@ -176,7 +176,7 @@ void CubeRequests::RefreshTimeElixir() {
 
 void CubeRequests::RefreshIfDue() {
     if (_forTheElixir.IsDue(_isElixirMissing))
-        Send(Path::RefreshTimeElixir, Gate::None);
+        Send(Path::RefreshTimeElixir, Gate::Lock);
 }
 
 void CubeRequests::OnRefreshTimeElixir(const RefreshTimeElixirModel& reply) {
