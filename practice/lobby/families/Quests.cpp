@@ -197,6 +197,12 @@ RefreshQuestResponse Refresh(Call& call) {
 
 void Quests::Settle(Ledger& books) {
     Player& me = books.Me;
+    // What new content has dropped goes.
+    for (Quest& expedition : me.Expeditions)
+        if (!books.Data.QuestInfos().Exist(expedition.infoId))
+            expedition = DrawExpedition(books, expedition.questIndex);
+    std::erase_if(me.EventQuests,
+                  [&](const auto& event) { return !books.Data.QuestEventInfo().Exist(event.first); });
     while (std::ssize(me.Expeditions) < books.Data.GetQuestSystemInfo()->MaxExpeditionHoldCount)
         me.Expeditions.push_back(DrawExpedition(books, int(me.Expeditions.size())));
 

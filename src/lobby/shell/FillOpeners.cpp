@@ -8,6 +8,7 @@
 #include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
 #include "online/service/models/DeckModels.h"
+#include "online/service/web/WebClient.h"
 #include "staticdata/tables/StaticInfoManager.h"
 
 namespace UI2::Lobby {
@@ -30,12 +31,15 @@ void FillOpeners() {
             ExpeditionRewardPopup::Open([=](auto& popup) { popup.OnShowPellixs(cards); });
     };
     openers.CardSelect.Open = [](int rewardId) {
-        ::Lobby::Gains::Show([rewardId] { ProductCardSelectPopup::Instance()->OnShow(rewardId); });
+        ::Lobby::Gains::Show([rewardId, visit = ::Lobby::WebClient::Instance()->Visit()] {
+            if (visit == ::Lobby::WebClient::Instance()->Visit()) // else the entry has brought it anew
+                ProductCardSelectPopup::Instance()->OnShow(rewardId);
+        });
     };
 
     // Mail
     openers.Mail.Open = [](int tab) {
-        ::Lobby::Gains::Greet([tab] { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); });
+        ::Lobby::Gains::GreetWithScreen([tab] { Mailbox::MessageBoxPopup::Instance()->OnShow(tab); });
     };
 
     // Leagues

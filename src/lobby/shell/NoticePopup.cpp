@@ -46,7 +46,10 @@ std::string AddressOf(const std::string& key) {
 
 void NoticePopup::OpenIfDue() {
     if (IsDue())
-        ::Lobby::Gains::Greet([] { Instance(); });
+        ::Lobby::Gains::Greet([] {
+            if (IsDue()) // each entry asks, and the player may have read it since
+                Instance();
+        });
 }
 
 void NoticePopup::Started() {

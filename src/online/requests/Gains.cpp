@@ -17,7 +17,8 @@ using UI2::OpenPopups::All;
 
 struct Gain {
     std::function<void()> Open;
-    Roots Below; // what it may cover
+    Roots Below = {};      // what it may cover
+    bool IsScreen = false; // of the player's own, as if they had opened it
 };
 
 struct State {
@@ -54,15 +55,22 @@ void Gains::Greet(std::function<void()> open) {
     ShowNext();
 }
 
+void Gains::GreetWithScreen(std::function<void()> open) {
+    OfThisStart().Waiting.emplace_back(std::move(open), Roots(), true);
+    ShowNext();
+}
+
 void Gains::ShowNext() {
     auto& [waiting, shown] = OfThisStart();
     const auto next = std::ranges::find_if(waiting, &IsItsTime);
     if (next == waiting.end())
         return;
-    const auto open = std::move(next->Open);
+    const Gain gain = std::move(*next);
     waiting.erase(next);
     const Roots before = All();
-    open();
+    gain.Open();
+    if (gain.IsScreen)
+        return;
     std::erase(shown, nullptr);
     std::ranges::copy_if(All(), std::back_inserter(shown),
                          [&](const auto& root) { return !Engine::Contains(before, root); });

@@ -9,7 +9,8 @@ namespace Lobby::Gains {
 
 // `open` may run in another lobby, so it holds nothing of this one.
 void Show(std::function<void()> open); // what the player has asked for: over the screens that they asked from
-void Greet(std::function<void()> open); // what comes by itself: when nothing lies over the lobby
+void Greet(std::function<void()> open);           // what comes by itself: when nothing lies over the lobby
+void GreetWithScreen(std::function<void()> open); // the same, and the player may ask for more from there
 // Each frame: the first of those that wait, if its time has come.
 void ShowNext();
 // For what comes last of all.

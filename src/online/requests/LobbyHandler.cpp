@@ -4,6 +4,7 @@
 #include "foundation/util/TimeUtility.h"
 #include "online/requests/Gains.h"
 #include "online/requests/LobbyEntry.h"
+#include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/requests/families/QuestRequests.h"
@@ -53,6 +54,7 @@ int LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundation
 
 void LobbyHandler::FrameStep() {
     if (MyInfo::Instance()->Playerinfo != nullptr && Foundation::DateTimeHelper::EnterNewSecond(_second)) {
+        Cubes().RefreshIfDue();
         Shop().RefreshIfDue();
         Quests().RefreshIfDue();
         Missions().ReportAgainIfDue();

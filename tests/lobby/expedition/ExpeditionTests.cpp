@@ -9,6 +9,7 @@
 #include "online/player/Lessons.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/tab/TabTest.h"
+#include "tests/support/GameData.h"
 #include "ui/loading/LoadingPanel.h"
 
 #include <gmock/gmock.h>
@@ -104,10 +105,12 @@ TEST_F(ExpeditionTest, AThirdShipIsRefusedAndAFailedStartTakesNoPlace) {
 }
 
 TEST_F(ExpeditionTest, AShipOnAVoyageThatTheGameNoLongerKnowsLeavesTheOtherFree) {
-    ExpectMissing("StaticInfo Common.StaticData.Quest.QuestInfo not found. Name : 4711");
+    ExpectMissing("StaticInfo Common.StaticData.Quest.QuestInfo not found. Name : 108");
+    std::string voyages = GameDataFiles().at("static_data/common:quest/questinfo_expedition.json");
+    voyages.replace(voyages.find("108"), 3, "109");
+    LoadGameData({{"Quest/QuestInfo_Expedition.json", voyages}}); // the service has the old ones
     Open([](Ledger& books) {
         Lobby::Quest& lost = books.Me.Expeditions.at(4);
-        lost.infoId = 4711;
         lost.slotIndex = 0;
         lost.startedTime = books.Now;
     });
@@ -116,6 +119,18 @@ TEST_F(ExpeditionTest, AShipOnAVoyageThatTheGameNoLongerKnowsLeavesTheOtherFree)
     EXPECT_TRUE(IsShown("Point1/Notes/Away"));
     Start("Point2");
     EXPECT_EQ(TextOf("SystemMessage"), "All your ships are at sea.");
+}
+
+TEST_F(ExpeditionTest, AShipComesHomeWhenTheServiceHasDroppedItsVoyage) {
+    Open([](Ledger& books) {
+        Lobby::Quest& lost = books.Me.Expeditions.at(4);
+        lost.infoId = 4711;
+        lost.slotIndex = 0;
+        lost.startedTime = books.Now;
+        books.Me.EventQuests[4711] = lost; // an event of the old content
+    });
+    EXPECT_FALSE(IsShown("Berth1/Ship"));
+    EXPECT_TRUE(IsShown("Point5"));
 }
 
 TEST_F(ExpeditionTest, AStartWhoseAnswerIsLostShowsAsRunning) {

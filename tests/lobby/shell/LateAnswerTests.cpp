@@ -73,6 +73,12 @@ TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACanc
              Later(TimeSpan::FromMinutes(2));
              Handler().Leagues().RefreshGroupLeague();
          }},
+        {Path::RewardCompletedMission, "ProductCardSelect",
+         [](Ledger& books) { books.Me.UnclaimedRewards = {{1, {}}}; }, [](Ledger&) {},
+         [] { // as the entry does
+             Me().RemainUnreward = {{1}};
+             Handler().Missions().RewardBeforeTheRest();
+         }},
     };
     LogIn(Profile::Veteran);
     for (const auto& [path, screen, given, meanwhile, press, answer] : cases)
@@ -90,7 +96,8 @@ TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACanc
             const auto hit = Engine::Pointers::At(PlaceOf("Buttons/Cancel"));
             EXPECT_TRUE(hit && hit->IsBelow(*Find("Matching")));
             if (isFound) {
-                EnterLobbyWithGreetings();
+                EnterLobbyBehindTheCurtain();
+                Wait(1);
             } else {
                 PressBack();
                 Wait(0.5);

@@ -27,10 +27,14 @@ TEST_F(LobbyManagerTest, TheNoticeComesOnceADayInKorea) {
         books.Me.Country = "KR";
         books.Me.Elo = books.Me.BestElo = 400;
     });
-    ASSERT_TRUE(isShownAfter(0));
-    Wait(0.4);
+    EnterLobbyBehindTheCurtain(); // and on to the next puzzle
+    EnterLobbyBehindTheCurtain();
+    Wait(1.2);
+    ASSERT_TRUE(IsShown("NoticePopup"));
     SavePicture("Notice");
     Press("NoticePopup/Panel/Close");
+    Wait(0.4);
+    EXPECT_FALSE(IsShown("NoticePopup"));
     EXPECT_FALSE(isShownAfter(23));
     EXPECT_TRUE(isShownAfter(2));
 }

@@ -208,6 +208,17 @@ TEST_F(RewardTest, WhatGreetsThePlayerComesOneAfterTheOther) {
     EXPECT_EQ(read.back(), "AppReviewPopup");
 }
 
+TEST_F(RewardTest, AMailBoxThatOpensByItselfShowsTheGiftsThatAreTakenThere) {
+    EnterLobbyWith(&Prepare);
+    Me().RequestOpenMailBox = true; // by a purchase
+    Handler().Cubes().OnCubeOpenPopupClosed();
+    Wait(0.4);
+    Handler().Mail().ReceiveMailReward(Record().Mails.front().OidMail);
+    Wait(0.4);
+    EXPECT_TRUE(IsShown("MessageBoxPopup") && IsShown("ExpeditionRewardPopup"));
+    SavePicture("GiftOverTheMail");
+}
+
 TEST_F(RewardTest, NobodyIsCongratulatedOnACardThatTheirGameLacks) {
     EnterLobby();
     for (const int card : {4711, 916}) {

@@ -1,3 +1,4 @@
+#include "engine/device/SettingsStore.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Text.h"
 #include "foundation/events/EventSystem.h"
@@ -6,6 +7,7 @@
 #include "online/service/models/AccountModels.h"
 #include "tests/lobby/whole/LobbyTest.h"
 #include "tests/support/HeardEvents.h"
+#include "tests/support/StepUntil.h"
 #include "ui/loading/LoadingWnd.h"
 
 #include <gmock/gmock.h>
@@ -88,6 +90,57 @@ TEST_F(TopBarTest, WhatABattleHasPaidFliesWhenNothingLiesOverTheLobby) {
     PressBack();
     Wait(0.8);
     EXPECT_EQ(Flying("GoldAni"), 4);
+}
+
+TEST_F(TopBarTest, TheOldSumStaysUntilAllThatGreetsThePlayerIsRead) {
+    LogIn(Profile::Veteran);
+    Service().Edit(Me().Pid,
+                   [](Ledger& books) { books.Me.Elo = books.Me.BestElo = books.Me.BestEloInSeason = 190; });
+    EnterWith({.Level = 1, .Gold = 100, .Jewel = 50});
+    const auto comeFromABattle = [this](int gold) {
+        Service().Edit(Me().Pid, [&](Ledger& books) {
+            books.Me.Wallet = {.Level = 1, .Gold = gold - 1, .Jewel = 40};
+            books.SetElo(books.Me.Elo + 700); // a new tier
+        });
+        EnterLobbyBehindTheCurtain();
+        Become({.Level = 1, .Gold = gold, .Jewel = 45}); // a mission is paid, too
+        Wait(1.2);
+        EXPECT_TRUE(IsShown("BestEloUpNoticePopup"));
+        EXPECT_EQ(Flying("GoldAni") + Flying("JewelAni"), 0);
+    };
+    Engine::SettingsStore::Shared().Remove("LastShowGroupLeaguePopupTime");
+    comeFromABattle(104);
+    EXPECT_EQ(TextOf("Row/Gold") + " " + TextOf("Row/Jewel"), "100 40");
+    SavePicture("NewTierBeforeTheGold");
+    PressBack();
+    Wait(0.8);
+    EXPECT_TRUE(IsShown("RankingPopup")); // which waits for the others, too
+    EXPECT_EQ(Flying("GoldAni"), 0);
+    PressBack();
+    Wait(0.8);
+    EXPECT_EQ(Flying("GoldAni"), 4);
+    Wait(2);
+    EXPECT_EQ(TextOf("Row/Gold"), "104");
+
+    comeFromABattle(108);
+    Become({.Level = 1, .Gold = 110, .Jewel = 45}); // the gold of a cube takes the rest along
+    Wait(0.2);
+    EXPECT_EQ(TextOf("RewardMotion/Gold"), "104");
+    Wait(2);
+    PressBack();
+    Wait(0.8);
+    EXPECT_EQ(Flying("GoldAni"), 0);
+    EXPECT_EQ(TextOf("Row/Gold"), "110");
+}
+
+TEST_F(TopBarTest, JewelsThatComeWhileABattlesGoldBurstsFlyOnceWithTheBattlesOwn) {
+    EnterWith({.Level = 1, .Gold = 100, .Jewel = 50});
+    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.Wallet = {.Level = 1, .Gold = 104, .Jewel = 54}; });
+    EnterLobbyBehindTheCurtain();
+    StepUntil([] { return Flying("GoldAni") > 0; });
+    Become({.Level = 1, .Gold = 104, .Jewel = 56});
+    Wait(0.8);
+    EXPECT_EQ(Flying("JewelAni"), 6);
 }
 
 TEST_F(TopBarTest, ChangesThatOvertakeEachOtherEndAtWhatThePlayerHas) {

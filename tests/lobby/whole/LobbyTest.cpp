@@ -2,13 +2,23 @@
 
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/device/SettingsStore.h"
+#include "foundation/core/CoroutineManager.h"
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "online/account/AgreeTermsController.h"
 #include "online/platform/RateAppManager.h"
 #include "online/player/Lessons.h"
+#include "ui/loading/LoadingWnd.h"
 #include "ui/popups/OpenPopups.h"
+#include "ui/scenes/AsyncSceneLoader.h"
 
+using App::AsyncSceneLoader;
 using UI2::Lobby::BottomMenu;
+
+static Engine::Routine RaiseAfterTheEntry(Engine::Ref<UI2::LoadingWnd> curtain) {
+    while (!AsyncSceneLoader::Instance()->DisableLoadingScene)
+        co_yield Engine::NextFrame();
+    co_yield curtain->Fade();
+}
 
 LobbyTest::LobbyTest(const MemoryBundles::Files& tables) : TabTest(tables) {
     Engine::SettingsStore::Shared().Set(Lobby::Lessons::ReturnToLobbyKey, true);
@@ -25,6 +35,17 @@ void LobbyTest::EnterLobbyWithGreetings(Profile profile) {
 void LobbyTest::EnterLobby(Profile profile) {
     EnterLobbyWithGreetings(profile);
     ClosePopups();
+}
+
+void LobbyTest::EnterLobbyBehindTheCurtain(Profile profile) {
+    const auto curtain = UI2::LoadingWnd::IsInit() ? UI2::LoadingWnd::Instance()
+                                                   : Load<UI2::LoadingWnd>("ui2/common:LoadingWnd");
+    curtain->Owner().SurviveSceneLoads();
+    curtain->Hide();
+    curtain->SetON();
+    AsyncSceneLoader::Instance()->DisableLoadingScene = false;
+    Foundation::CoroutineManager::StartCoroutine(RaiseAfterTheEntry(curtain));
+    EnterLobbyWithGreetings(profile);
 }
 
 void LobbyTest::ClosePopups() {

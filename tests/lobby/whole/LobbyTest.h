@@ -19,6 +19,8 @@ protected:
     void EnterLobby(Profile profile = Profile::Veteran);
     // The same, but they stay.
     void EnterLobbyWithGreetings(Profile profile = Profile::Veteran);
+    // The same behind the curtain, which begins to rise at the end, as in the game.
+    void EnterLobbyBehindTheCurtain(Profile profile = Profile::Veteran);
     // Changes the player's record at the service, and enters anew.
     void EnterLobbyWith(const std::function<void(Ledger&)>& change, Profile profile = Profile::Veteran);
 

@@ -53,6 +53,31 @@ TEST_F(CubeRequestsTest, TheElixirThatOpensACubeIsGoneAtOnce) {
     EXPECT_EQ(CountOf(Path::RefreshTimeElixir), 2u); // the cube's contents do not overtake it
 }
 
+TEST_F(CubeRequestsTest, TheElixirThatIsLeftIsAskedForAgainWhenTheServiceRefusesToTell) {
+    Cubes().MakeCubeSlot(2);
+    AwaitAnswers();
+    const auto questionsIn = [this](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            Later(TimeSpan::FromSeconds(1));
+            Step();
+        }
+        return CountOf(Path::RefreshTimeElixir);
+    };
+    Service().Fail(Path::RefreshTimeElixir, {.Code = LobbyErrors::DbError}, 9);
+    Cubes().OpenCubeSlot(2, false, true);
+    EXPECT_LT(questionsIn(12), 9u); // ever more seldom
+    EXPECT_EQ(questionsIn(48), 10u);
+    EXPECT_EQ(Me().TimeElixir->Count, Record().Elixir.Count);
+
+    Later(TimeSpan::FromMinutes(1));
+    Service().Fail(Path::RefreshTimeElixir, {.Code = LobbyErrors::DbError});
+    Service().Fail(Path::RefreshTimeElixir, {.Held = 9});
+    Cubes().RefreshTimeElixir();
+    EXPECT_EQ(questionsIn(9), 12u); // one at a time, on a slow line too
+    EXPECT_EQ(questionsIn(9), 12u);
+    EXPECT_EQ(Me().TimeElixir->Count, Record().Elixir.Count);
+}
+
 TEST_F(CubeRequestsTest, WhatCannotWorkIsRefusedWithoutARequest) {
     StayApart(); // the service knows nothing of these cubes
     Me().CubeSlots[0]->NumGrade = int(Common::Types::ConsumeGrade::Silver);

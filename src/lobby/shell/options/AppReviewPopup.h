@@ -13,7 +13,7 @@ class UIButton;
 namespace UI2::Lobby {
 
 // Asks whether the player enjoys the game. A yes is led to the store's page, a no to the feedback box. The
-// RateAppManager opens it and keeps the answer.
+// RateAppManager keeps the answer.
 class AppReviewPopup final : public PopupController {
 public:
     void Yes();

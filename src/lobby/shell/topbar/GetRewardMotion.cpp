@@ -17,12 +17,12 @@
 #include "lobby/social/war/deck/ClanWarDeckPopView.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/Belongings.h"
+#include "online/requests/Gains.h"
 #include "online/service/models/AccountModels.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/loading/LoadingWnd.h"
-#include "ui/popups/OpenPopups.h"
 
 #include <algorithm>
 
@@ -78,13 +78,17 @@ Seconds UntilTheLastBursts(size_t icons) {
     return {betweenBursts * float(icons - 1)};
 }
 
+int WhatThePlayerHasOf(Type money) {
+    const auto numbers = ::Lobby::MyInfo::Instance()->NumericPlayerInfo();
+    return money == Type::Gold ? numbers->Gold : numbers->Jewel;
+}
+
 // Not the change's own new value: more may have happened while this one waited.
 void ShowWhatThePlayerHas(::Lobby::NumericPlayerInfoElement& counter, Type type) {
-    const auto numbers = ::Lobby::MyInfo::Instance()->NumericPlayerInfo();
     if (type == Type::Xp)
         static_cast<TopInfoExpElement&>(counter).OnSetOrgData();
     else
-        counter.OnSetChangeValue(type == Type::Gold ? numbers->Gold : numbers->Jewel);
+        counter.OnSetChangeValue(WhatThePlayerHasOf(type));
 }
 
 }
@@ -134,12 +138,26 @@ void GetRewardMotion::OnChangeNumericPlayerInfo(const Events::OnChangeNumericPla
     }
 }
 
-// What a battle has paid is told during the entry. It waits for the curtain to rise, and for what the player
-// is then shown first.
+// What a battle has paid is told during the entry. It waits for the curtain to rise, and until the player has
+// read what greets them. Meanwhile the counter, which the entry fills, shows the old sum.
 Routine GetRewardMotion::ShowLater(Type type, Change change, float delay, bool isLast) {
-    if (const auto curtain = Scenes::FindComponent<LoadingWnd>(); curtain && curtain->IsRunning())
-        co_yield While{[] { return !OpenPopups::IsLobbyInSight(); }};
+    const auto curtain = Scenes::FindComponent<LoadingWnd>();
+    const bool isEntry = curtain && curtain->IsRunning();
+    if (isEntry && _waiting.contains(type))
+        co_return;
+    if (isEntry && change.Gain() <= 0)
+        co_return ShowWhatThePlayerHas(*CounterOf(type), type);
+    if (isEntry) {
+        _waiting[type] = change.Old;
+        // The last greeting opens in the frame in which the others are read.
+        for (int quietFrames = 0; quietFrames < 2 && _waiting.contains(type); co_yield NextFrame()) {
+            CounterOf(type)->OnSetChangeValue(change.Old);
+            quietFrames = ::Lobby::Gains::IsMoreToRead() ? 0 : quietFrames + 1;
+        }
+    }
     co_yield Seconds{delay};
+    if (isEntry && !_waiting.contains(type)) // a later change has taken it along
+        co_return;
     Show(type, change);
     if (isLast)
         _clickPoint = ScreenCentre();
@@ -164,6 +182,8 @@ GetRewardMotion::Counter GetRewardMotion::CounterOf(Type type) const {
 
 void GetRewardMotion::Show(Type type, Change change) {
     const Counter counter = CounterOf(type);
+    if (const auto waiting = _waiting.extract(type)) // one flight shows all that has come since
+        change = {waiting.mapped(), WhatThePlayerHasOf(type)};
     if (change.Gain() <= 0)
         return ShowWhatThePlayerHas(*counter, type);
     const Counter copy = StandIn(counter);

@@ -57,6 +57,7 @@ private:
 
     glm::vec2 _clickPoint{0};
     std::map<RewardMotionType, int> _flights; // a counter is hidden until its last copy has gone
+    std::map<RewardMotionType, int> _waiting; // the sums from before a battle, until its gains have flown
     std::optional<Change> _pendingXp;
     std::optional<Change> _pendingCdp;
 };

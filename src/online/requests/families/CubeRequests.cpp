@@ -79,6 +79,10 @@ const HttpMessageHandlers& CubeRequests::GetHttpMessageHandlers() const {
     return handlers;
 }
 
+void CubeRequests::Release() {
+    _isElixirMissing = false;
+}
+
 void CubeRequests::SetMyInfoCubeSlot(const std::vector<std::shared_ptr<CubeSlotModel>>& slots) {
     auto& mine = Me().CubeSlots;
     if (!slots.empty())
@@ -170,8 +174,14 @@ void CubeRequests::RefreshTimeElixir() {
     Send(Path::RefreshTimeElixir, Gate::Interval);
 }
 
+void CubeRequests::RefreshIfDue() {
+    if (_forTheElixir.IsDue(_isElixirMissing))
+        Send(Path::RefreshTimeElixir, Gate::Lock);
+}
+
 void CubeRequests::OnRefreshTimeElixir(const RefreshTimeElixirModel& reply) {
-    if (!Succeeded(reply) || reply.TimeElixir == nullptr)
+    _isElixirMissing = !Succeeded(reply) || reply.TimeElixir == nullptr;
+    if (_isElixirMissing)
         return Debug::LogFormat("RefreshTimeElixir failed. {} : {}", CodeOf(reply), reply.ErrorText);
     const auto before = std::exchange(Me().TimeElixir, reply.TimeElixir);
     Events::OnRefreshTimeElixirParam change;

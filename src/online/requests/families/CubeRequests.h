@@ -1,5 +1,6 @@
 #pragma once
 
+#include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/CubeModels.h"
 #include "online/service/models/PlayerModels.h"
@@ -17,6 +18,8 @@ public:
     void ActiveCubeSlot(int slotIndex);
     void OpenCubeSlot(int slotIndex, bool useJewel, bool useElixir);
     void RefreshTimeElixir();
+    // Once a second: when the service has refused to tell it. What a cube has cost would still be shown.
+    void RefreshIfDue();
 
     void OpenCube();
     // Opens the next, or else the mail box if a purchase has asked for that.
@@ -34,6 +37,7 @@ public:
     static void SetMyInfoCubeSlot(const std::vector<std::shared_ptr<CubeSlotModel>>& slots);
     static CubeSlotModel GetNewDefaultCubeSlot(int slotIndex);
 
+    void Release() override;
     const HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
 private:
@@ -42,6 +46,9 @@ private:
     void OnOpenCubeSlot(const OpenCubeSlotResultModel& reply);
     void OnRefreshTimeElixir(const RefreshTimeElixirModel& reply);
     void OnOpenCube(const OpenCubeResultModel& reply);
+
+    bool _isElixirMissing = false; // from the last answer
+    RepeatedQuestion _forTheElixir{2};
 };
 
 }

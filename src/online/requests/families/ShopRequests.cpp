@@ -63,7 +63,6 @@ LobbyErrors TakeBuyCountReward(int id) {
         return LobbyErrors::InternalError;
     const auto gained = std::make_shared<MonsterPellixModel>(reward->CardId, 0, reward->CardCount);
     Belongings::AddRewardMonsterPellix({gained});
-    Belongings::AddUnseenGold(0, {gained});
     const auto owned = Belongings::FindCard(reward->CardId);
     gained->Level = owned->Level;
     Belongings::RefreshDeckView({owned});
