@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <limits>
 #include <ranges>
 #include <utility>
 
@@ -38,6 +39,7 @@ struct Tap {
     // Of the last one that was meant.
     double MeantTime = -1e9;
     Ref<SceneObject> Screen; // none beside all screens
+    double SeenTime = -1e9;  // when what the last press has done came onto the screen
 };
 
 struct State {
@@ -127,13 +129,16 @@ Ref<SceneObject> ScreenOf(Ref<SceneObject> target) {
     return canvas ? &canvas->Root().Owner() : nullptr;
 }
 
-// Two screens may also have been there side by side: then the last one still lies where it was pressed.
 bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
-    return canvas && ScreenOf(target) != state.Last.Screen && time - state.Last.Time < secondsOfAnEcho &&
-           time - state.Last.MeantTime < secondsOfAllEchoes &&
-           glm::distance(point, state.Last.Point) < fingersBreadth * canvas->ScaleFactor() &&
-           ScreenOf(At(state.Last.Point)) != state.Last.Screen;
+    const Tap& last = state.Last;
+    // Two screens may also have been there side by side: then the last one still lies where it was pressed.
+    if (!canvas || ScreenOf(target) == last.Screen || ScreenOf(At(last.Point)) == last.Screen)
+        return false;
+    const bool isNear = glm::distance(point, last.Point) < fingersBreadth * canvas->ScaleFactor();
+    if (time <= last.SeenTime) // a finger that is elsewhere, too, meant what a new screen has covered
+        return isNear || (last.Screen && last.Screen->IsShownInScene());
+    return isNear && time - last.Time < secondsOfAnEcho && time - last.MeantTime < secondsOfAllEchoes;
 }
 
 // Answers whether it is an echo.
@@ -230,6 +235,8 @@ void End(int pointer, bool mayClick) {
     state.Presses.erase(state.Presses.begin() + (found - state.Presses.data()));
     press.Event.IsCancelled = !mayClick;
     const PointerEvent& event = press.Event;
+    if (press.Pressed || press.Clickable)
+        state.Last.SeenTime = std::numeric_limits<double>::infinity();
     Tell<IPressHandler>(press.Pressed, [&](IPressHandler& handler) { handler.PointerUp(event); });
     if (mayClick && !event.IsDragging && press.Clickable &&
         press.Clickable == FindHandler<IClickHandler>(event.Target))
@@ -334,6 +341,7 @@ void Reset() {
 }
 
 void Step() {
+    state.Last.SeenTime = std::min(state.Last.SeenTime, Time::RealNow());
     if (!state.Enabled)
         return;
     const std::vector<InputEvent> events = Input::Events();
