@@ -90,8 +90,13 @@ glm::vec3 ShotCorrectionController::Get() const {
     const glm::vec3 latest = _directionsByTime.back().Direction;
     const double since = Time::Now() - correction.VerifyTime;
     const auto end = _directionsByTime.end();
-    // However long a frame takes, the one before the last counts.
-    const auto beforeLast = end - std::min(std::ssize(_directionsByTime), std::ptrdiff_t{2});
+    // On a slow phone the one before the last is older than that. It still counts if the aim had rested
+    // there.
+    const auto hadRested = [&] {
+        return std::ssize(_directionsByTime) > 2 && !end[-3].IsZero() &&
+               AngleBetween(end[-3].Direction, end[-2].Direction) <= correction.AllowableAngle;
+    };
+    const auto beforeLast = end - (hadRested() ? 2 : 1);
     const auto recent =
         std::find_if(_directionsByTime.begin(), beforeLast, [&](const Aim& aim) { return aim.Time > since; });
     const auto older = std::find_if_not(recent, end, std::mem_fn(&Aim::IsZero));
