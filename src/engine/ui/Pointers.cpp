@@ -39,7 +39,9 @@ struct Tap {
     // Of the last one that was meant.
     double MeantTime = -1e9;
     Ref<SceneObject> Screen; // none beside all screens
-    double SeenTime = -1e9;  // when what the last press has done came onto the screen
+    double SeenTime = -1e9;  // when what the last release has done came onto the screen
+    // That lay there until that release. The finger may have opened it while it was held.
+    Ref<SceneObject> ScreenBefore;
 };
 
 struct State {
@@ -133,10 +135,12 @@ bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
     const Tap& last = state.Last;
     // Two screens may also have been there side by side: then the last one still lies where it was pressed.
-    if (!canvas || ScreenOf(target) == last.Screen || ScreenOf(At(last.Point)) == last.Screen)
+    const Ref<SceneObject> there = ScreenOf(At(last.Point));
+    if (!canvas || ScreenOf(target) == last.Screen || there == last.Screen)
         return false;
     const bool isNear = glm::distance(point, last.Point) < fingersBreadth * canvas->ScaleFactor();
-    if (time <= last.SeenTime) // a finger that is elsewhere, too, meant what a new screen has covered
+    // A finger that is elsewhere, too, meant what a new screen has covered.
+    if (time <= last.SeenTime && there != last.ScreenBefore)
         return isNear || (last.Screen && last.Screen->IsShownInScene());
     return isNear && time - last.Time < secondsOfAnEcho && time - last.MeantTime < secondsOfAllEchoes;
 }
@@ -235,8 +239,10 @@ void End(int pointer, bool mayClick) {
     state.Presses.erase(state.Presses.begin() + (found - state.Presses.data()));
     press.Event.IsCancelled = !mayClick;
     const PointerEvent& event = press.Event;
-    if (press.Pressed || press.Clickable)
+    if (press.Pressed || press.Clickable) {
         state.Last.SeenTime = std::numeric_limits<double>::infinity();
+        state.Last.ScreenBefore = ScreenOf(At(state.Last.Point));
+    }
     Tell<IPressHandler>(press.Pressed, [&](IPressHandler& handler) { handler.PointerUp(event); });
     if (mayClick && !event.IsDragging && press.Clickable &&
         press.Clickable == FindHandler<IClickHandler>(event.Target))

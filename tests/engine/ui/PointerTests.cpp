@@ -248,6 +248,27 @@ TEST_F(PointerTest, ASlowPhonePressesNothingThatItHasNotShownYet) {
     }
 }
 
+TEST_F(PointerTest, WhatAHeldFingerHasOpenedTakesTheNextTapAtOnce) {
+    const Ref<SceneObject> popup = SceneObject::Create("Popup");
+    popup->Add<Canvas>()->SetOrder(1);
+    MakeButton("Card", {0, 0});
+    MakeButton("Panel", {0, 0}, popup);
+    MakeButton("Close", {0, 200}, popup);
+    for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.}) {
+        SCOPED_TRACE(frame);
+        popup->SetShown(false);
+        Wait(2);
+        const glm::vec2 card = PlaceOf("Card");
+        PlayFinger(frame, {{.What = Kind::PointerDown, .Point = card}});
+        popup->SetShown(true);
+        Wait(1);
+        std::vector<Platform::InputEvent> events{{.What = Kind::PointerUp, .Point = card, .MadeAt = 0.01}};
+        AddTap(events, 0.15, PlaceOf("Close"));
+        PlayFinger(frame, events);
+        EXPECT_EQ(Notes(), "Close");
+    }
+}
+
 TEST_F(PointerTest, ScreensThatLieSideBySideEachTakeAQuickTap) {
     const Ref<SceneObject> menu = SceneObject::Create("Menu");
     menu->Add<Canvas>()->SetOrder(1);
