@@ -37,6 +37,9 @@ bool PointerWentDown();
 bool IsPointerHeld();
 bool PointerWentUp();
 glm::vec2 PointerPoint(); // where it is, or was last seen
+// Where it was so long before the last that was heard of it, at most a second. A slow phone has drawn no
+// frame there.
+glm::vec2 PointerPointBefore(double seconds);
 // The second touch, or the right mouse button.
 bool SecondPointerWentDown();
 
