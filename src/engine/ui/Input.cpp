@@ -197,6 +197,9 @@ glm::vec2 PointerPointBefore(double seconds) {
     const auto later = std::ranges::find_if(state.Way, [&](const Place& place) { return place.Time > then; });
     return later == state.Way.begin() ? later->Point : std::prev(later)->Point;
 }
+float HeldSeconds() {
+    return std::min(Time::RealFrameSeconds(), 0.3f);
+}
 bool SecondPointerWentDown() {
     return state.SecondButtonWentDown ||
            (state.Touches.size() > 1 && state.Touches[1].Now == Touch::Phase::Began);

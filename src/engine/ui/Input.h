@@ -40,6 +40,9 @@ glm::vec2 PointerPoint(); // where it is, or was last seen
 // Where it was so long before the last that was heard of it, at most a second. A slow phone has drawn no
 // frame there.
 glm::vec2 PointerPointBefore(double seconds);
+// What this frame adds to the time for which a finger has been held: no more than a tap lasts, since in a
+// long frame it may be gone before the end.
+float HeldSeconds();
 // The second touch, or the right mouse button.
 bool SecondPointerWentDown();
 

@@ -34,7 +34,6 @@ using Lobby::MyInfo;
 namespace {
 
 constexpr float RestingShareOfWidth = 0.01f; // how far a resting finger trembles
-constexpr float LongestFrameSeconds = 0.3f;  // a finger may be gone before a longer one is over
 
 // A skill that waits for its target moves those that it could take to a layer of their own.
 bool IsSkillTarget(const Actor& actor) {
@@ -269,7 +268,7 @@ void InputHandler::ProcessLongPress(const InputData& input) {
     const Ref<Actor> monster = GetPressedMonster(input.Position, IsLivingMonster);
     if (!monster || monster->Serial() != _press.MonsterSerial)
         return;
-    _press.RestSeconds += std::min(Time::RealFrameSeconds(), LongestFrameSeconds);
+    _press.RestSeconds += Input::HeldSeconds();
     if (_press.RestSeconds <= Tables().DirectingInfo()->ActorToolTipPressTime)
         return;
     _press.UsedUpBy = Press::Use::Card;
