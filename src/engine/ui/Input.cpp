@@ -190,12 +190,16 @@ bool PointerWentUp() {
 glm::vec2 PointerPoint() {
     return state.Point;
 }
-glm::vec2 PointerPointBefore(double seconds) {
+std::optional<glm::vec2> PointerPointBefore(double seconds) {
     if (state.Way.empty())
-        return state.Point;
+        return std::nullopt;
     const double then = state.Way.back().Time - seconds;
-    const auto later = std::ranges::find_if(state.Way, [&](const Place& place) { return place.Time > then; });
-    return later == state.Way.begin() ? later->Point : std::prev(later)->Point;
+    auto place = std::ranges::find_if(state.Way, [&](const Place& later) { return later.Time > then; });
+    if (place != state.Way.begin())
+        --place;
+    if (place != state.Way.begin() && std::prev(place)->Time == place->Time)
+        return std::nullopt;
+    return place->Point;
 }
 float HeldSeconds() {
     return std::min(Time::RealFrameSeconds(), 0.3f);

@@ -187,13 +187,15 @@ TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
         const char* Name;
         double Before, Turning, After; // rests in its first direction, turns by 30 degrees, rests in the last
         float Slip = 0;                // by so many degrees, as it lifts
+        bool IsMouse = false;
     } ways[] = {{"quick", 0, 0.25, 0.1},
                 {"slow", 0, 1.2, 0.2},
                 {"after a short aim", 0.25, 0.15, 0.1},
                 {"quick, and slips", 0, 0.25, 0.1, 8},
-                {"rests, and slips", 0, 0.25, 0.7, 8}};
+                {"rests, and slips", 0, 0.25, 0.7, 8},
+                {"quick with a mouse", 0, 0.25, 0.1, 0, true}};
     for (const glm::vec3 start : {shooter->Position(), glm::vec3(9, 0, 0)})
-        for (const auto& [name, before, turning, after, slip] : ways)
+        for (const auto& [name, before, turning, after, slip, isMouse] : ways)
             for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.})
                 for (const double phase : {0.1, 0.3, 0.5, 0.7, 0.9}) {
                     SCOPED_TRACE(testing::Message() << name << ", frames of " << frame << " from " << phase);
@@ -216,7 +218,7 @@ TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
                     add(TouchKind::PointerMove, start - Heading(slip) * 8.f);
                     moment += 0.02;
                     add(TouchKind::PointerUp, start - Heading(slip) * 8.f);
-                    PlayFinger(frame, events);
+                    PlayFinger(frame, events, isMouse);
                     ASSERT_EQ(Arena.Shots.size(), 1u);
                     EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, Forward), 3);
                 }

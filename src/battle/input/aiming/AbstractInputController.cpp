@@ -152,9 +152,10 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
         return Normalise(pull);
     }
     if (!_shotCorrectionController.IsLocked()) { // a finger that lifts frees no lock
-        const glm::vec2 before = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime);
-        const glm::vec3 slip = UnderFinger::Ground(Input::PointerPoint()) - UnderFinger::Ground(before);
-        _shotCorrectionController.SetFirstRecent(Normalise(pull + slip));
+        if (const auto before = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime)) {
+            const glm::vec3 slip = UnderFinger::Ground(Input::PointerPoint()) - UnderFinger::Ground(*before);
+            _shotCorrectionController.SetFirstRecent(Normalise(pull + slip));
+        }
         _shotCorrectionController.Set(Time::Now(), Normalise(pull));
     }
     const glm::vec3 direction = _shotCorrectionController.Get();
