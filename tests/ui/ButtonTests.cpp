@@ -5,6 +5,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "tests/support/SlowPhone.h"
 #include "tests/ui/UiTest.h"
 #include "ui/badges/Badge.h"
 #include "ui/badges/GroupBadge.h"
@@ -56,6 +57,25 @@ TEST_F(ButtonTest, ATapRightAfterASlowFrameIsNoLongTouch) {
     Engine::Step(0.8f);
     Release();
     EXPECT_THAT(Heard, ElementsAre("click", "up"));
+}
+
+TEST_F(ButtonTest, ATapIsNoLongTouchHoweverLongTheFramesAre) {
+    BuildCard();
+    const glm::vec2 place = PlaceOf("Card");
+    using Kind = Platform::InputEvent::Kind;
+    for (const double frame : {0.1, 0.33, 0.7, 3.}) {
+        SCOPED_TRACE(frame);
+        const auto press = [&](double seconds) {
+            Heard.clear();
+            PlayFinger(frame, {{.What = Kind::PointerDown, .Point = place, .MadeAt = 0.01},
+                               {.What = Kind::PointerMove, .Point = place + 1.f, .MadeAt = 0.05},
+                               {.What = Kind::PointerUp, .Point = place + 1.f, .MadeAt = seconds}});
+        };
+        press(0.15);
+        EXPECT_THAT(Heard, ElementsAre("click", "up"));
+        press(3 * frame + 1);
+        EXPECT_THAT(Heard, ElementsAre("long"));
+    }
 }
 
 TEST_F(ButtonTest, NothingFollowsALongTouch) {

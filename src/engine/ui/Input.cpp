@@ -4,12 +4,18 @@
 
 #include <algorithm>
 #include <deque>
+#include <iterator>
 
 namespace Engine::Input {
 namespace {
 
 using Platform::InputEvent;
 using Kind = InputEvent::Kind;
+
+struct Place {
+    double Time;
+    glm::vec2 Point;
+};
 
 struct State {
     float MaximumPressure = 1;
@@ -18,6 +24,7 @@ struct State {
     std::vector<Touch> Touches;
     std::vector<Key> WentDown;
     glm::vec2 Point{0, 0};
+    std::deque<Place> Way; // of the primary pointer since it went down, as far back as anybody asks
     bool SecondButtonWentDown = false;
     bool MultiTouch = true;
 };
@@ -47,6 +54,16 @@ bool IsTooEarly(const InputEvent& event) {
     }
 }
 
+void FollowPrimary(const InputEvent& event) {
+    constexpr double longestMemory = 1;
+    state.Point = event.Point;
+    if (event.What == Kind::PointerDown)
+        state.Way.clear();
+    state.Way.push_back({event.MadeAt, event.Point});
+    while (state.Way.size() > 1 && state.Way[1].Time <= event.MadeAt - longestMemory)
+        state.Way.pop_front();
+}
+
 // False: it is as if this had never happened.
 bool TakePointer(const InputEvent& event) {
     if (event.Button == 1) {
@@ -61,7 +78,7 @@ bool TakePointer(const InputEvent& event) {
             return false;
         state.Touches.push_back({.Pointer = event.Pointer, .Point = event.Point, .Pressure = event.Pressure});
         if (state.Touches.size() == 1)
-            state.Point = event.Point;
+            FollowPrimary(event);
         return true;
     }
     if (touch == nullptr) {
@@ -80,7 +97,7 @@ bool TakePointer(const InputEvent& event) {
     else if (touch->Now == Touch::Phase::Stationary)
         touch->Now = Touch::Phase::Moved;
     if (touch == state.Touches.data())
-        state.Point = event.Point;
+        FollowPrimary(event);
     return true;
 }
 
@@ -172,6 +189,20 @@ bool PointerWentUp() {
 }
 glm::vec2 PointerPoint() {
     return state.Point;
+}
+std::optional<glm::vec2> PointerPointBefore(double seconds) {
+    if (state.Way.empty())
+        return std::nullopt;
+    const double then = state.Way.back().Time - seconds;
+    auto place = std::ranges::find_if(state.Way, [&](const Place& later) { return later.Time > then; });
+    if (place != state.Way.begin())
+        --place;
+    if (place != state.Way.begin() && std::prev(place)->Time == place->Time)
+        return std::nullopt;
+    return place->Point;
+}
+float HeldSeconds() {
+    return std::min(Time::RealFrameSeconds(), 0.3f);
 }
 bool SecondPointerWentDown() {
     return state.SecondButtonWentDown ||

@@ -2,6 +2,7 @@
 
 #include "engine/platform/InputEvent.h"
 
+#include <optional>
 #include <vector>
 
 // What the player does, read once a frame: all who ask in one frame get the same answer. Points count pixels
@@ -37,6 +38,12 @@ bool PointerWentDown();
 bool IsPointerHeld();
 bool PointerWentUp();
 glm::vec2 PointerPoint(); // where it is, or was last seen
+// Where it was so long before the last that was heard of it, at most a second. A slow phone has drawn no
+// frame there. None where nobody can tell: some desktops only say when they have read what the mouse did.
+std::optional<glm::vec2> PointerPointBefore(double seconds);
+// What this frame adds to the time for which a finger has been held: no more than a tap lasts, since in a
+// long frame it may be gone before the end.
+float HeldSeconds();
 // The second touch, or the right mouse button.
 bool SecondPointerWentDown();
 

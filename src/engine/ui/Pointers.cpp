@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <limits>
 #include <ranges>
 #include <utility>
 
@@ -38,6 +39,9 @@ struct Tap {
     // Of the last one that was meant.
     double MeantTime = -1e9;
     Ref<SceneObject> Screen; // none beside all screens
+    double SeenTime = -1e9;  // when what the last release has done came onto the screen
+    // That lay there until that release. The finger may have opened it while it was held.
+    Ref<SceneObject> ScreenBefore;
 };
 
 struct State {
@@ -127,13 +131,18 @@ Ref<SceneObject> ScreenOf(Ref<SceneObject> target) {
     return canvas ? &canvas->Root().Owner() : nullptr;
 }
 
-// Two screens may also have been there side by side: then the last one still lies where it was pressed.
 bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
-    return canvas && ScreenOf(target) != state.Last.Screen && time - state.Last.Time < secondsOfAnEcho &&
-           time - state.Last.MeantTime < secondsOfAllEchoes &&
-           glm::distance(point, state.Last.Point) < fingersBreadth * canvas->ScaleFactor() &&
-           ScreenOf(At(state.Last.Point)) != state.Last.Screen;
+    const Tap& last = state.Last;
+    // Two screens may also have been there side by side: then the last one still lies where it was pressed.
+    const Ref<SceneObject> there = ScreenOf(At(last.Point));
+    if (!canvas || ScreenOf(target) == last.Screen || there == last.Screen)
+        return false;
+    const bool isNear = glm::distance(point, last.Point) < fingersBreadth * canvas->ScaleFactor();
+    // A finger that is elsewhere, too, meant what a new screen has covered.
+    if (time <= last.SeenTime && there != last.ScreenBefore)
+        return isNear || (last.Screen && last.Screen->IsShownInScene());
+    return isNear && time - last.Time < secondsOfAnEcho && time - last.MeantTime < secondsOfAllEchoes;
 }
 
 // Answers whether it is an echo.
@@ -230,6 +239,10 @@ void End(int pointer, bool mayClick) {
     state.Presses.erase(state.Presses.begin() + (found - state.Presses.data()));
     press.Event.IsCancelled = !mayClick;
     const PointerEvent& event = press.Event;
+    if (press.Pressed || press.Clickable) {
+        state.Last.SeenTime = std::numeric_limits<double>::infinity();
+        state.Last.ScreenBefore = ScreenOf(At(state.Last.Point));
+    }
     Tell<IPressHandler>(press.Pressed, [&](IPressHandler& handler) { handler.PointerUp(event); });
     if (mayClick && !event.IsDragging && press.Clickable &&
         press.Clickable == FindHandler<IClickHandler>(event.Target))
@@ -334,6 +347,7 @@ void Reset() {
 }
 
 void Step() {
+    state.Last.SeenTime = std::min(state.Last.SeenTime, Time::RealNow());
     if (!state.Enabled)
         return;
     const std::vector<InputEvent> events = Input::Events();

@@ -28,7 +28,8 @@ Ref<SceneObject> At(glm::vec2 screenPoint);
 
 // A screen may open or go under a finger that taps on. Whether a press there would now be such an echo of the
 // last one: close to it in place and time, and on another screen. It could drag, but presses nothing, and
-// counts as the last one in its turn, so that a rhythm runs out; after 1.5 s it means the new screen.
+// counts as the last one in its turn, so that a rhythm runs out; after 1.5 s it means the new screen. Until
+// that screen is to be seen, which takes a slow phone a second, nobody means it.
 bool IsEcho(glm::vec2 screenPoint);
 
 // For the frame loop.

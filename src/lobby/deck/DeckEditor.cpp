@@ -10,6 +10,7 @@
 #include "lobby/deck/panel/SlotPanel.h"
 
 #include <algorithm>
+#include <limits>
 
 DESCRIBE_COMPONENT(UI2::Lobby::Deck::DeckEditor, (),
                    (_panel, _subMenuButton, _list, _select, _swapBard, _scrollRect), ())
@@ -21,6 +22,7 @@ using namespace Engine;
 // Distances below the top of the list's window.
 constexpr float topWithoutDeck = 130, restWithoutDeck = 150;
 constexpr float deckStaysUpTo = 100;
+constexpr float usualThreshold = -1;
 
 void DeckEditor::Created() {
     _select->OnUseButtonClick.Add({this, &DeckEditor::OnUse});
@@ -35,6 +37,7 @@ void DeckEditor::Created() {
                                      OnSwapDeckPosition(target->Index, chosen->Index);
                                  }};
     _swapBard->OnClose.Add({_select.Get(), &View::Select::OnClose}); // the chosen card goes back to its place
+    _swapBard->OnClose.Add({this, [this] { _scrollRect->SetDragThreshold(usualThreshold); }});
     _panel->OnButtonClick = {this, [this](int /* slot */, int cardId) { OnShowSelect(cardId); }};
     _list->OnButtonClick = {this, &DeckEditor::OnShowSelect};
     _list->OnLongTouch = {this, [this] {
@@ -97,6 +100,8 @@ void DeckEditor::OnSwapPosition(int cardId) {
 void DeckEditor::ChooseSlotFor(Card card) {
     _select->OnSetUse(card);
     _swapBard->OnSetData(card, _panel->GetReplaceableElement(card));
+    // The finger that has held a card may go on to the deck, and must not scroll it away.
+    _scrollRect->SetDragThreshold(std::numeric_limits<float>::infinity());
 }
 
 float DeckEditor::GetTopPosY() const {

@@ -1,7 +1,7 @@
 #include "ui/buttons/ButtonController.h"
 
 #include "engine/reflect/Describe.h"
-#include "engine/scene/Time.h"
+#include "engine/ui/Input.h"
 #include "ui/buttons/ForceTouch.h"
 
 #include <utility>
@@ -19,7 +19,7 @@ void ButtonController::CancelDown() {
 void ButtonController::PointerDown(const Engine::PointerEvent& pointer) {
     _isDown = true;
     _touchId = pointer.PointerId;
-    _longTouchCurrentTime = longTouchTimer + Engine::Time::RealFrameSeconds(); // they passed before it
+    _longTouchCurrentTime = longTouchTimer + Engine::Input::HeldSeconds(); // they passed before it
 }
 
 void ButtonController::FrameStep() {
@@ -29,7 +29,7 @@ void ButtonController::FrameStep() {
         _forceTouchProcessed = true;
         OnForceTouch();
     }
-    _longTouchCurrentTime -= Engine::Time::RealFrameSeconds();
+    _longTouchCurrentTime -= Engine::Input::HeldSeconds();
     if (_longTouchCurrentTime > 0)
         return OnButtonDown();
     _isDown = false;

@@ -4,6 +4,7 @@
 #include "battle/input/guides/SplineController.h"
 #include "engine/device/Device.h"
 #include "engine/draw/Material.h"
+#include "engine/math/Vectors.h"
 #include "engine/scene/Time.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
@@ -16,6 +17,7 @@
 #include "tests/battle/input/AimTest.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
+#include "tests/support/SlowPhone.h"
 
 namespace {
 
@@ -176,6 +178,50 @@ TEST_F(AimingTest, AFingerThatSlipsAsItLiftsShootsAlongTheLineThatWasShown) {
             EXPECT_THAT(Arena.Shots[0].Direction, IsAt(Heading(20).x, Heading(20).z));
         }
     }
+}
+
+// A slow phone sees little of the way there, and must not take a slip for it.
+TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
+    const auto shooter = Begin(Bouncer);
+    const struct {
+        const char* Name;
+        double Before, Turning, After; // rests in its first direction, turns by 30 degrees, rests in the last
+        float Slip = 0;                // by so many degrees, as it lifts
+        bool IsMouse = false;
+    } ways[] = {{"quick", 0, 0.25, 0.1},
+                {"slow", 0, 1.2, 0.2},
+                {"after a short aim", 0.25, 0.15, 0.1},
+                {"quick, and slips", 0, 0.25, 0.1, 8},
+                {"rests, and slips", 0, 0.25, 0.7, 8},
+                {"quick with a mouse", 0, 0.25, 0.1, 0, true}};
+    for (const glm::vec3 start : {shooter->Position(), glm::vec3(9, 0, 0)})
+        for (const auto& [name, before, turning, after, slip, isMouse] : ways)
+            for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.})
+                for (const double phase : {0.1, 0.3, 0.5, 0.7, 0.9}) {
+                    SCOPED_TRACE(testing::Message() << name << ", frames of " << frame << " from " << phase);
+                    BeginTurn(shooter);
+                    Input->ReadyToShot(shooter, false);
+                    Arena.Shots.clear();
+                    double moment = phase * frame;
+                    std::vector<Platform::InputEvent> events;
+                    const auto add = [&](TouchKind kind, glm::vec3 place) {
+                        events.push_back({.What = kind, .Point = ScreenPoint(place), .MadeAt = moment});
+                    };
+                    add(TouchKind::PointerDown, start);
+                    moment += start == shooter->Position() ? 0.02 : 1; // there it would open the card
+                    for (double time = 0; time <= before + turning; time += 0.02, moment += 0.02) {
+                        const double turned = std::clamp((time - before) / turning, 0., 1.);
+                        add(TouchKind::PointerMove, start - Heading(30 - 30 * float(turned)) * 8.f);
+                    }
+                    add(TouchKind::PointerMove, start - Forward * 8.f);
+                    moment += after;
+                    add(TouchKind::PointerMove, start - Heading(slip) * 8.f);
+                    moment += 0.02;
+                    add(TouchKind::PointerUp, start - Heading(slip) * 8.f);
+                    PlayFinger(frame, events, isMouse);
+                    ASSERT_EQ(Arena.Shots.size(), 1u);
+                    EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, Forward), 3);
+                }
 }
 
 TEST_F(AimingTest, AMouseThatRestsBeforeItPullsDoesNotLock) {

@@ -6,6 +6,7 @@
 #include "tests/battle/input/AimTest.h"
 #include "tests/support/CaughtLog.h"
 #include "tests/support/HeardEvents.h"
+#include "tests/support/SlowPhone.h"
 #include "ui/popups/MessageBox.h"
 
 namespace {
@@ -200,6 +201,21 @@ TEST_F(InputHandlerTest, AFingerThatRestsOnAMonsterOpensItsTipOnceAndShootsNothi
     Wait(0.2);
     LetGo();
     EXPECT_TRUE(heard.Take().empty()) << "a tap, while the battle catches up";
+}
+
+TEST_F(InputHandlerTest, ATapOpensNoCardHoweverLongTheFramesAre) {
+    HeardEvents<OnMonsterLongPressed> heard;
+    for (const double frame : {0.1, 0.33, 0.7, 3.}) {
+        SCOPED_TRACE(frame);
+        const glm::vec2 place = ScreenPoint(First->Position());
+        PlayFinger(frame, {{.What = TouchKind::PointerDown, .Point = place, .MadeAt = 0.01},
+                           {.What = TouchKind::PointerMove, .Point = place + 1.f, .MadeAt = 0.05},
+                           {.What = TouchKind::PointerUp, .Point = place + 1.f, .MadeAt = 0.15}});
+        EXPECT_THAT(heard.Take(), IsEmpty());
+        PlayFinger(frame, {{.What = TouchKind::PointerDown, .Point = place, .MadeAt = 0.01},
+                           {.What = TouchKind::PointerUp, .Point = place, .MadeAt = 4 * frame + 1}});
+        EXPECT_EQ(heard.Take().size(), 1u) << "held";
+    }
 }
 
 TEST_F(InputHandlerTest, AShortPullMayBeHeldForLongAndStillShoots) {

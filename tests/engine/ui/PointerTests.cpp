@@ -1,8 +1,10 @@
+#include "engine/Frame.h"
 #include "engine/ui/CanvasRaycaster.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 #include "tests/engine/ui/CanvasTest.h"
 #include "tests/support/CaughtLog.h"
+#include "tests/support/SlowPhone.h"
 
 #include <functional>
 
@@ -203,6 +205,68 @@ TEST_F(PointerTest, AFingerThatTapsOnMeansTheScreenOnWhichItBegan) {
     for (int slowFrame = 0; slowFrame < 5; ++slowFrame)
         Engine::Step(0.4);
     EXPECT_EQ(Notes(), "Open") << "a quick tap that a slow phone sees late";
+}
+
+// It hears of a tap in one frame, of its end in the next, and then draws: the third finds the picture there.
+TEST_F(PointerTest, ASlowPhonePressesNothingThatItHasNotShownYet) {
+    const Ref<SceneObject> popup = SceneObject::Create("Popup");
+    popup->Add<Canvas>()->SetOrder(1);
+    MakeButton("Open", {0, 0})->Clicked.Add([&] { popup->SetShown(true); });
+    MakeButton("Next", {0, 200});
+    MakeButton("Buy", {0, 0}, popup);
+    MakeButton("Close", {0, 200}, popup)->Clicked.Add([&] { popup->SetShown(false); });
+
+    for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.}) {
+        const double untilSeen = std::max(3 * frame, 0.09);
+        const struct {
+            const char *First, *Second;
+            double Pause;
+            const char* Heard;
+        } cases[] = {
+            {"Open", "Open", 0.15, "Open"},
+            {"Open", "Open", untilSeen - 0.01, "Open"},
+            {"Open", "Open", untilSeen + 0.7, "Open Buy"},
+            {"Open", "Next", untilSeen - 0.01, "Open"},
+            {"Open", "Next", untilSeen + 0.05, "Open Close"}, // which lies there now
+            {"Close", "Close", untilSeen - 0.01, "Close"},
+            {"Close", "Close", untilSeen + 0.7, "Close Next"},
+            {"Close", "Open", 0.15, "Close Open"}, // it was to be seen beside the popup
+            {"Next", "Next", 0.15, "Next Next"},
+            {"Next", "Open", 0.15, "Next Open"},
+        };
+        for (const auto& [first, second, pause, heard] : cases) {
+            SCOPED_TRACE(testing::Message() << first << " and " << second << " within " << pause
+                                            << " s, in frames of " << frame);
+            popup->SetShown(std::string_view(first) == "Close");
+            Wait(2);
+            std::vector<Platform::InputEvent> taps;
+            AddTap(taps, 0.001, PlaceOf(first));
+            AddTap(taps, 0.001 + pause, PlaceOf(second));
+            PlayFinger(frame, taps);
+            EXPECT_EQ(Notes(), heard);
+        }
+    }
+}
+
+TEST_F(PointerTest, WhatAHeldFingerHasOpenedTakesTheNextTapAtOnce) {
+    const Ref<SceneObject> popup = SceneObject::Create("Popup");
+    popup->Add<Canvas>()->SetOrder(1);
+    MakeButton("Card", {0, 0});
+    MakeButton("Panel", {0, 0}, popup);
+    MakeButton("Close", {0, 200}, popup);
+    for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.}) {
+        SCOPED_TRACE(frame);
+        popup->SetShown(false);
+        Wait(2);
+        const glm::vec2 card = PlaceOf("Card");
+        PlayFinger(frame, {{.What = Kind::PointerDown, .Point = card}});
+        popup->SetShown(true);
+        Wait(1);
+        std::vector<Platform::InputEvent> events{{.What = Kind::PointerUp, .Point = card, .MadeAt = 0.01}};
+        AddTap(events, 0.15, PlaceOf("Close"));
+        PlayFinger(frame, events);
+        EXPECT_EQ(Notes(), "Close");
+    }
 }
 
 TEST_F(PointerTest, ScreensThatLieSideBySideEachTakeAQuickTap) {

@@ -17,6 +17,7 @@
 #include "online/requests/families/DeckRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/service/models/QuestModels.h"
+#include "practice/flinger/Finger.h"
 #include "tests/lobby/tab/TabTest.h"
 #include "ui/popups/OpenPopups.h"
 
@@ -142,6 +143,25 @@ TEST_F(DeckTest, ALongTouchAndTheTooltipBothLeadToTheChoiceOfASlot) {
     PressAt(PlaceOf("Select/Cancel"));
     EXPECT_FALSE(IsShown("SwapBoard") || IsShown("Select/Background"));
     EXPECT_TRUE(RequestsTo(Path::UpdateDeck).empty());
+}
+
+TEST_F(DeckTest, AFingerThatGoesOnToTheDeckAfterALongTouchLeavesItInPlace) {
+    Open();
+    const int chosen = CardsOf(0).at(1)->Id();
+    const glm::vec2 card = PlaceOf(Named(chosen)), slot = PlaceOf("Slot3");
+    Hold(Named(chosen));
+    Wait(0.7);
+    for (int step = 1; step <= 20; ++step, Step())
+        Practice::Finger::MoveTo(glm::mix(card, slot, float(step) / 20));
+    Release();
+    Wait(1);
+    EXPECT_EQ(Scrolled(), 0);
+    SavePicture("DeckSwapAfterDrag");
+    Tap("Slot3");
+    EXPECT_EQ(InSlot(3), chosen);
+
+    Drag(Named(FirstOf(0)), {0, 300}, 0.6);
+    EXPECT_GT(Scrolled(), 0) << "the list is free again";
 }
 
 TEST_F(DeckTest, ARefusedChangeIsTakenBack) {

@@ -6,6 +6,7 @@
 #include "practice/flinger/Finger.h"
 #include "services/IGameManager.h"
 #include "tests/lobby/whole/LobbyTest.h"
+#include "tests/support/SlowPhone.h"
 #include "ui/loading/LoadingWnd.h"
 #include "ui/popups/BackButtonController.h"
 #include "ui/popups/OpenPopups.h"
@@ -70,20 +71,27 @@ TEST_F(FingerTest, ADoubleTapLeadsWhereASingleOneDoes) {
         {SceneName::Shop, {}, "Product201/Buy"},
     };
     for (const auto& [tab, way, button] : cases) {
-        SCOPED_TRACE(button);
-        std::string after[2];
-        for (const int taps : {1, 2}) {
-            CloseAll();
-            GoTo(tab);
-            for (const std::string& step : way)
-                Tap(step);
-            if (tab == SceneName::Shop)
-                ScrollTo(button);
-            Wait(1);
-            TapOnAt(PlaceOf(button), taps, 0.15);
-            after[taps - 1] = Outcome();
+        // A slow phone shows only after a second what the first tap has done.
+        for (const auto& [frame, pause] : {std::pair{FrameSeconds, 0.15}, {1 / 3., 0.15}, {1 / 3., 0.9}}) {
+            SCOPED_TRACE(testing::Message() << button << ", in frames of " << frame << " after " << pause);
+            std::string after[2];
+            for (const int taps : {1, 2}) {
+                CloseAll();
+                GoTo(tab);
+                for (const std::string& step : way)
+                    Tap(step);
+                if (tab == SceneName::Shop)
+                    ScrollTo(button);
+                Wait(1);
+                std::vector<Engine::Platform::InputEvent> events;
+                for (int tap = 0; tap < taps; ++tap)
+                    AddTap(events, 0.01 + tap * pause, PlaceOf(button));
+                PlayFinger(frame, events);
+                Wait(1);
+                after[taps - 1] = Outcome();
+            }
+            EXPECT_EQ(after[1], after[0]);
         }
-        EXPECT_EQ(after[1], after[0]);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/world/Camera.h"
 #include "foundation/events/lobby/ExpeditionEvents.h"
 #include "foundation/events/lobby/MenuEvents.h"
@@ -59,14 +60,35 @@ TEST_F(TabsTest, ASwipeTurnsThePageOnlyWhenItIsLongAndLevel) {
         {SceneName::Deck, {60, 0}, SceneName::Battle},    {SceneName::Battle, {-70, 300}, SceneName::Battle},
         {SceneName::Shop, {200, 0}, SceneName::Shop},     {SceneName::Social, {-200, 0}, SceneName::Social},
     };
-    for (const auto& [from, swipe, to] : cases) {
-        SCOPED_TRACE(testing::Message() << int(from) << " by " << swipe.x);
-        GoTo(from);
-        Drag("BattleTab", swipe);
-        Wait(0.4);
-        EXPECT_EQ(CurrentTab(), to);
-        EXPECT_EQ(std::ranges::count(SeenTabs(), '-'), 4);
-        ExpectOnScreen(UI2::Lobby::NameOfTab(to));
+    for (const glm::vec2 size : {glm::vec2(720, 1280), glm::vec2(1440, 2960)}) {
+        Engine::Screen::SetSize(size);
+        for (const auto& [from, swipe, to] : cases) {
+            SCOPED_TRACE(testing::Message() << int(from) << " by " << swipe.x << " of " << size.x);
+            GoTo(from);
+            Drag("BattleTab", swipe);
+            Wait(0.4);
+            EXPECT_EQ(CurrentTab(), to);
+            EXPECT_EQ(std::ranges::count(SeenTabs(), '-'), 4);
+            ExpectOnScreen(UI2::Lobby::NameOfTab(to));
+        }
+    }
+}
+
+TEST_F(TabsTest, AFingerOnTheMapMovesTheMapUnlessAllOfItIsSeen) {
+    EnterLobby();
+    const auto map = Get<Engine::ScrollArea>("Expedition/Map");
+    for (const auto& [size, scrolls] :
+         {std::pair{glm::vec2(720, 1280), true}, {glm::vec2(1800, 1280), false}}) {
+        SCOPED_TRACE(size.x);
+        Engine::Screen::SetSize(size);
+        for (const float way : {-200.f, 200.f}) {
+            GoTo(SceneName::Expedition);
+            const float before = map->Offset().x;
+            Drag("Expedition/Map", {way, 0});
+            Wait(0.5);
+            EXPECT_EQ(CurrentTab() == SceneName::Expedition, scrolls);
+            EXPECT_EQ((map->Offset().x - before) * way < 0, scrolls);
+        }
     }
 }
 

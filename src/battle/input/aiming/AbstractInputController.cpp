@@ -13,12 +13,14 @@
 #include "battle/input/guides/DragRenderer.h"
 #include "battle/input/guides/GuideLineRenderer.h"
 #include "battle/input/range/ActionRangeRenderer.h"
+#include "battle/input/touch/UnderFinger.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Contains.h"
 #include "engine/math/Rotation.h"
 #include "engine/math/Vectors.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Time.h"
+#include "engine/ui/Input.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "presentation/camera/ShakeController.h"
@@ -148,8 +150,13 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
         _guideLineRenderer->Active(false);
         return Normalise(pull);
     }
-    if (!_shotCorrectionController.IsLocked()) // a finger that lifts frees no lock
+    if (!_shotCorrectionController.IsLocked()) { // a finger that lifts frees no lock
+        if (const auto before = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime)) {
+            const glm::vec3 slip = UnderFinger::Ground(Input::PointerPoint()) - UnderFinger::Ground(*before);
+            _shotCorrectionController.SetFirstRecent(Normalise(pull + slip));
+        }
         _shotCorrectionController.Set(Time::Now(), Normalise(pull));
+    }
     const glm::vec3 direction = _shotCorrectionController.Get();
     SetGuideLinePosition(direction, false, actionRange);
     const auto& line = Aiming::Settings().GuideLine();

@@ -78,6 +78,15 @@ bool ShotCorrectionController::IsLockVaild() const {
     return true;
 }
 
+std::vector<ShotCorrectionController::Aim>::const_iterator ShotCorrectionController::FirstRecent() const {
+    const double since = Time::Now() - Aiming::Settings().Correction().VerifyTime;
+    return std::ranges::find_if(_directionsByTime, [&](const Aim& aim) { return aim.Time > since; });
+}
+
+void ShotCorrectionController::SetFirstRecent(glm::vec3 direction) {
+    _directionsByTime.insert(FirstRecent(), {Time::Now(), direction});
+}
+
 glm::vec3 ShotCorrectionController::Get() const {
     if (_directionsByTime.empty()) {
         Debug::LogError("No direction data!");
@@ -88,12 +97,10 @@ glm::vec3 ShotCorrectionController::Get() const {
 
     const auto& correction = Aiming::Settings().Correction();
     const glm::vec3 latest = _directionsByTime.back().Direction;
-    const double since = Time::Now() - correction.VerifyTime;
     const auto end = _directionsByTime.end();
-    // However long a frame takes, the one before the last counts.
-    const auto beforeLast = end - std::min(std::ssize(_directionsByTime), std::ptrdiff_t{2});
-    const auto recent =
-        std::find_if(_directionsByTime.begin(), beforeLast, [&](const Aim& aim) { return aim.Time > since; });
+    const auto recent = FirstRecent();
+    if (recent == end)
+        return latest;
     const auto older = std::find_if_not(recent, end, std::mem_fn(&Aim::IsZero));
     if (older == end) {
         Debug::LogError("Valid direction data not found!");

@@ -19,6 +19,9 @@ public:
     // In every frame of the drag, and at the release of an aim that is not locked. The time is that of the
     // game clock.
     void Set(double time, glm::vec3 direction);
+    // Right before the release is set: the direction just before the finger could slip. Frames may be too
+    // long to have seen it.
+    void SetFirstRecent(glm::vec3 direction);
     // The direction to shoot in; zero, and an error line, when there is none.
     glm::vec3 Get() const;
 
@@ -35,6 +38,7 @@ private:
         bool IsZero() const; // the finger is where it came down
     };
 
+    std::vector<Aim>::const_iterator FirstRecent() const;
     void RefreshLocked();
     void SetLocked(bool locked);
 

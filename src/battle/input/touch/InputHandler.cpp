@@ -267,7 +267,7 @@ void InputHandler::ProcessLongPress(const InputData& input) {
     const Ref<Actor> monster = GetPressedMonster(input.Position, IsLivingMonster);
     if (!monster || monster->Serial() != _press.MonsterSerial)
         return;
-    _press.RestSeconds += Time::RealFrameSeconds();
+    _press.RestSeconds += Input::HeldSeconds();
     if (_press.RestSeconds <= Tables().DirectingInfo()->ActorToolTipPressTime)
         return;
     _press.UsedUpBy = Press::Use::Card;

@@ -3,8 +3,10 @@
 #include "collection/tabs/LobbyCanvas.h"
 #include "engine/reflect/Describe.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/world/Camera.h"
 #include "lobby/shell/tabs/BottomMenu.h"
 #include "lobby/shell/tabs/LobbySceneHider.h"
@@ -21,7 +23,14 @@ namespace Input = Engine::Input;
 namespace {
 
 constexpr float travelToStart = 5;
-constexpr float mostPixelsOfDrift = 100; // up or down
+constexpr float mostDrift = 100; // up or down
+
+// The map of the expeditions, as long as there is more of it to see.
+bool IsOnSidewaysScroll(glm::vec2 screenPoint) {
+    const Engine::Ref<Engine::SceneObject> pressed = Engine::Pointers::At(screenPoint);
+    const auto area = pressed ? pressed->GetFromParents<Engine::ScrollArea>() : nullptr;
+    return area && area->IsHorizontal() && area->LargestOffset().x > 0;
+}
 
 }
 
@@ -39,10 +48,12 @@ void SliderMeneu::Destroyed() {
 }
 
 void SliderMeneu::FrameStep() {
-    if (Input::PointerWentDown() && _isInit && OpenPopups::All().empty()) {
+    if (Input::PointerWentDown() && _isInit && !IsOnSidewaysScroll(Input::PointerPoint())) {
         _isMouseDown = true;
         _pressPoint = Input::PointerPoint();
     }
+    if (!_isMove && !OpenPopups::All().empty()) // one may also open under the finger
+        _isMouseDown = false;
     if (!_isMouseDown)
         return;
     if (Input::IsPointerHeld())
@@ -52,13 +63,16 @@ void SliderMeneu::FrameStep() {
         Settle();
 }
 
+glm::vec2 SliderMeneu::Way() const {
+    return (Input::PointerPoint() - _pressPoint) / Engine::Canvas::Of(_bottomMenu->Owner())->ScaleFactor();
+}
+
 float SliderMeneu::Travel() const {
-    return (Input::PointerPoint().x - _pressPoint.x) / _deltaValue;
+    return Way().x / _deltaValue;
 }
 
 void SliderMeneu::Follow() {
-    _isMove = _isMove || (std::abs(Travel()) > travelToStart &&
-                          std::abs(Input::PointerPoint().y - _pressPoint.y) < mostPixelsOfDrift);
+    _isMove = _isMove || (std::abs(Travel()) > travelToStart && std::abs(Way().y) < mostDrift);
     if (!_isMove)
         return;
     Engine::Pointers::SetEnabled(false);

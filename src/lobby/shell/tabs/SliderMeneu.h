@@ -25,10 +25,11 @@ private:
     void Follow();
     void Settle();
     void ShowNeighbours(bool show);
-    float Travel() const; // since the press, in the world
+    glm::vec2 Way() const; // of the finger since the press, in layout units
+    float Travel() const;  // the same sideways, in the world
 
     Engine::Ref<BottomMenu> _bottomMenu;
-    float _deltaValue = 10; // pixels of the finger for a unit of the world
+    float _deltaValue = 10; // layout units of the finger for a unit of the world
 
     bool _isInit = false;
     bool _isMouseDown = false;
