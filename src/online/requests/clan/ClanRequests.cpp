@@ -3,6 +3,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
+#include "foundation/shared/JsonText.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "foundation/util/WordChecker.h"
 #include "online/requests/Belongings.h"
@@ -50,6 +51,22 @@ std::optional<std::string> Filtered(const std::string& description, bool isRepla
     if (result != WordChecker::CheckResult::Success)
         return std::nullopt;
     return isReplace ? filtered : description;
+}
+
+// What UpdateClanInfo has sent. The form may open again before the clan's new state has come, and saves all
+// that it shows.
+void TakeSettings(const MessageData& sent, ClanModel& clan) {
+    const auto take = [&](const char* field, auto& setting) {
+        if (const auto value = sent.Get(field))
+            Common::Utility::ReadJson(value->Json(), Engine::TypeOf<std::decay_t<decltype(setting)>>(),
+                                      &setting);
+    };
+    take("badgeIndex", clan.BadgeIndex);
+    take("description", clan.Descr);
+    take("requireELO", clan.RequireElo);
+    take("publicType", clan.PublicType);
+    take("location", clan.Location);
+    take("autoAccept", clan.AutoAccept);
 }
 
 void TellOutcome(EventAttributeType event, Outcome outcome) {
@@ -268,6 +285,8 @@ void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
     if (!Succeeded(reply))
         return ShowNetworkError();
+    if (MyClan::Id() != 0)
+        TakeSettings(WebClient::Instance()->Answered().Fields, *Me().MyClanInfo->Info);
     ParleyChatManager::SendUpdateInfo();
     Me().IsClanInfoDirty = true;
     TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);
