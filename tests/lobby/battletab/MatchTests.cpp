@@ -571,6 +571,23 @@ TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
     }
 }
 
+TEST_F(MatchTest, WhoseClanHasNoRivalsHearsWhyTheyCannotFight) {
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        Practice::Service::Clan& clan = *books.World.ClanOf(books.Me.Pid);
+        Practice::Service::ClanWar::Apply(books, clan);
+        clan.War.Rivals.clear();
+    });
+    for (const auto& [hours, news] :
+         {std::pair(160., "Your clan has no rivals in this war."), {7.9, "The clan war has ended."}}) {
+        Later(Engine::TimeSpan::FromHours(hours));
+        OpenTab(SceneName::Battle);
+        Lobby::MatchAPI::Enqueue(ArenaMatchType::ClanWarMatch);
+        Wait(0.5);
+        EXPECT_EQ(TextOf("SystemMessage"), news);
+        SavePicture("WarRefused");
+    }
+}
+
 TEST_F(MatchTest, ADailyLimitIsToldAndThePlayerMayFightAllTheSame) {
     for (const auto& [counter, title] :
          {std::pair(&Lobby::DailyRewardInfoModel::numWinGold, "No more gold today"),
