@@ -27,7 +27,6 @@
 #include "online/service/models/QuestModels.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/LocaleLoader.h"
-#include "staticdata/records/lobby/TierLeagueInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -157,9 +156,8 @@ void LobbyManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& les
 
 void LobbyManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     _isOnBattleTab = change.SceneName == SceneName::Battle;
-    const auto league = Tables().GetTierLeagueInfo();
-    if (!_isOnBattleTab && !league->Grades.empty() && Me().Elo() >= league->Grades.front().Elo)
-        LobbyModel::Instance().OnCheckTierLeagueEndTime();
+    if (!_isOnBattleTab)
+        LeagueRequests::LookForSeasonEnd();
 }
 
 void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissionParam& mission) {

@@ -64,6 +64,18 @@ TEST_F(LobbyManagerTest, TheNoticeShowsAndOpensWhatTheTextsOfTheDayName) {
     }
 }
 
+TEST_F(LobbyManagerTest, ASeasonThatEndsOverNightIsNoticedAtHome) {
+    EnterLobby();
+    const int before = Me().Elo();
+    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
+          TimeSpan::FromMinutes(1));
+    Wait(12);
+    EXPECT_LT(Me().Elo(), before);
+    EXPECT_TRUE(IsShown("LeagueRewardPopup"));
+    Wait(30);
+    EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size(), 1u);
+}
+
 TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
     const auto moveTo = [](SceneName tab) {
         Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));
