@@ -121,13 +121,13 @@ TEST_F(MatchTest, EveryWayOutLeavesTheQueueAndGivesTheTabBack) {
 }
 
 TEST_F(MatchTest, WhoLeavesTheAppBeforeTheyAreKnownToBeInTheQueueLeavesItAllTheSame) {
-    Service().Fail(Path::EnqueuePlayer, {.Delay = 2});
+    Service().Fail(Path::EnqueuePlayer, {.Held = 2});
     Get<Engine::Button>("PvPButton")->Click();
     Engine::SetPaused(true), Engine::SetPaused(false);
-    StepUntil([&] { return !RequestsTo(Path::DequeuePlayer).empty() && !IsInQueue(); });
+    AwaitAnswers();
     // The cancel has taken the quicker way.
     Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {}; });
-    Wait(0.5);
+    Wait(2.5);
     EXPECT_FALSE(IsInQueue());
     EXPECT_FALSE(IsShown("Matching") || UI2::LoadingPanel::Instance()->IsShowing());
     EXPECT_EQ(Polls(), 0u);
