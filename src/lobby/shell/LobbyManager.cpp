@@ -16,7 +16,6 @@
 #include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/platform/RateAppManager.h"
 #include "online/player/Lessons.h"
-#include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
@@ -118,7 +117,6 @@ void LobbyManager::OnInitPlayerInfo() {
         Gains::Greet([] { BestEloUpNoticePopup::Instance()->OnShow(); });
     if (RateAppManager::ShouldAsk(Me().BestElo()))
         StartRoutine(AskForRating());
-    LobbyModel::Instance().RefreshTierLeagueEndTime();
     if (Me().IsAllCompleteTutorial)
         NoticePopup::OpenIfDue();
 }
