@@ -78,7 +78,7 @@ void MessageBoxPopup::SwitchTo(int tabIndex) {
 void MessageBoxPopup::RequestNextPage(int tabIndex) {
     if (ControllerOf(tabIndex).RequestNextPage())
         ShowPage(tabIndex);
-    else
+    else if (ControllerOf(tabIndex).PageIndex() < 0) // later it would lie over the letters
         _lists.at(static_cast<size_t>(tabIndex)).Loading->SetShown(true);
 }
 
