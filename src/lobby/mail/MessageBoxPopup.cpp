@@ -6,13 +6,14 @@
 #include "online/player/LobbyModel.h"
 #include "ui/widgets/TabRow.h"
 
-DESCRIBE_RECORD(Mailbox::MessageBoxPopup::List, (), (Root, Content, NextPageButton, NoMessage))
+DESCRIBE_RECORD(Mailbox::MessageBoxPopup::List, (), (Root, Content, NextPageButton, NoMessage, Loading))
 DESCRIBE_COMPONENT(Mailbox::MessageBoxPopup, (Social::AbstractPopup), (_tabs, _lists), (RequestNextPage))
 
 namespace Mailbox {
 
 using Common::Types::Mail::MailType;
 using Events::EventAttributeType;
+using Lobby::LobbyErrors;
 using Lobby::LobbyModel;
 
 namespace {
@@ -77,15 +78,20 @@ void MessageBoxPopup::SwitchTo(int tabIndex) {
 void MessageBoxPopup::RequestNextPage(int tabIndex) {
     if (ControllerOf(tabIndex).RequestNextPage())
         ShowPage(tabIndex);
+    else if (ControllerOf(tabIndex).PageIndex() < 0) // later it would lie over the letters
+        _lists.at(static_cast<size_t>(tabIndex)).Loading->SetShown(true);
 }
 
 void MessageBoxPopup::OnMailList(const Events::OnMailListParam& page) {
-    if (_mail.SetSubList(page.MailList))
+    _lists.at(MailTab).Loading->SetShown(false);
+    if (page.ErrorCode == LobbyErrors::Success && _mail.SetSubList(page.MailList))
         ShowPage(MailTab);
 }
 
 void MessageBoxPopup::OnNews(const Events::OnNewsParam& news) {
-    if (_news.SetSubList({news.NewsList.begin(), news.NewsList.end()}))
+    _lists.at(NewsTab).Loading->SetShown(false);
+    if (news.ErrorCode == LobbyErrors::Success &&
+        _news.SetSubList({news.NewsList.begin(), news.NewsList.end()}))
         ShowPage(NewsTab);
 }
 

@@ -29,6 +29,7 @@ public:
         Engine::Ref<Engine::SceneObject> Content;
         Engine::Ref<Engine::SceneObject> NextPageButton;
         Engine::Ref<Engine::SceneObject> NoMessage;
+        Engine::Ref<Engine::SceneObject> Loading;
     };
 
     // On the tab whose unseen entry is the newer; with nothing unseen, on the news.

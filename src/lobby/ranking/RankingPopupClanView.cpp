@@ -9,7 +9,7 @@
 #include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/MyClan.h"
 
-DESCRIBE_COMPONENT(Ranking::RankingPopupClanView, (Ranking::RankingPopupView), (_list), ())
+DESCRIBE_COMPONENT(Ranking::RankingPopupClanView, (Ranking::RankingPopupView), (_list, _loading), ())
 
 namespace Ranking {
 
@@ -22,8 +22,9 @@ const Events::EventHandlers& RankingPopupClanView::GetEventHandlers() const {
 }
 
 void RankingPopupClanView::OnInit() {
-    if (const auto handler = Social::ClanHandler::Instance())
-        handler->Clans().ClanTrophyRankList();
+    const auto handler = Social::ClanHandler::Instance();
+    if (handler && handler->Clans().ClanTrophyRankList())
+        _loading->SetShown(true);
 }
 
 // The gate refuses a popup that is opened again at once.
@@ -34,6 +35,9 @@ void RankingPopupClanView::OnShow(bool isShown) {
 }
 
 void RankingPopupClanView::OnClanTrophyRankList(const Events::OnClanTrophyRankListParam& reply) {
+    _loading->SetShown(false);
+    if (reply.ErrorCode != Lobby::LobbyErrors::Success)
+        return;
     Debug::LogFormat("OnClanTrophyRankList : {}", reply.Rank.size());
     std::vector<RankingRow> rows;
     for (int rank = 1; const auto& clan : reply.Rank)

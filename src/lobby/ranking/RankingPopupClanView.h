@@ -26,6 +26,7 @@ private:
     void OnClanTrophyRankList(const Events::OnClanTrophyRankListParam& reply);
 
     Engine::Ref<Engine::RecyclingList> _list;
+    Engine::Ref<Engine::SceneObject> _loading;
 };
 
 }

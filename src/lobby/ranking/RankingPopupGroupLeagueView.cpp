@@ -53,8 +53,10 @@ void RankingPopupGroupLeagueView::OnInit() {
 
 void RankingPopupGroupLeagueView::OnShow(bool isShown) {
     RankingPopupView::OnShow(isShown);
-    if (isShown)
-        OnChangeState(true);
+    if (!isShown)
+        return;
+    GroupLeagueHelper::RefreshState();
+    OnChangeState(true);
 }
 
 void RankingPopupGroupLeagueView::OnChangeState(bool focusesMine) {

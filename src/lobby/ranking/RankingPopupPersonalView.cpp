@@ -19,7 +19,8 @@
 #include <charconv>
 
 DESCRIBE_COMPONENT(Ranking::RankingPopupPersonalView, (Ranking::RankingPopupView),
-                   (onRequestClose, _list, _limitTimeTextField, _countdown, _descTextField, _lock), ())
+                   (onRequestClose, _list, _limitTimeTextField, _countdown, _descTextField, _lock, _loading),
+                   ())
 
 namespace Ranking {
 
@@ -56,6 +57,7 @@ const Events::EventHandlers& RankingPopupPersonalView::GetEventHandlers() const 
 }
 
 void RankingPopupPersonalView::OnInit() {
+    _loading->SetShown(true);
     Lobby::AbstractLobbyHandler::Instance()->Leagues().ListTierLeague();
     ShowSeason();
 }
@@ -91,6 +93,7 @@ void RankingPopupPersonalView::EndSeason() {
 }
 
 void RankingPopupPersonalView::OnListTierLeague(const Events::OnListTierLeagueParam& reply) {
+    _loading->SetShown(false);
     const bool hasFailed = reply.Model->ErrorCode != Lobby::LobbyErrors::Success;
     _lock->SetShown(hasFailed);
     if (hasFailed)

@@ -39,6 +39,7 @@ private:
     Engine::Ref<UI2::Countdown> _countdown; // writes that text on the last day
     Engine::Ref<Engine::Text> _descTextField;
     Engine::Ref<Engine::SceneObject> _lock;
+    Engine::Ref<Engine::SceneObject> _loading;
 };
 
 }

@@ -16,7 +16,6 @@
 #include "lobby/social/profile/RenameMessgeBox.h"
 #include "online/platform/RateAppManager.h"
 #include "online/player/Lessons.h"
-#include "online/player/LobbyModel.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/Gains.h"
 #include "online/requests/Openers.h"
@@ -27,7 +26,6 @@
 #include "online/service/models/QuestModels.h"
 #include "services/IGameManager.h"
 #include "staticdata/locale/LocaleLoader.h"
-#include "staticdata/records/lobby/TierLeagueInfo.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "staticdata/records/mission/MissionRewardInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
@@ -119,7 +117,6 @@ void LobbyManager::OnInitPlayerInfo() {
         Gains::Greet([] { BestEloUpNoticePopup::Instance()->OnShow(); });
     if (RateAppManager::ShouldAsk(Me().BestElo()))
         StartRoutine(AskForRating());
-    LobbyModel::Instance().RefreshTierLeagueEndTime();
     if (Me().IsAllCompleteTutorial)
         NoticePopup::OpenIfDue();
 }
@@ -157,9 +154,8 @@ void LobbyManager::OnCompleteTutorial(const Events::OnCompleteTutorialParam& les
 
 void LobbyManager::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     _isOnBattleTab = change.SceneName == SceneName::Battle;
-    const auto league = Tables().GetTierLeagueInfo();
-    if (!_isOnBattleTab && !league->Grades.empty() && Me().Elo() >= league->Grades.front().Elo)
-        LobbyModel::Instance().OnCheckTierLeagueEndTime();
+    if (!_isOnBattleTab)
+        LeagueRequests::LookForSeasonEnd();
 }
 
 void LobbyManager::OnRewardCompletedMission(const Events::OnRewardCompletedMissionParam& mission) {

@@ -93,7 +93,7 @@ void GroupLeagueHelper::End() {
     if (Current().State == GroupLeagueState::Maintenance)
         return;
     MyInfo::Instance()->GroupLeaguePlayers = {NewOwnRank()};
-    AbstractLobbyHandler::Instance()->Leagues().RefreshGroupLeague();
+    AbstractLobbyHandler::Instance()->Leagues().RefreshPaidGroup();
 }
 
 void GroupLeagueHelper::RefreshState() {
@@ -130,6 +130,11 @@ bool GroupLeagueHelper::IsPeriod() {
     const DateTime now = Engine::Clock::UtcNow();
     return HasStartTime(MyInfo::Instance()->GroupLeagueModel) ||
            (window.StartTime <= now && now < window.EndTime);
+}
+
+bool GroupLeagueHelper::IsRoundPaid() {
+    const auto& group = MyInfo::Instance()->GroupLeagueModel;
+    return HasStartTime(group) && std::max(group->EndTime, group->RewardTime) <= Engine::Clock::UtcNow();
 }
 
 bool GroupLeagueHelper::NotEnoughTierToJoin() {

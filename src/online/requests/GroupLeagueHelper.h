@@ -77,6 +77,8 @@ public:
     // That, or while the player has none the one that they will begin in.
     static int GradeOnScreen();
     static bool IsPeriod();
+    // The service has moved the players of the group that we know on to others.
+    static bool IsRoundPaid();
     static bool NotEnoughTierToJoin();
 
     // For the tier that the player had when they were first asked for after Start.

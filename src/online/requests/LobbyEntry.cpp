@@ -181,6 +181,7 @@ void LobbyEntry::TakeOver(const LoginInfoModel& login) {
     me.DeckInfoModel->CurrentUsingDeck = login.PlayerInfo->UsingDeck;
     me.Licenses = login.Licenses;
     me.SetElo(login.Elo);
+    LobbyModel::Instance().RefreshTierLeagueEndTime(); // of these trophies
     me.SetBestEloInSeason(login.BestEloInSeason);
     me.DynamicInfo = login.DynamicInfo;
     me.MonsterList = login.MonsterList;

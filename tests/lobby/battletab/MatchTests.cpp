@@ -121,13 +121,13 @@ TEST_F(MatchTest, EveryWayOutLeavesTheQueueAndGivesTheTabBack) {
 }
 
 TEST_F(MatchTest, WhoLeavesTheAppBeforeTheyAreKnownToBeInTheQueueLeavesItAllTheSame) {
-    Service().Fail(Path::EnqueuePlayer, {.Delay = 2});
+    Service().Fail(Path::EnqueuePlayer, {.Held = 2});
     Get<Engine::Button>("PvPButton")->Click();
     Engine::SetPaused(true), Engine::SetPaused(false);
-    StepUntil([&] { return !RequestsTo(Path::DequeuePlayer).empty() && !IsInQueue(); });
+    AwaitAnswers();
     // The cancel has taken the quicker way.
     Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {}; });
-    Wait(0.5);
+    Wait(2.5);
     EXPECT_FALSE(IsInQueue());
     EXPECT_FALSE(IsShown("Matching") || UI2::LoadingPanel::Instance()->IsShowing());
     EXPECT_EQ(Polls(), 0u);
@@ -569,6 +569,23 @@ TEST_F(MatchTest, ASearchForTheClanEndsWithTheMembershipAndWithTheWar) {
         EXPECT_FALSE(IsInQueue());
         EXPECT_EQ(Polls(), size_t(it.When == Kick::Never));
         EXPECT_THAT(TextOf("SystemMessage"), HasSubstr(it.News));
+    }
+}
+
+TEST_F(MatchTest, WhoseClanHasNoRivalsHearsWhyTheyCannotFight) {
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        Practice::Service::Clan& clan = *books.World.ClanOf(books.Me.Pid);
+        Practice::Service::ClanWar::Apply(books, clan);
+        clan.War.Rivals.clear();
+    });
+    for (const auto& [hours, news] :
+         {std::pair(160., "Your clan has no rivals in this war."), {7.9, "The clan war has ended."}}) {
+        Later(Engine::TimeSpan::FromHours(hours));
+        OpenTab(SceneName::Battle);
+        Lobby::MatchAPI::Enqueue(ArenaMatchType::ClanWarMatch);
+        Wait(0.5);
+        EXPECT_EQ(TextOf("SystemMessage"), news);
+        SavePicture("WarRefused");
     }
 }
 

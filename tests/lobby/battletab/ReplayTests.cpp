@@ -58,6 +58,7 @@ TEST_F(ReplayListTest, PagesWrapAndTheLastOneIsRemembered) {
     Service().Fail(RestfulAPI::Lobby::ReplayBestList, {.Code = Lobby::LobbyErrors::DbError});
     Tap("Paging/Next");
     EXPECT_EQ(TextOf("Paging/Title"), "Arena 6");
+    EXPECT_FALSE(IsShown("List/Loading"));
 }
 
 TEST_F(ReplayListTest, TheWinnerIsASecretUntilAskedFor) {

@@ -112,6 +112,19 @@ TEST_F(MailBoxTest, TheButtonLeadsToWhatIsUnseenAndLosesItsDot) {
     EXPECT_FALSE(IsShown("MailButton/Dot"));
 }
 
+TEST_F(MailBoxTest, NothingLiesOverTheLettersWhileMoreAreOnTheirWay) {
+    LogIn(Profile::Veteran);
+    Open();
+    Service().Fail(RestfulAPI::Lobby::MailList, {.Held = 2});
+    ShowMore("Mails");
+    Wait(0.6);
+    const float before = Get<Engine::ScrollArea>("Mails")->Offset().y;
+    Drag("Mails/Viewport", {0, -200});
+    EXPECT_LT(Get<Engine::ScrollArea>("Mails")->Offset().y, before);
+    Wait(2);
+    EXPECT_EQ(RowsIn("Mails"), 9u);
+}
+
 TEST_F(MailBoxTest, MailComesFiveAtATimeAndNoneTwice) {
     LogIn();
     HaveMails(std::vector(11, Common::Utility::ToJson(Letter())));

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/LeagueEvents.h"
+#include "foundation/shared/JsonText.h"
 #include "lobby/ranking/RankingPopup.h"
 #include "lobby/ranking/group/GroupLeagueListElement.h"
 #include "lobby/ranking/info/GroupLeagueAllInfoPopup.h"
@@ -216,6 +217,28 @@ TEST_F(RankingTest, ARoundEndsInCountingAndThatInANewGroup) {
         AwaitAnswers();
     }
     EXPECT_TRUE(IsShown("InProgress"));
+}
+
+// Each answer that names the old group again shows its end anew, and that asks for the next.
+TEST_F(RankingTest, AServiceThatIsLateWithTheNextRoundIsNotBesieged) {
+    StayApart(); // the client is kept in the last round
+    LogIn(Profile::Veteran);
+    constexpr const char* path = RestfulAPI::GroupLeague::RefreshGroupLeague;
+    const Lobby::RefreshGroupLeagueModel last{
+        .GroupLeagueModel = Me().GroupLeagueModel,
+        .GroupLeaguePlayerModel = Me().GroupLeaguePlayerModel,
+        .LastGroupLeaguePlayer = std::make_shared<Lobby::GroupLeaguePlayerModel>(
+            Lobby::GroupLeaguePlayerModel{.GroupId = 5})}; // whose result waits to be read
+    Service().Fail(path, {.Body = Common::Utility::ToJson(last)}, Practice::LobbyService::Always);
+    Open(RankingPopup::GroupLeagueTab);
+    const size_t before = RequestsTo(path).size();
+    Later(TimeSpan::FromDays(4));
+    for (int second = 0; second < 180; ++second) {
+        Later(TimeSpan::FromSeconds(1));
+        Engine::Step(1);
+        AwaitAnswers();
+    }
+    EXPECT_LE(RequestsTo(path).size() - before, 5u);
 }
 
 TEST_F(RankingTest, TheResultTellsWhetherThePlayerRisesStaysOrFalls) {

@@ -1,5 +1,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Pointers.h"
+#include "lobby/mail/MessageBoxPopup.h"
+#include "lobby/ranking/RankingPopup.h"
+#include "lobby/social/profile/ProfilePopup.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/LeagueRequests.h"
 #include "online/requests/families/MailRequests.h"
@@ -34,6 +37,45 @@ protected:
         return IsShown(screen);
     }
 };
+
+TEST_F(LateAnswerTest, WhoWaitsForAListOrAPlayerSeesThatItIsOnItsWay) {
+    struct Place {
+        const char* Path;
+        const char* Sign;
+        std::function<void()> Open;
+    };
+    const Place places[] = {
+        {Path::PlayerProfile, "ProfilePopup/Loading",
+         [] { Social::ProfilePopup::Instance()->Show(Me().Pid); }},
+        {Path::MailList, "Mails/Loading",
+         [] { Mailbox::MessageBoxPopup::Instance()->OnShow(Mailbox::MessageBoxPopup::MailTab); }},
+        {Path::News, "News/Loading",
+         [] { Mailbox::MessageBoxPopup::Instance()->OnShow(Mailbox::MessageBoxPopup::NewsTab); }},
+        {Path::ListTierLeague, "Players/Loading",
+         [] { Ranking::RankingPopup::Instance()->Show(Ranking::RankingPopup::PersonalTab); }},
+        {RestfulAPI::Clan::TrophyRankList, "Views/Clans/Loading",
+         [] { Ranking::RankingPopup::Instance()->Show(Ranking::RankingPopup::ClanTab); }},
+        {RestfulAPI::Clan::AllList, "Search/Clans/Loading", [] { Press("Lists/All"); }},
+    };
+    EnterLobby();
+    GoTo(SceneName::Social);
+    Press("SearchTab");
+    for (const auto& [path, sign, open] : places)
+        for (const auto code : {Lobby::LobbyErrors::Success, Lobby::LobbyErrors::DbError}) {
+            SCOPED_TRACE(testing::Message() << path << " " << int(code));
+            Wait(1.1); // some are asked for only once a second
+            Service().Fail(path, {.Code = code, .Held = 2});
+            open();
+            Wait(0.8);
+            EXPECT_TRUE(IsShown(sign));
+            std::string name = path;
+            std::ranges::replace(name, '/', '-');
+            SavePicture("Wait" + name);
+            Wait(2);
+            EXPECT_FALSE(IsShown(sign));
+            ClosePopups();
+        }
+}
 
 TEST_F(LateAnswerTest, WhatComesDuringTheSearchForAnOpponentIsSeenOnceAfterACancelAndAfterABattle) {
     const struct {

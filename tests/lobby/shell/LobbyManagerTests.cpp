@@ -68,6 +68,31 @@ TEST_F(LobbyManagerTest, TheNoticeShowsAndOpensWhatTheTextsOfTheDayName) {
     }
 }
 
+TEST_F(LobbyManagerTest, ASeasonThatEndsOverNightIsNoticedAtHome) {
+    EnterLobby();
+    const int before = Me().Elo();
+    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
+          TimeSpan::FromMinutes(1));
+    Wait(12);
+    EXPECT_LT(Me().Elo(), before);
+    EXPECT_TRUE(IsShown("LeagueRewardPopup"));
+    Wait(30);
+    EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size(), 1u);
+}
+
+// The trophies on screen are still those of the login.
+TEST_F(LobbyManagerTest, ASeasonThatEndsDuringAnEntryIsNoticedAfterIt) {
+    EnterLobby();
+    const int before = Me().Elo();
+    const Engine::DateTime end = Lobby::LobbyModel::EndOfTierLeagueSeason();
+    Later(end - Engine::Clock::UtcNow() - TimeSpan::FromSeconds(0.5 * FrameSeconds));
+    EnterLobby();
+    ASSERT_GT(Engine::Clock::UtcNow(), end);
+    ASSERT_EQ(Me().Elo(), before);
+    Wait(12);
+    EXPECT_LT(Me().Elo(), before);
+}
+
 TEST_F(LobbyManagerTest, TheEndOfTheLeaguesSeasonIsNoticedAtATabChange) {
     const auto moveTo = [](SceneName tab) {
         Events::Send(Events::EventAttributeType::OnMoveMenu, Events::OnMoveMenuParam(tab, 0));

@@ -274,6 +274,27 @@ TEST_F(ClanChatTest, ChangesOfMembersAreToldAndFetchedOnceASecondAtMost) {
     EXPECT_EQ(ClanRequests(), 3u);
 }
 
+TEST_F(ClanChatTest, ANewcomerIsAnnouncedOnceThoughTheirLeaderTellsOfThemToo) {
+    OpenChat();
+    const Lobby::MemberModel mina = Member(2);
+    std::vector<std::pair<int64_t, MembershipMessage>> told;
+    const auto tell = [&](int64_t sender, MessageType type) {
+        Wait(2);
+        told.emplace_back(sender, About(type, mina));
+        Hear(sender, told.back().second);
+        return TextsOf("Lines");
+    };
+    const std::string joined = mina.Nickname + " has joined the clan.|",
+                      left = mina.Nickname + " has left the clan.|";
+    EXPECT_EQ(tell(Member(1).OidAccount, MessageType::Join), joined);
+    EXPECT_EQ(tell(mina.OidAccount, MessageType::Join), joined);
+    EXPECT_EQ(tell(mina.OidAccount, MessageType::Leave), joined + left);
+    for (const auto& [sender, message] : std::vector(told)) // as with each connection
+        Hear(sender, message);
+    EXPECT_EQ(TextsOf("Lines"), joined + left);
+    EXPECT_EQ(tell(mina.OidAccount, MessageType::Join), joined + left + joined);
+}
+
 TEST_F(ClanChatTest, AMembersNewNameReplacesTheOldOne) {
     OpenChat();
     const int64_t mina = Member(2).OidAccount;

@@ -2,6 +2,7 @@
 #include "engine/ui/ScreenKeyboard.h"
 #include "engine/ui/TextField.h"
 #include "foundation/events/lobby/ClanEvents.h"
+#include "foundation/shared/JsonText.h"
 #include "lobby/social/board/ClanAdDetailPopup.h"
 #include "lobby/social/board/ClanAdEditPopup.h"
 #include "lobby/social/clan/ClanInfoPopup.h"
@@ -83,6 +84,23 @@ TEST_F(ClanLeaderTest, ChangedSettingsShowOnTheCard) {
     EXPECT_FALSE(Social::ClanSettingPopup::IsOpen());
     EXPECT_EQ(TextOf("Facts/Type/Value"), "Closed");
     EXPECT_EQ(ClanNamed("Golden Slings").Settings.RequireElo, 200);
+}
+
+TEST_F(ClanLeaderTest, TheFormOpensAnewWithWhatWasJustSaved) {
+    OpenMyClan();
+    Tap("Buttons/Settings");
+    for (const std::string row : {"Type", "Joining", "Elo"})
+        Tap("ClanSettingPopup/Panel/Form/" + row + "/Stepper/Right");
+    Write("ClanSettingPopup/Panel/Form/Description", "No owls. ");
+    Service().Fail(RestfulAPI::Clan::MyClanInfo, {.Held = 2}, 2);
+    Tap("Save");
+    const Lobby::ClanModel saved = ClanNamed("Golden Slings").Settings;
+    EXPECT_EQ(saved.RequireElo, 300);
+    Tap("Buttons/Settings");
+    EXPECT_EQ(TextOf("ClanSettingPopup/Panel/Form/Elo/Stepper/Value"), "300");
+    Tap("Save");
+    EXPECT_EQ(Common::Utility::ToJson(ClanNamed("Golden Slings").Settings), Common::Utility::ToJson(saved));
+    Wait(3);
 }
 
 TEST_F(ClanLeaderTest, QuickDecisionsTakeTheRightRows) {

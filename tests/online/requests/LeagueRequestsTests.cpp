@@ -21,6 +21,13 @@ protected:
     }
 
     static LeagueRequests& Leagues() { return Handler().Leagues(); }
+    static void MinutesPass(int minutes) {
+        for (int second = 0; second < 60 * minutes + 1; ++second) {
+            Later(TimeSpan::FromSeconds(1));
+            Engine::Step(1);
+            AwaitAnswers();
+        }
+    }
 
     int rankingsOpened = 0;
 };
@@ -97,6 +104,34 @@ TEST_F(LeagueRequestsTest, TheResultOfARoundShowsOnce) {
         LogIn();
     EXPECT_THAT(results, ElementsAre(std::tuple(2, Me().Pid, 3)));
     EXPECT_EQ(Record().Mails.size(), mailsBefore + 2);
+}
+
+TEST_F(LeagueRequestsTest, WhoLeavesTheAppOverARoundsEndFindsTheNextOne) {
+    const int64_t last = Me().GroupLeagueModel->GroupId;
+    std::vector<int64_t> shown;
+    Lobby::Openers::Instance().Ranking.Open = [&](int) { shown.push_back(Me().GroupLeagueModel->GroupId); };
+    Later(TimeSpan::FromDays(4));
+    MinutesPass(2);
+    EXPECT_GT(Me().GroupLeagueModel->GroupId, last);
+    EXPECT_THAT(shown, testing::Not(testing::Contains(last)));
+}
+
+TEST_F(LeagueRequestsTest, AServiceThatHasNoNextRoundYetIsAskedMoreAndMoreSeldom) {
+    constexpr const char* path = RestfulAPI::GroupLeague::RefreshGroupLeague;
+    const std::string same = Common::Utility::ToJson(Lobby::RefreshGroupLeagueModel{
+        .GroupLeagueModel = Me().GroupLeagueModel, .GroupLeaguePlayerModel = Me().GroupLeaguePlayerModel});
+    for (const Practice::Fault& fault : {Practice::Fault{.Body = same}, {.Code = LobbyErrors::DbError}}) {
+        SCOPED_TRACE(fault.Body.value_or("refused"));
+        const int64_t last = Me().GroupLeagueModel->GroupId;
+        Later(TimeSpan::FromDays(4));
+        Service().Fail(path, fault, 9);
+        const size_t before = CountOf(path);
+        MinutesPass(15);
+        EXPECT_LE(CountOf(path) - before, 9u);
+        EXPECT_EQ(Me().GroupLeagueModel->GroupId, last);
+        MinutesPass(15);
+        EXPECT_GT(Me().GroupLeagueModel->GroupId, last);
+    }
 }
 
 TEST_F(LeagueRequestsTest, ABonusEndsWithItsLeague) {

@@ -28,7 +28,7 @@ struct OnClanInfoParam : EventParamType {
     std::shared_ptr<Lobby::ClanInfoModel> ClanInfo;
 };
 
-struct OnSearchClanParam : EventParamType {
+struct OnSearchClanParam : LobbyErrorParam {
     std::vector<std::shared_ptr<Lobby::ClanModel>> ClanList;
 };
 
@@ -53,10 +53,7 @@ struct OnCreateNoticeParam : EventParamType {
     std::shared_ptr<Lobby::ClanNoticeModel> ClanNotice;
 };
 
-struct OnClanTrophyRankListParam : EventParamType {
-    OnClanTrophyRankListParam() = default;
-    explicit OnClanTrophyRankListParam(std::vector<std::shared_ptr<Lobby::ClanTrophyRankModel>> rank)
-        : Rank(std::move(rank)) {}
+struct OnClanTrophyRankListParam : LobbyErrorParam {
     std::vector<std::shared_ptr<Lobby::ClanTrophyRankModel>> Rank;
 };
 

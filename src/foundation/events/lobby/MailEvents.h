@@ -10,6 +10,7 @@
 namespace Lobby {
 struct AbsMailModel;
 struct NewsModel;
+enum class LobbyErrors : int;
 }
 
 // Mail and news.
@@ -19,6 +20,7 @@ struct OnMailListParam : EventParamType {
     int PageIndex = 0;
     int PageCount = 0;
     std::vector<std::shared_ptr<Lobby::AbsMailModel>> MailList;
+    Lobby::LobbyErrors ErrorCode{};
 };
 
 struct OnMailRewardParam : EventParamType {
@@ -28,6 +30,7 @@ struct OnMailRewardParam : EventParamType {
 
 struct OnNewsParam : EventParamType {
     std::vector<std::shared_ptr<Lobby::NewsModel>> NewsList;
+    Lobby::LobbyErrors ErrorCode{};
 };
 
 // Belongs to an event that nothing sends today.

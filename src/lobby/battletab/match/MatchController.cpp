@@ -44,6 +44,8 @@ constexpr Engine::Seconds atOnce{0}, betweenTries{1}, globeTurns{3}, opponentIsS
 constexpr Engine::Seconds lostBytesMayArrive{12};
 constexpr const char* searchHasEnded = "UI.Matching.Ended";
 constexpr const char* hostHasGone = "UI.Matching.HostGone";
+constexpr const char* clanHasNoRivals = "UI.Matching.NoRivals";
+constexpr const char* clanWarHasEnded = "UI.System.FriendMatch.ClanwarEnd";
 
 Foundation::PathVariables Me() {
     return {std::to_string(MyInfo::Instance()->Pid)};
@@ -69,6 +71,15 @@ bool IsAtTheEntry() {
 bool IsGuest() {
     const MyInfo& me = *MyInfo::Instance();
     return me.MatchType() == ArenaMatchType::FriendlyMatch && !me.IsCreateClanFriendlyMatch();
+}
+
+const char* WhyRefused(LobbyErrors error) {
+    if (IsGuest() && error == LobbyErrors::InvalidBounds)
+        return hostHasGone;
+    if (MyInfo::Instance()->MatchType() == ArenaMatchType::ClanWarMatch &&
+        error == LobbyErrors::ReachedMaxCount) // the button is there only while battles are left
+        return MyClanWarInfo::Instance().IsInCombatTime() ? clanHasNoRivals : clanWarHasEnded;
+    return searchHasEnded;
 }
 
 // A match without two players cannot be played, and counts as none.
@@ -189,8 +200,7 @@ void MatchController::OnEnqueuePlayerResult(const EnqueuePlayerResult& reply) {
         return Post(Path::DequeuePlayer); // the first cancel may have come before the enqueueing
     Enter(Search::Queued);                // even if it is refused, until the service has let the player out
     if (reply.ErrorCode != LobbyErrors::Success)
-        return EndSearch(IsGuest() && reply.ErrorCode == LobbyErrors::InvalidBounds ? hostHasGone
-                                                                                    : searchHasEnded);
+        return EndSearch(WhyRefused(reply.ErrorCode));
     WaitInQueue();
     const MyInfo& me = *MyInfo::Instance();
     if (me.MatchType() == ArenaMatchType::FriendlyMatch && me.IsCreateClanFriendlyMatch() &&
@@ -309,7 +319,7 @@ void MatchController::OnOutOfQueue() {
         _matching->OnHide();
     CancelFriendlyBattle();
     if (IsClanWarOver())
-        _news = "UI.System.FriendMatch.ClanwarEnd";
+        _news = clanWarHasEnded;
     if (!_news.empty())
         SystemMessage::Show(Translate(std::exchange(_news, "")));
     Enter(Search::Out, _isEnqueueingLost ? LeaveOnceMore() : Engine::Routine());

@@ -49,10 +49,12 @@ void ReplayList::ShowLoading() {
 }
 
 void ReplayList::OnShowList(const Events::OnGetReplayListParam& replays, const std::string& keyPostfix) {
+    Show(_loading, false);
+    if (replays.ErrorCode != LobbyErrors::Success) // the old rows stay
+        return;
     std::vector<std::shared_ptr<::Lobby::ReplayModel>> rows;
     std::ranges::copy_if(replays.List, std::back_inserter(rows),
                          [](const auto& replay) { return CanBeListed(*replay); });
-    Show(_loading, false);
     Show(_noList, rows.empty());
     _list->SetCount(int(rows.size()));
     _list->SetSource([rows = std::move(rows), keyPostfix](Engine::SceneObject& row, int index) {
@@ -83,11 +85,11 @@ void ReplayBestList::Request(int tier) {
 }
 
 void ReplayBestList::OnGetReplayBestList(const Events::OnGetReplayBestListParam& reply) {
-    if (reply.ErrorCode != LobbyErrors::Success)
-        return;
-    Engine::SettingsStore::Shared().Set(lastTierKey, reply.Tier);
-    SetLabel(_titleTextField, reply.Tier < LeaguePage() ? CubeLooks::LevelText(reply.Tier)
-                                                        : Translate("UI.Replay.Tab.League"));
+    if (reply.ErrorCode == LobbyErrors::Success) {
+        Engine::SettingsStore::Shared().Set(lastTierKey, reply.Tier);
+        SetLabel(_titleTextField, reply.Tier < LeaguePage() ? CubeLooks::LevelText(reply.Tier)
+                                                            : Translate("UI.Replay.Tab.League"));
+    }
     OnShowList(reply, std::to_string(reply.Tier));
 }
 
@@ -104,8 +106,7 @@ void ReplayMyList::OnShow() {
 }
 
 void ReplayMyList::OnGetReplayMyList(const Events::OnGetReplayListParam& reply) {
-    if (reply.ErrorCode == LobbyErrors::Success)
-        OnShowList(reply, ::Lobby::ReplayRequests::MyPage);
+    OnShowList(reply, ::Lobby::ReplayRequests::MyPage);
 }
 
 }

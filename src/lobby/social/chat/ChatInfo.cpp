@@ -56,7 +56,9 @@ std::shared_ptr<const Result> Presentable(const Result& result) {
 // False for a type without a row.
 bool FillByType(ChatInfo& row, const BaseMessage& message) {
     const auto tell = [&](SystemMessage type) {
-        MakeSystemRow(row, type, static_cast<const MembershipMessage&>(message).Nickname);
+        const auto& change = static_cast<const MembershipMessage&>(message);
+        MakeSystemRow(row, type, change.Nickname);
+        row.TargetId = change.OidAccount;
     };
     switch (message.MessageType) {
     case MessageType::Default:

@@ -48,6 +48,7 @@ struct ChatInfo {
     // Each for its type.
     Lobby::Clan::SystemMessage SystemType{};
     std::string TargetNickname;
+    int64_t TargetId = 0; // of who has joined or left
     Invitation Battle;
     std::shared_ptr<const FriendlyBattleResultMessage> MatchResult;
     std::vector<int> Deck;

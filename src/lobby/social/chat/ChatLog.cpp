@@ -9,6 +9,7 @@
 namespace Social {
 
 using Lobby::MyInfo;
+using Lobby::Clan::SystemMessage;
 
 namespace {
 
@@ -94,8 +95,29 @@ bool ChatLog::NameSenders() {
 bool ChatLog::AddRow(ChatInfo row) {
     if (std::ranges::any_of(_infos, [&](const ChatInfo& held) { return row.Repeats(held); }))
         return false;
-    _infos.push_back(std::move(row));
+    if (!IsJoinTold(row))
+        _infos.push_back(std::move(row));
     return true;
+}
+
+// Newcomers announce themselves, and so does the leader who has let them in. Each connection brings both
+// again, perhaps after the player has left: so the row next to it in time counts, not the last.
+bool ChatLog::IsJoinTold(const ChatInfo& join) const {
+    if (join.SystemType != SystemMessage::JoinedClan)
+        return false;
+    const ChatInfo *before = nullptr, *after = nullptr;
+    for (const ChatInfo& row : _infos) {
+        if (row.TargetId != join.TargetId)
+            continue;
+        if (row.UnixTimeStamp > join.UnixTimeStamp)
+            after = after == nullptr || row.UnixTimeStamp < after->UnixTimeStamp ? &row : after;
+        else
+            before = before == nullptr || row.UnixTimeStamp >= before->UnixTimeStamp ? &row : before;
+    }
+    const auto isJoin = [](const ChatInfo* row) {
+        return row != nullptr && row->SystemType == SystemMessage::JoinedClan;
+    };
+    return isJoin(before) || isJoin(after);
 }
 
 bool ChatLog::RemoveFriendlyBattleCreateMessage(const std::string& targetRoomToken) {

@@ -30,6 +30,7 @@ public:
 private:
     // False when it is there already.
     bool AddRow(ChatInfo row);
+    bool IsJoinTold(const ChatInfo& join) const;
     // Whether there was one.
     bool RemoveFriendlyBattleCreateMessage(const std::string& targetRoomToken);
 

@@ -25,9 +25,9 @@
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ProfilePopup, (Social::AbstractPopup),
-                   (_content, _playerInfo, _nickName, _oid, _renameButton, _tier, _leagueMark, _bestElo,
-                    _seasonLeagueMark, _groupLeagueText, _groupLeagueIcon, _playerLevel, _hp, _countrAttack,
-                    _deck, _clan),
+                   (_content, _loading, _playerInfo, _nickName, _oid, _renameButton, _tier, _leagueMark,
+                    _bestElo, _seasonLeagueMark, _groupLeagueText, _groupLeagueIcon, _playerLevel, _hp,
+                    _countrAttack, _deck, _clan),
                    (OpenRenameBox))
 
 namespace Social {
@@ -54,6 +54,7 @@ void ProfilePopup::Show(int64_t oidAccount) {
     if (std::exchange(_oidAccount, oidAccount) != 0)
         OnSetOrder();
     _content->SetShown(false);
+    _loading->SetShown(true);
     SetLabel(_oid, Foundation::NumberObfuscator::Obfuscate(static_cast<uint64_t>(oidAccount)));
     ShowRenameButton();
     StopRoutines();
@@ -83,6 +84,7 @@ void ProfilePopup::OnPlayerProfile(const Events::OnPlayerProfileParam& reply) {
         return Engine::SceneObject::Destroy(&Owner());
     if (profile.OidAccount != _oidAccount)
         return;
+    _loading->SetShown(false);
     _content->SetShown(true);
     OnShowAnimation();
     _playerInfo->OnSetData(profile.Nickname, profile.Country, profile.Elo);

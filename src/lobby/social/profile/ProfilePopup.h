@@ -50,6 +50,7 @@ private:
     void OpenRenameBox();
 
     Engine::Ref<Engine::SceneObject> _content; // hidden until the reply
+    Engine::Ref<Engine::SceneObject> _loading; // in its place
     Engine::Ref<PlayerInfo> _playerInfo;
     Engine::Ref<Engine::Text> _nickName;
     Engine::Ref<Engine::Text> _oid;

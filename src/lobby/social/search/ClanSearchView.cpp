@@ -16,8 +16,8 @@
 #include "ui/Widgets.h"
 
 DESCRIBE_COMPONENT(Social::ClanSearchView, (Social::AbstractClanView),
-                   (_keywordInputField, _recommendationClanBtn, _notFoundText, _clanList, _listButtons,
-                    _openColor, _closedColor),
+                   (_keywordInputField, _recommendationClanBtn, _notFoundText, _loading, _clanList,
+                    _listButtons, _openColor, _closedColor),
                    (Search, SearchRecommended, SearchTotal, ShowClanDetailSearchPopup, ShowClanAdBoardPopup))
 
 namespace Social {
@@ -54,6 +54,12 @@ void ClanSearchView::ClearList() {
     _clanList->Clear();
 }
 
+// One that was asked for before may still be on its way.
+void ClanSearchView::AwaitList(bool isAsked) {
+    if (isAsked)
+        _loading->SetShown(true);
+}
+
 void ClanSearchView::MarkOpen(size_t list) {
     for (size_t i = 0; i < _listButtons.size(); ++i)
         UI2::Tint(_listButtons[i], i == list ? _openColor : _closedColor);
@@ -64,20 +70,20 @@ void ClanSearchView::Search() {
         return SystemMessagePopup::Add("UI.System.Error.InputError");
     ClearList();
     MarkOpen(searchedClans);
-    ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText());
+    AwaitList(ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText()));
 }
 
 // The list stays: a second press within a second is not sent, and would leave it empty.
 void ClanSearchView::SearchRecommended() {
     MarkOpen(recommendedClans);
-    ClanHandler::Instance()->Clans().RecommandClanList();
+    AwaitList(ClanHandler::Instance()->Clans().RecommandClanList());
 }
 
 void ClanSearchView::SearchTotal() {
     ClearList();
     MarkOpen(allClans);
     if (const auto handler = ClanHandler::Instance())
-        handler->Clans().ClanAllList();
+        AwaitList(handler->Clans().ClanAllList());
 }
 
 void ClanSearchView::ShowClanDetailSearchPopup() {
@@ -92,11 +98,15 @@ void ClanSearchView::SearchDetail(const std::optional<ClanDetailInfo>& info) {
         return;
     ClearList();
     MarkOpen(searchedClans);
-    ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText(), info->region, info->totalELO,
-                                                info->vacancy, Lobby::Clan::PublicType::Unknown, info->join);
+    AwaitList(ClanHandler::Instance()->Clans().SearchClan(_keywordInputField->GetText(), info->region,
+                                                          info->totalELO, info->vacancy,
+                                                          Lobby::Clan::PublicType::Unknown, info->join));
 }
 
 void ClanSearchView::OnClanSearch(const Events::OnSearchClanParam& found) {
+    _loading->SetShown(false);
+    if (found.ErrorCode != Lobby::LobbyErrors::Success)
+        return;
     _notFoundText->SetShown(found.ClanList.empty());
     _clanList->SetRows<ClanSearchElement>(found.ClanList);
     _clanList->FillFrom(0);

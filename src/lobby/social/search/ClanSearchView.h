@@ -38,6 +38,7 @@ private:
     void SearchDetail(const std::optional<ClanDetailInfo>& info);
     void OnClanSearch(const Events::OnSearchClanParam& found);
     void ClearList();
+    void AwaitList(bool isAsked);
     void MarkOpen(size_t list);
     void ShowClanDetailSearchPopup();
     void ShowClanAdBoardPopup();
@@ -45,6 +46,7 @@ private:
     Engine::Ref<Engine::TextField> _keywordInputField;
     Engine::Ref<Engine::SceneObject> _recommendationClanBtn;
     Engine::Ref<Engine::SceneObject> _notFoundText;
+    Engine::Ref<Engine::SceneObject> _loading;
     std::vector<Engine::Ref<Engine::Picture>> _listButtons; // all, recommended
     Engine::Colour _openColor, _closedColor;                // of these
     Engine::Ref<Engine::RecyclingList> _clanList;

@@ -3,6 +3,7 @@
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
+#include "foundation/shared/JsonText.h"
 #include "foundation/util/NumberObfuscator.h"
 #include "foundation/util/WordChecker.h"
 #include "online/requests/Belongings.h"
@@ -52,14 +53,31 @@ std::optional<std::string> Filtered(const std::string& description, bool isRepla
     return isReplace ? filtered : description;
 }
 
+// What UpdateClanInfo has sent. The form may open again before the clan's new state has come, and saves all
+// that it shows.
+void TakeSettings(const MessageData& sent, ClanModel& clan) {
+    const auto take = [&](const char* field, auto& setting) {
+        if (const auto value = sent.Get(field))
+            Common::Utility::ReadJson(value->Json(), Engine::TypeOf<std::decay_t<decltype(setting)>>(),
+                                      &setting);
+    };
+    take("badgeIndex", clan.BadgeIndex);
+    take("description", clan.Descr);
+    take("requireELO", clan.RequireElo);
+    take("publicType", clan.PublicType);
+    take("location", clan.Location);
+    take("autoAccept", clan.AutoAccept);
+}
+
 void TellOutcome(EventAttributeType event, Outcome outcome) {
     Events::OnCreateOrUpdateClanParam param;
     param.ErrorCode = outcome;
     Events::Send(event, &param);
 }
 
-void Show(std::vector<std::shared_ptr<ClanModel>> clans) {
+void Show(const DefaultResponseModel& reply, std::vector<std::shared_ptr<ClanModel>> clans) {
     Events::OnSearchClanParam param;
+    param.ErrorCode = reply.ErrorCode;
     param.ClanList = std::move(clans);
     Events::Send(EventAttributeType::OnSearchClan, &param);
 }
@@ -82,25 +100,27 @@ const HttpMessageHandlers& ClanRequests::GetHttpMessageHandlers() const {
     return handlers;
 }
 
-void ClanRequests::SearchClan(const std::string& keyword, const std::string& location, int trophyPoint,
+bool ClanRequests::SearchClan(const std::string& keyword, const std::string& location, int trophyPoint,
                               bool hasEmptySpace, PublicType publicType, bool isJoinableClan) {
-    if (keyword.empty() && location.empty())
-        return Debug::LogError("keyword, location is empty");
-    if (LengthOf(keyword) > longestKeyword)
-        return Debug::Log("keyword is too long");
-    if (LengthOf(location) > longestLocation)
-        return Debug::Log("location is too long");
+    if (keyword.empty() && location.empty()) {
+        Debug::LogError("keyword, location is empty");
+        return false;
+    }
+    if (LengthOf(keyword) > longestKeyword || LengthOf(location) > longestLocation) {
+        Debug::Log(LengthOf(keyword) > longestKeyword ? "keyword is too long" : "location is too long");
+        return false;
+    }
     auto body = MessageData::Data("location", location, "myEloPoint", isJoinableClan ? Me().Elo() : 0,
                                   "hasEmptySpace", hasEmptySpace, "publicType", publicType, "trophyPoint",
                                   trophyPoint, "keyword", keyword);
     if (const int oidClan = LengthOf(keyword) >= shortestTag ? ClanOfTag(keyword) : 0; oidClan > 0)
         body.Add("oidClan", oidClan);
-    Send(ClanPath::Search, Gate::None, std::move(body));
+    return Send(ClanPath::Search, Gate::None, std::move(body)) != 0;
 }
 
 void ClanRequests::OnSearchClan(const SearchClanModel& reply) {
-    if (Check("OnSearchClan", reply))
-        Show(reply.ClanList);
+    Check("OnSearchClan", reply);
+    Show(reply, reply.ClanList);
 }
 
 void ClanRequests::SearchClanTag(const std::string& tag) {
@@ -109,37 +129,40 @@ void ClanRequests::SearchClanTag(const std::string& tag) {
 }
 
 void ClanRequests::OnSimpleInfo(const SimpleInfoModel& reply) {
+    std::vector<std::shared_ptr<ClanModel>> found;
     if (Check("OnSimpleInfo", reply) && reply.Model != nullptr)
-        Show(std::vector{reply.Model});
+        found.push_back(reply.Model);
+    Show(reply, std::move(found));
 }
 
-void ClanRequests::RecommandClanList() {
-    Send(ClanPath::RecommandClan, Gate::Interval);
+bool ClanRequests::RecommandClanList() {
+    return Send(ClanPath::RecommandClan, Gate::Interval) != 0;
 }
 
 void ClanRequests::OnRecommandClan(const SearchClanModel& reply) {
-    if (Check("OnRecommandClan", reply))
-        Show(reply.ClanList);
+    Check("OnRecommandClan", reply);
+    Show(reply, reply.ClanList);
 }
 
-void ClanRequests::ClanAllList() {
-    Send(ClanPath::AllList, Gate::Interval);
+bool ClanRequests::ClanAllList() {
+    return Send(ClanPath::AllList, Gate::Interval) != 0;
 }
 
 void ClanRequests::OnClanAllList(const SearchClanModel& reply) {
-    if (!Check("OnClanAllList", reply))
-        return;
-    WebClient::Instance()->IntervalChecker.Reset(ClanPath::AllList);
-    Show(reply.ClanList);
+    if (Check("OnClanAllList", reply))
+        WebClient::Instance()->IntervalChecker.Reset(ClanPath::AllList);
+    Show(reply, reply.ClanList);
 }
 
-void ClanRequests::ClanTrophyRankList() {
-    Send(ClanPath::TrophyRankList, Gate::Interval);
+bool ClanRequests::ClanTrophyRankList() {
+    return Send(ClanPath::TrophyRankList, Gate::Interval) != 0;
 }
 
 void ClanRequests::OnTrophyRankList(const ClanTrophyRankListResponse& reply) {
-    if (Succeeded(reply))
-        Events::Send(EventAttributeType::OnClanTrophyRankList, Events::OnClanTrophyRankListParam(reply.Rank));
+    Events::OnClanTrophyRankListParam ranking;
+    ranking.ErrorCode = reply.ErrorCode;
+    ranking.Rank = reply.Rank;
+    Events::Send(EventAttributeType::OnClanTrophyRankList, &ranking);
 }
 
 void ClanRequests::RequestClanInfo(int oidClan, Engine::Action<> refused) {
@@ -268,6 +291,8 @@ void ClanRequests::OnUpdateClan(const DefaultResponseModel& reply) {
     Debug::LogFormat("[OnUpdateClan Result] ErrorCode : {}", CodeOf(reply));
     if (!Succeeded(reply))
         return ShowNetworkError();
+    if (MyClan::Id() != 0)
+        TakeSettings(WebClient::Instance()->Answered().Fields, *Me().MyClanInfo->Info);
     ParleyChatManager::SendUpdateInfo();
     Me().IsClanInfoDirty = true;
     TellOutcome(EventAttributeType::OnUpdateClan, Outcome::Success);

@@ -16,15 +16,15 @@ public:
     using ClanFamily::ClanFamily;
     const Lobby::HttpMessageHandlers& GetHttpMessageHandlers() const override;
 
-    // All four end in OnSearchClan, or in nothing.
-    void SearchClan(const std::string& keyword, const std::string& location = "", int trophyPoint = 0,
+    // All four end in OnSearchClan. False when the question has not gone out.
+    bool SearchClan(const std::string& keyword, const std::string& location = "", int trophyPoint = 0,
                     bool hasEmptySpace = false, PublicType publicType = PublicType::Unknown,
                     bool isJoinableClan = false);
     void SearchClanTag(const std::string& tag);
-    void RecommandClanList();
-    void ClanAllList();
-    // OnClanTrophyRankList.
-    void ClanTrophyRankList();
+    bool RecommandClanList();
+    bool ClanAllList();
+    // OnClanTrophyRankList, as above.
+    bool ClanTrophyRankList();
 
     // OnClanInfo; for the own clan at once, unless what is known of it is stale. `refused` hears that there
     // will be none, of which the player is told.

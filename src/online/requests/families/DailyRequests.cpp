@@ -10,6 +10,7 @@
 #include "online/platform/NotificationManager.h"
 #include "online/requests/Belongings.h"
 #include "online/requests/families/CubeRequests.h"
+#include "online/requests/families/LeagueRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/requests/families/QuestRequests.h"
 #include "online/service/web/WebClient.h"
@@ -98,6 +99,7 @@ void DailyRequests::RefreshWhatANewDayChanges() {
     if (_forTheCalendar.IsDue(IsAttendanceEventOn() && (_isCalendarMissing || hasNewGift)))
         RefreshAttendanceEvent();
     Handler.Quests().CheckEventDay();
+    LeagueRequests::LookForSeasonEnd();
 }
 
 void DailyRequests::RefreshDailyFreeReward() {

@@ -81,6 +81,7 @@ void LeagueRequests::Release() {
     Engine::Routines::Stop(_ranking);
     _refreshGroupLeagueCallback = nullptr;
     _getGroupLeaguePlayersCallback = nullptr;
+    _forTheGroup = RepeatedQuestion{30};
 }
 
 void LeagueRequests::ListTierLeague() {
@@ -105,11 +106,21 @@ void LeagueRequests::OnRefreshTierLeague(const std::shared_ptr<RewardTierLeagueR
     Events::Send(EventAttributeType::OnRefreshTierLeague, Events::OnRefreshTierLeagueParam(reply));
 }
 
+void LeagueRequests::LookForSeasonEnd() {
+    if (StaticInfoManager::Instance().GetTierLeagueGrade(Me().Elo()) != Common::Types::ConsumeGrade::Unknown)
+        LobbyModel::Instance().OnCheckTierLeagueEndTime();
+}
+
 void LeagueRequests::RefreshGroupLeague(std::function<void(bool)> doneCallback) {
     if (Send(RestfulAPI::GroupLeague::RefreshGroupLeague, Gate::Lock))
         _refreshGroupLeagueCallback = std::move(doneCallback);
     else if (doneCallback)
         doneCallback(false);
+}
+
+void LeagueRequests::RefreshPaidGroup() {
+    if (_forTheGroup.IsDue(true))
+        RefreshGroupLeague();
 }
 
 void LeagueRequests::OnRefreshGroupLeague(const RefreshGroupLeagueModel& reply) {
@@ -246,9 +257,13 @@ Engine::Routine LeagueRequests::KeepUpdating() {
 }
 
 void LeagueRequests::Update() {
+    GroupLeagueHelper::RefreshState(); // a round also ends while nobody looks at it
     const GroupLeagueState state = GroupLeagueHelper::CurrentState();
-    if (_isGroupMissed) {
+    const bool isOutdated = _isGroupMissed || GroupLeagueHelper::IsRoundPaid();
+    if (_forTheGroup.IsDue(isOutdated)) {
         GroupLeagueHelper::Start();
+    } else if (isOutdated) {
+        return; // all that changes now is the group
     } else if (state == GroupLeagueState::InProgress || state == GroupLeagueState::Counting) {
         GetMyGroupLeaguePlayers();
     } else if (state == GroupLeagueState::Preparing && Me().GroupLeagueModel != nullptr) {

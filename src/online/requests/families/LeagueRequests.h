@@ -1,5 +1,6 @@
 #pragma once
 
+#include "online/requests/RepeatedQuestion.h"
 #include "online/requests/RequestFamily.h"
 #include "online/service/models/LeagueModels.h"
 
@@ -16,8 +17,12 @@ public:
 
     void ListTierLeague();
     void RefreshTierLeague();
+    // Once a season is over, a player of its league has other trophies and a reward.
+    static void LookForSeasonEnd();
 
     void RefreshGroupLeague(std::function<void(bool success)> doneCallback = {});
+    // More and more seldom while the service has no next one.
+    void RefreshPaidGroup();
     // These two are one request: while either is out, both fail.
     void GetGroupLeaguePlayers(int64_t groupId, std::function<void(const Members&)> doneCallback);
     void GetMyGroupLeaguePlayers(std::function<void(const Members&)> doneCallback = {});
@@ -44,6 +49,7 @@ private:
     void Update();
 
     bool _isGroupMissed = false; // the last refresh has brought nothing
+    RepeatedQuestion _forTheGroup{30};
     Engine::RoutineHandle _updates;
     Engine::RoutineHandle _ranking; // waits for its turn
     std::function<void(bool)> _refreshGroupLeagueCallback;

@@ -69,9 +69,9 @@ void MailRequests::RequestMailList(int pageIndex, int count) {
 }
 
 void MailRequests::OnMailList(const MailListModel& reply) {
-    if (!Check("OnMailList", reply))
-        return;
+    Check("OnMailList", reply);
     Events::OnMailListParam page;
+    page.ErrorCode = reply.ErrorCode;
     page.MailList.assign(reply.MailList.begin(), reply.MailList.end());
     Events::Send(EventAttributeType::OnMailList, &page);
 }
@@ -81,9 +81,8 @@ void MailRequests::RequestNewsList() {
 }
 
 void MailRequests::OnNews(const NewsListModel& reply) {
-    if (!Succeeded(reply))
-        return;
     Events::OnNewsParam news;
+    news.ErrorCode = reply.ErrorCode;
     news.NewsList = reply.News;
     Events::Send(EventAttributeType::OnNews, &news);
 }
