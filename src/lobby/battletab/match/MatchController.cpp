@@ -242,7 +242,7 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     const bool isInQueue = reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending;
     if (_stage == Search::Queued && (!isInQueue || !_news.empty() || IsClanWarOver()))
         EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
-    else if (!isInQueue)
+    else if (!isInQueue || _isCancelHopeless)
         OnOutOfQueue();
     else if (_stage == Search::Out) // at the entry: the search has outlived the app that began it
         LeaveQueue();
@@ -273,6 +273,7 @@ void MatchController::LeaveQueue() {
     if (_stage == Search::Leaving || _stage == Search::Found)
         return;
     _isCancelEarly = _stage == Search::Asked;
+    _isCancelHopeless = false;
     _failedCancels = 0;
     Enter(Search::Leaving);
     Post(Path::DequeuePlayer);
@@ -285,11 +286,12 @@ void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
         return StartMatch(*reply.detail);
     if (_stage != Search::Leaving || std::exchange(_isCancelEarly, false))
         return;
+    _isCancelHopeless = WebClient::Instance()->Answered().IsInVain();
     const LobbyErrors error = reply.ErrorCode;
     const bool hasServiceFailed = error == InternalError || error == DbError || error == RequestTimeOut;
     if (error == Success)
         OnOutOfQueue();
-    else if (hasServiceFailed && ++_failedCancels <= mostFailedCancels)
+    else if (hasServiceFailed && !_isCancelHopeless && ++_failedCancels <= mostFailedCancels)
         Enter(Search::Leaving, CancelAgain());
     else // perhaps it is refused because an opponent is found
         Enter(Search::Leaving, RequestMakeMatchOrGet(atOnce));
@@ -301,6 +303,8 @@ Engine::Routine MatchController::CancelAgain() {
 }
 
 void MatchController::OnOutOfQueue() {
+    _isCancelHopeless = false;
+    WebClient::Instance()->StopAsking(Path::MakeMatchOrGet);
     if (!App::IGameManager::Instance()->IsLoading()) // else the player is on the way into another battle
         MyInfo::Instance()->CallBattleOff();
     if (_matching)
