@@ -32,6 +32,7 @@ void OrderFailure(const std::string& name, ContentHost& host, LobbyService& lobb
         {"flaky", [&] { lobby.Fail(LobbyService::AnyPath, {.Status = 500, .Every = 5}, always); }},
         {"unanswered",
          [&] { lobby.Fail(LobbyService::AnyPath, {.IsUnanswered = true, .Every = 5}, always); }},
+        {"broken", [&] { lobby.Fail(Path::ShopList, {.Status = 500}, always); }},
         {"expired", [&] { lobby.Fail(Path::ShopList, {.Code = InvalidSession}); }},
         {"closed", [&] { lobby.Fail(LobbyService::AnyPath, {.Code = CheckingServer}, always); }},
         {"no-chat", [&] { chat.SetDown(true); }},

@@ -176,7 +176,7 @@ HttpReply LobbyService::Answer(std::string_view path, std::string_view body) {
         reply.IsHeld = [until = Engine::Clock::DeviceNow() + Engine::TimeSpan::FromSeconds(fault.Held)] {
             return Engine::Clock::DeviceNow() < until;
         };
-    if (fault.Code != LobbyErrors::Success || fault.Status != 200) {
+    if (fault.Code != LobbyErrors::Success || (fault.Status != 200 && !fault.Body)) {
         reply.Body = Refused(fault.Code);
         return reply;
     }

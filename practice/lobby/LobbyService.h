@@ -11,9 +11,9 @@ namespace Practice {
 // How a request goes wrong.
 struct Fault {
     Lobby::LobbyErrors Code = Lobby::LobbyErrors::Success; // refused with this, and not carried out
-    int Status = 200;                                      // any other: not carried out
-    std::optional<std::string> Body;                       // carried out, but this comes back
-    bool IsUnanswered = false;                             // carried out, but no byte of the answer comes
+    int Status = 200;                // any other: not carried out, unless something else comes back, too
+    std::optional<std::string> Body; // carried out, but this comes back
+    bool IsUnanswered = false;       // carried out, but no byte of the answer comes
     double Delay = 0;
     double Held = 0; // seconds too, but by the device's clock, which a test moves
     int Every = 1;   // only each so manieth request is hit

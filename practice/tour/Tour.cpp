@@ -16,6 +16,7 @@
 #include "practice/flinger/Flinger.h"
 #include "practice/flinger/Newcomer.h"
 #include "services/IGameManager.h"
+#include "ui/Widgets.h"
 #include "ui/popups/OpenPopups.h"
 
 #include <fmt/format.h>
@@ -109,17 +110,19 @@ Routine Tour::Walk() {
 
 Routine Tour::Await(std::string what, std::function<bool()> hasCome, double mostSeconds) {
     _awaited = what;
-    const double end = Time::RealNow() + mostSeconds;
-    co_yield While{[=] {
-        if (hasCome())
-            return false;
-        if (const Ref<SceneObject> box = DeadEnd())
-            throw std::runtime_error(
-                fmt::format("The tour waited for {}, but was told: {}", what, TextsOn(*box)));
+    for (const double end = Time::RealNow() + mostSeconds; !hasCome(); co_yield NextFrame()) {
         if (Time::RealNow() > end)
             throw std::runtime_error(fmt::format("The tour waited for {} for {:.0f} s.", what, mostSeconds));
-        return true;
-    }};
+        const Ref<SceneObject> box = DeadEnd();
+        if (!box)
+            continue;
+        const std::string news = TextsOn(*box);
+        const double lastBadLine = std::exchange(_lineWasBadAt, Time::RealNow());
+        if (!news.contains(UI2::Translate("UI.RunErrors.NetworkError")) || Time::RealNow() - lastBadLine < 60)
+            throw std::runtime_error(fmt::format("The tour waited for {}, but was told: {}", what, news));
+        co_yield GiveFirstAnswer();
+        _awaited = what;
+    }
 }
 
 Routine Tour::Press(std::string name, std::string station) {

@@ -37,7 +37,7 @@ public:
     const std::string& Trouble() const { return _trouble; }
 
 private:
-    // Throws when a box comes up instead, or nothing for so long.
+    // Throws when a box comes up instead, or nothing for so long. One a minute may tell of a bad line.
     Engine::Routine Await(std::string what, std::function<bool()> hasCome, double mostSeconds = 120);
     // Once it can be pressed.
     Engine::Routine Press(std::string name, std::string station = "");
@@ -60,6 +60,7 @@ private:
     const Options _options;
     std::set<std::string> _stations;
     std::string _awaited = "the title";
+    double _lineWasBadAt = -1e9;
     std::string _trouble;
     bool _hasArrived = false;
 };

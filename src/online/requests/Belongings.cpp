@@ -3,13 +3,19 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/DeckEvents.h"
 #include "foundation/events/lobby/PlayerEvents.h"
+#include "foundation/shared/JsonText.h"
 #include "foundation/shared/WholeNumber.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
 #include "online/service/models/AccountModels.h"
+#include "online/service/models/CubeModels.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/GameLogicInfo.h"
 #include "staticdata/tables/StaticInfoManager.h"
+
+#include <fmt/ranges.h>
+
+#include <set>
 
 namespace Lobby {
 
@@ -166,6 +172,20 @@ void Belongings::AddTimeElixir(int64_t count) {
 void Belongings::TakePrivateCDP(int points) {
     if (points != 0)
         MyClanWarInfo::Instance().ChangePrivateCDP(points);
+}
+
+std::string Belongings::Inventory() {
+    const MyInfo& me = *MyInfo::Instance();
+    std::set<std::string> things; // in whatever order they have come
+    for (const auto& card : me.MonsterList)
+        things.insert(fmt::format("card {}: {} of level {}", card->Id, card->Count, card->Level));
+    for (const auto& slot : me.CubeSlots)
+        things.insert(Common::Utility::ToJson(*slot));
+    const auto& wallet = me.NumericPlayerInfo();
+    return fmt::format("{}, {} gold, {} gems, level {} and {}, {} pieces, {} cubes, {} choices, {}",
+                       me.Playerinfo != nullptr ? me.Playerinfo->Nickname : "", Gold().Held, Jewels().Held,
+                       wallet != nullptr ? wallet->Level : 0, wallet != nullptr ? wallet->Exp : 0,
+                       me.CubePiece(), me.RemainCubes, me.RemainUnreward.size(), fmt::join(things, ", "));
 }
 
 int Belongings::Sum(int64_t a, int64_t b) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace Lobby {
@@ -52,6 +53,9 @@ void SetTimeElixir(int count);
 void AddTimeElixir(int64_t count);
 // 0 means that they have not changed.
 void TakePrivateCDP(int points);
+
+// All that can be paid, gained or spent twice, to compare it with another time.
+std::string Inventory();
 
 // Numbers come from outside: what would overflow stops at the end of the range.
 int Sum(int64_t a, int64_t b);

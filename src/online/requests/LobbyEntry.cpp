@@ -93,6 +93,7 @@ void LobbyEntry::PrepareDevice() {
 
 void LobbyEntry::EnterLobby() {
     PrepareDevice();
+    _inventoryBefore = Belongings::Inventory();
     Me().Playerinfo = nullptr;
     Me().CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
     Send(Path::Login, Gate::None,
@@ -158,6 +159,7 @@ void LobbyEntry::OnGetPlayerInfo(const std::shared_ptr<LoginInfoModel>& reply) {
         return;
     }
     TakeOver(*reply);
+    WebClient::Instance()->LearnFateOfTheLost(Belongings::Inventory() != _inventoryBefore);
     if (Me().CompletedMissions.empty())
         DailyRequests::ScheduleAttendanceReminder(0);
     Handler.Missions().ResendPreCompleted(); // after the service's list, which would wipe its marks

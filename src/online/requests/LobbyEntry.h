@@ -38,6 +38,7 @@ private:
     void CollectWhatWaits();
 
     Engine::RoutineHandle _routine;
+    std::string _inventoryBefore; // as the last visit to the lobby has left it
 };
 
 }

@@ -15,6 +15,7 @@
 #include "tests/online/support/FakeChatClient.h"
 #include "tests/support/HeardEvents.h"
 #include "tests/support/StepUntil.h"
+#include "ui/loading/Cover.h"
 #include "ui/loading/LoadingPanel.h"
 
 using namespace UI2::Lobby::Battle;
@@ -27,6 +28,8 @@ using testing::HasSubstr;
 namespace Path = RestfulAPI::Lobby;
 
 namespace {
+
+constexpr int always = Practice::LobbyService::Always;
 
 class MatchTest : public BattleTabTest {
 protected:
@@ -184,12 +187,47 @@ TEST_F(MatchTest, WhoseCancelGetsLostIsToldSoAndLeavesTheQueueWhileTheyRead) {
     SavePicture("CancelUnanswered");
     Wait(1);
     EXPECT_FALSE(IsInQueue() || IsShown("Matching"));
-    Press("Buttons/Element");
-    Wait(1.5);
+    EXPECT_FALSE(IsShown("MessageBox")) << "The line is well";
     EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), 2u);
     Get<Engine::Button>("PvPButton")->Click();
     Wait(1.5);
     EXPECT_TRUE(IsInQueue());
+}
+
+TEST_F(MatchTest, WhoseCancelIsNeverAnsweredGetsOutAllTheSame) {
+    StayApart(); // the service takes them out of its queue by itself
+    Search();
+    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::DbError, .Held = 1e7}, always);
+    Press("Buttons/Cancel");
+    double waited = 0;
+    for (; waited < 60 && UI2::IsScreenCovered(); waited += 0.5)
+        Wait(0.5);
+    EXPECT_LT(waited, 25);
+    EXPECT_FALSE(IsShown("Matching"));
+}
+
+// It would begin beside the other.
+TEST_F(MatchTest, WhileNobodyTellsWhetherABattleStillRunsTheLobbyStaysShut) {
+    Service().Fail(Path::MakeMatchOrGet, {.Status = 500}, 12);
+    BeginEntry(false);
+    Wait(20);
+    EXPECT_EQ(Me().CurrentLobbyCheckStep, Lobby::LobbyCheckStep::WaitForCheckMatch);
+    EXPECT_TRUE(IsShown("MessageBox"));
+    EXPECT_LT(Polls(), 12u);
+    Wait(60);
+    EXPECT_EQ(Me().CurrentLobbyCheckStep, Lobby::LobbyCheckStep::Done);
+    EXPECT_FALSE(IsShown("MessageBox"));
+}
+
+TEST_F(MatchTest, WhoHasLeftTheSearchHearsNoMoreOfItsFailures) {
+    Service().Fail(Path::MakeMatchOrGet, {.Status = 500}, always);
+    Search();
+    StepUntil([] { return IsShown("MessageBox"); });
+    Press("Buttons/Element");
+    Wait(0.3);
+    Press("Buttons/Cancel");
+    Wait(10);
+    EXPECT_FALSE(IsShown("Matching") || IsShown("MessageBox"));
 }
 
 TEST_F(MatchTest, WhoReadsThatTheServiceIsAwayStillMeetsTheirOpponent) {
@@ -314,7 +352,6 @@ TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnBothSidesAndThePlayerHearsOfIt) {
         {Path::EnqueuePlayer, {.Code = LobbyErrors::DbError}},
         {Path::EnqueuePlayer, {.Body = "<html>"}},
         {Path::MakeMatchOrGet, {.Code = LobbyErrors::DbError}},
-        {Path::MakeMatchOrGet, {.Body = "<html>"}},
         {Path::MakeMatchOrGet, {.Body = R"({"status":0})"}}, // the service has lost the search
         {Path::MakeMatchOrGet, {.Body = R"({"status":1})"}},
         {Path::MakeMatchOrGet, {.Body = R"({"status":3})"}}, // found, but not whom

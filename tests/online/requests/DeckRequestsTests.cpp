@@ -94,7 +94,7 @@ TEST_F(DeckRequestsTest, AChangeThatTheLobbyWasLeftInDoesNotBlockTheNextVisit) {
 
 // A match may begin behind the box, and takes it away.
 TEST_F(DeckRequestsTest, AChangeArrivesWhileThePlayerReadsThatTheLineIsBad) {
-    Service().Fail(Path::UpdateDeck, {.Status = 500}, 4);
+    Service().Fail(Path::UpdateDeck, {.IsUnanswered = true}, 4);
     Decks().UpdateDeck(1, 2, 935, false);
     StepUntil([] { return IsShown("MessageBox"); });
     Wait(1.5);

@@ -153,7 +153,6 @@ TEST_F(LobbyEntryTest, EachFailureOfTheEntryEndsInABoxThatQuits) {
         {Path::Login, "{}", "InternalError"},
         {Path::GetSingleServer, R"({"ErrorCode":39})", "NotFound"},
         {Path::PlayerInfo, R"({"ErrorCode":6})", "NoRecord"},
-        {Path::PlayerInfo, R"({"PlayerInfo":{"Nickname":"Half)", "InternalError"},
         {Path::PlayerInfo, R"({"PlayerInfo":{"UsingDeck":1}})", "InternalError"},
     };
     for (const auto& [request, reply, code] : failures) {
@@ -168,6 +167,19 @@ TEST_F(LobbyEntryTest, EachFailureOfTheEntryEndsInABoxThatQuits) {
         EXPECT_TRUE(phone.IsQuitRequested());
     }
     EXPECT_FALSE(log.Has("secret-id"));
+}
+
+TEST_F(LobbyEntryTest, WhatTheEntryCannotReadIsAskedForAgain) {
+    LogIn();
+    for (const char* path : {Path::Login, Path::GetSingleServer, Path::PlayerInfo, Path::MakeMatchOrGet}) {
+        SCOPED_TRACE(path);
+        const size_t before = CountOf(path);
+        Answer(path, "<html>Welcome to our hotel");
+        BeginEntry(false);
+        Wait(2);
+        EXPECT_EQ(CountOf(path), before + 2);
+        EXPECT_FALSE(IsShown("MessageBox"));
+    }
 }
 
 TEST_F(LobbyEntryTest, NobodyPlaysOnAnAccountThatTheFullDeviceWouldForget) {

@@ -1,8 +1,13 @@
 #include "online/service/web/FailedRequest.h"
 
+#include "engine/device/Files.h"
+#include "online/service/web/RequestKind.h"
 #include "online/service/web/RestfulAPI.h"
+#include "tests/folders/Folders.h"
 
 #include <gtest/gtest.h>
+
+#include <regex>
 
 namespace {
 
@@ -36,26 +41,30 @@ TEST(FailedRequestTest, EachFailureOfEachKindHasItsRemedy) {
         {.IsAnswerLost = true},
         {.IsAnswerLost = true, .IsWorthTelling = true},
         {.Got = Unreadable},
-        {.Got = Unreadable, .HasEnteredAnew = true},
-        {.Got = Unreadable, .IsWorthTelling = true},
+        {.Got = Unreadable, .IsInVain = true},
         {.Got = Refusal},
         {.IsWorthTelling = true, .IsScreenCovered = true},
         {.IsAnswerLost = true, .SentFrom = Left, .IsWorthTelling = true},
         {.IsAnswerLost = true, .SentFrom = Over},
         {.Got = Unreadable, .SentFrom = Left},
-        {.Got = Unreadable, .SentFrom = Left, .IsWorthTelling = true},
+        {.Got = Unreadable, .IsInVain = true, .SentFrom = Left},
+        {.IsHttpError = true, .IsInVain = true}, // refused by the web server
+        {.IsAnswerLost = true, .IsInVain = true},
+        {.IsAnswerLost = true, .IsHttpError = true, .IsInVain = true, .HasComeToNothing = true},
+        {.IsAnswerLost = true, .IsInVain = true, .SentFrom = Left},
     };
     const std::pair<const char*, const char*> kinds[] = {
-        {Player::MailList, "a?a?hhhh!----"},        // only asks
-        {Player::OpenCubeSlot, "a?a?eeee!----"},    // is refused when it comes again
-        {Player::CompleteMission, "a?a?ehee!----"}, // the same, and each entry sends it
-        {Player::MonsterLevelUp, "a?eeeeee!----"},  // is paid again
-        {Player::EnqueuePlayer, "a?hhhhhh!----"},   // the same, but its handler finds out
-        {Player::MakeMatchOrGet, "a!a!hhhh!----"},  // cannot wait for the player
-        {Player::UpdateDeck, "a!a!aaeh!a-a-"},      // is done already on this side
-        {Player::ShopCashBuy, "a?ahhhhh!----"},     // the store keeps the receipt
-        {Player::SubmitFeedback, "a!hhhhhh!h-hh"},  // would reach the support twice
-        {Player::CheckNewMail, "hhhhhhhhh----"},    // runs in the background
+        {Player::MailList, "a?a?hhh!----hhh-"},        // only asks
+        {Player::OpenCubeSlot, "a?a?eee!----heh-"},    // is refused when it comes again
+        {Player::CompleteMission, "a?ahhhh!----hhh-"}, // the same, and reported until the service knows
+        {Player::Login, "a?a?aah!----aaa-"},           // nobody can do without it
+        {Player::MonsterLevelUp, "a?eeeee!----heh-"},  // is paid again
+        {Player::EnqueuePlayer, "a?hhhhh!----hhh-"},   // the same, but its handler finds out
+        {Player::MakeMatchOrGet, "a!a!aah!----aaa-"},  // cannot wait for the player
+        {Player::UpdateDeck, "a!a!aeh!a-a-heh-"},      // is done already on this side
+        {Player::ShopCashBuy, "a?ahhhh!----hhh-"},     // the store keeps the receipt
+        {Player::SubmitFeedback, "a!hhhhh!h-h-hhh-"},  // would reach the support twice
+        {Player::CheckNewMail, "hhhhhhhh----hhh-"},    // runs in the background
     };
     for (const auto& [path, expected] : kinds) {
         std::string remedies;
@@ -65,6 +74,16 @@ TEST(FailedRequestTest, EachFailureOfEachKindHasItsRemedy) {
         }
         EXPECT_EQ(remedies, expected) << path;
     }
+}
+
+// A forgotten one would count as harmless, and a purchase be sent again by itself.
+TEST(FailedRequestTest, TheKindOfEachPathIsKnown) {
+    const std::string paths = Engine::Files::ReadText(SourcePath("src/online/service/web/RestfulAPI.h"));
+    const std::regex path("= \"(/[^\"]+)\";");
+    size_t found = 0;
+    for (std::sregex_iterator match(paths.begin(), paths.end(), path), end; match != end; ++match, ++found)
+        EXPECT_TRUE(RequestKinds().contains((*match)[1].str())) << (*match)[1];
+    EXPECT_EQ(found, RequestKinds().size());
 }
 
 }

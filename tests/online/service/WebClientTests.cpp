@@ -185,7 +185,7 @@ TEST_F(RequestOrderTest, WhatWasPressedGoesOutAfterTheLobbyIsLeftButNotWhatTheNe
     EXPECT_EQ(server.Requests().at(2).Path, "/login");
 }
 
-TEST_F(RequestOrderTest, WhoWaitsForHalfASecondSeesThePanel) {
+TEST_F(RequestOrderTest, WhoWaitsForTheServicePressesNothingElse) {
     server.Route("/*", {.Body = "{}", .Delay = 60});
     const auto isCoveredAfter = [](double seconds) {
         Wait(seconds);
@@ -194,10 +194,14 @@ TEST_F(RequestOrderTest, WhoWaitsForHalfASecondSeesThePanel) {
     OrderProbe::Ask(RestfulAPI::Lobby::ShopList);
     EXPECT_FALSE(isCoveredAfter(1));
     OrderProbe::Ask(RestfulAPI::Lobby::MonsterLevelUp, "1");
-    EXPECT_FALSE(isCoveredAfter(0.4));
-    EXPECT_TRUE(isCoveredAfter(0.2));
+    EXPECT_TRUE(UI2::IsScreenCovered());
     client->EndVisit();
     EXPECT_FALSE(isCoveredAfter(0.1));
+
+    OrderProbe::Ask(RestfulAPI::Lobby::UpdateDeck, "1"); // is done already as far as they can see
+    EXPECT_FALSE(isCoveredAfter(9.9));
+    client->Request(RestfulAPI::Lobby::MailList, {}, {"7"}); // but an empty mailbox tells them nothing
+    EXPECT_TRUE(isCoveredAfter(0.2));
 }
 
 struct BackgroundProbe : Engine::Object, IHttpMessageReceiver {
@@ -357,20 +361,16 @@ TEST_F(WebClientTest, NothingThatIsAnsweredLateReachesTheNextVisit) {
     }
 }
 
-TEST_F(WebClientTest, AnEntryIsFollowedByNoOtherThatWouldChangeNothing) {
+TEST_F(WebClientTest, AReportThatEachEntrySendsLeadsToNoOther) {
     BackgroundProbe background;
     client->RegisterHandler(background);
-    const auto enteredAnewAfter = [&](const char* reply) {
+    for (const char* reply : {"<html>", "{}"}) {
         server.Route("/player/7/mission/complete", {.Body = reply});
         client->Request(RestfulAPI::Lobby::CompleteMission, {}, {"7"});
         StepUntil([] { return !Engine::HasOpenWebRequests(); });
         Step();
-        return !std::exchange(heard, {}).empty();
-    };
-    EXPECT_TRUE(enteredAnewAfter("<html>"));
-    EXPECT_FALSE(enteredAnewAfter("<html>"));
-    EXPECT_FALSE(enteredAnewAfter("{}"));
-    EXPECT_TRUE(enteredAnewAfter("<html>"));
+    }
+    EXPECT_THAT(heard, testing::IsEmpty());
     EXPECT_THAT(background.Replies, ElementsAre(LobbyErrors::InternalError, LobbyErrors::Success));
 }
 

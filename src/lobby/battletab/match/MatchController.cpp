@@ -254,7 +254,7 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
         EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
     else if (_stage == Search::Out && reply.ErrorCode != LobbyErrors::Success)
         Enter(Search::Leaving, RequestMakeMatchOrGet(betweenTries)); // a battle may still run
-    else if (!isInQueue)
+    else if (!isInQueue || _isCancelHopeless)
         OnOutOfQueue();
     else if (_stage == Search::Out) // at the entry: the search has outlived the app that began it
         LeaveQueue();
@@ -285,6 +285,7 @@ void MatchController::LeaveQueue() {
     if (_stage == Search::Leaving || _stage == Search::Found)
         return;
     _isCancelEarly = _stage == Search::Asked;
+    _isCancelHopeless = false;
     _failedCancels = 0;
     Enter(Search::Leaving);
     Post(Path::DequeuePlayer);
@@ -297,11 +298,12 @@ void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
         return StartMatch(*reply.detail);
     if (_stage != Search::Leaving || std::exchange(_isCancelEarly, false))
         return;
+    _isCancelHopeless = WebClient::Instance()->Answered().IsInVain();
     const LobbyErrors error = reply.ErrorCode;
     const bool hasServiceFailed = error == InternalError || error == DbError || error == RequestTimeOut;
     if (error == Success)
         OnOutOfQueue();
-    else if (hasServiceFailed && ++_failedCancels <= mostFailedCancels)
+    else if (hasServiceFailed && !_isCancelHopeless && ++_failedCancels <= mostFailedCancels)
         Enter(Search::Leaving, CancelAgain());
     else // perhaps it is refused because an opponent is found
         Enter(Search::Leaving, RequestMakeMatchOrGet(atOnce));
@@ -313,6 +315,8 @@ Engine::Routine MatchController::CancelAgain() {
 }
 
 void MatchController::OnOutOfQueue() {
+    _isCancelHopeless = false;
+    WebClient::Instance()->StopAsking(Path::MakeMatchOrGet);
     if (!App::IGameManager::Instance()->IsLoading()) // else the player is on the way into another battle
         MyInfo::Instance()->CallBattleOff();
     if (_matching)

@@ -31,9 +31,9 @@ namespace UI2::Lobby::Battle {
 //
 // Leaving ends with the last answer that is due: the enqueueing may have come after the first cancel. A
 // cancel that fails at the service is sent again; refused otherwise, or too often, a poll tells where the
-// player is. Whatever times out is sent again, but the enqueueing: it counts as refused, since the service
-// may have the player in its queue. It may even arrive after all cancels, so one more follows some seconds
-// later.
+// player is. Where no cancel is ever taken, only a match keeps them. Whatever times out is sent again, but
+// the enqueueing: it counts as refused, since the service may have the player in its queue. It may even
+// arrive after all cancels, so one more follows some seconds later.
 class MatchController final : public Events::EventComponent, public ::Lobby::IHttpMessageReceiver {
 public:
     const Events::EventHandlers& GetEventHandlers() const override;
@@ -97,6 +97,7 @@ private:
     int _currentRetryCount = 0;  // polls since the last dequeue
     bool _isCancelEarly = false; // it has left before the enqueueing's answer, and another follows that
     int _failedCancels = 0;
+    bool _isCancelHopeless = false; // nobody takes it: the next entry sends another
     bool _isEnqueueingLost = false; // it may still reach the service
 
     std::string _friendlyMatchRoomToken;

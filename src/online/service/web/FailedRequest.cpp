@@ -4,11 +4,12 @@
 
 namespace Lobby {
 
-// No other try could tell.
+// No other try could tell, or none has.
 static bool IsItsFateUnknown(const FailedRequest& request, const RequestKind& kind) {
+    const bool isGivenUp = request.IsInVain && kind.Turn == Turn::Change;
     if (request.Got == FailedRequest::Reply::None)
-        return request.IsAnswerLost && kind.WhenRepeated == Repeat::CountsAgain;
-    return kind.WhenRepeated != Repeat::Harmless;
+        return request.IsAnswerLost && (isGivenUp || kind.WhenRepeated == Repeat::CountsAgain);
+    return isGivenUp || kind.WhenRepeated != Repeat::Harmless;
 }
 
 Remedy RemedyFor(const FailedRequest& request) {
@@ -19,14 +20,15 @@ Remedy RemedyFor(const FailedRequest& request) {
         return None;
     if (kind.IsInBackground)
         return TellHandler;
+    const bool isGivenUp = (request.IsInVain && !kind.IsIndispensable) || !request.IsSought;
+    if (isGivenUp && !isInTheLobby)
+        return None; // the next entry shows what has become of it
     if (IsItsFateUnknown(request, kind))
-        return kind.IsSettledByItsHandler || (kind.IsPartOfTheEntry && request.HasEnteredAnew) ? TellHandler
+        return kind.IsSettledByItsHandler || (request.HasComeToNothing && request.IsHttpError) ? TellHandler
                                                                                                : EnterAnew;
-    if (request.Got == FailedRequest::Reply::Refusal ||
-        (request.Got == FailedRequest::Reply::Unreadable && !kind.MustArrive))
+    if (isGivenUp || request.Got == FailedRequest::Reply::Refusal ||
+        (request.Got == FailedRequest::Reply::Unreadable && !kind.MustArrive && !kind.IsIndispensable))
         return TellHandler;
-    if (request.Got == FailedRequest::Reply::Unreadable && request.IsWorthTelling)
-        return isInTheLobby ? EnterAnew : None; // no other try seems to tell more than the next entry
     if (!request.IsWorthTelling || !isInTheLobby)
         return SendAgain;
     if (kind.IsSettledByItsHandler && request.IsAnswerLost)

@@ -20,10 +20,13 @@ struct FailedRequest {
     std::string_view RestfulApi; // one of RestfulAPI
     Reply Got = Reply::None;
     bool IsAnswerLost = false; // of this try or of an earlier one: the service may have carried it out
+    bool IsHttpError = false;  // the last answer
+    bool IsInVain = false;     // the service has had it again and again
+    bool IsSought = true;      // by whoever has asked
     Visit SentFrom = Visit::Lasts;
-    bool HasEnteredAnew = false;  // because of it, and no answer has come since
-    bool IsWorthTelling = false;  // it has failed in silence often or long enough
-    bool IsScreenCovered = false; // the player can only wait
+    bool HasComeToNothing = false; // when its answer was last lost, as the entry after that has shown
+    bool IsWorthTelling = false;   // it has failed in silence often or long enough
+    bool IsScreenCovered = false;  // the player can only wait
 };
 
 enum class Remedy {

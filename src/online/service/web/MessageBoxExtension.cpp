@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "foundation/shared/Utf16.h"
 #include "foundation/util/ApplicationUtility.h"
+#include "online/service/web/RequestKind.h"
 #include "online/service/web/WebClient.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "services/analytics/CheckNetworkAlarm.h"
@@ -57,8 +58,9 @@ void MessageBoxExtension::OpenNetworkErrorRetry(const std::string& error, const 
         burst.Errors = 0;
     Report(request.RestfulApi);
 
+    const bool isLineWell = request.IsHttpError && !::Lobby::KindOf(request.RestfulApi).IsIndispensable;
     const bool isToldAtOnce = request.HasTimedOut && IsScreenCovered();
-    const bool isSilent = burst.Errors++ < silentRetries && !isToldAtOnce;
+    const bool isSilent = isLineWell || (burst.Errors++ < silentRetries && !isToldAtOnce);
     Debug::FilterLog("ReNet",
                      fmt::format("{}{} {} api:{} ErrorCode : {}",
                                  isSilent ? "Sporadic NetError ( and Auto retry ) Cnt : "
@@ -74,6 +76,11 @@ Engine::Ref<MessageBox> MessageBoxExtension::TellOfBadLine(const std::string& re
         Show(*box, restApi, {});
     }
     return box;
+}
+
+void MessageBoxExtension::CloseNewsOfBadLine() {
+    if (const auto box = std::exchange(Engine::OfThisRun<Burst>().Box, nullptr))
+        box->Close();
 }
 
 int MessageBoxExtension::ErrorCodeOf(std::string_view restApi) {

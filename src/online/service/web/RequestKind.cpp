@@ -2,12 +2,9 @@
 
 #include "online/service/web/RestfulAPI.h"
 
-#include <map>
-
 namespace Lobby {
-namespace {
 
-const std::map<std::string_view, RequestKind>& ListedKinds() {
+const std::map<std::string_view, RequestKind>& RequestKinds() {
     using enum Turn;
     using enum Repeat;
     using enum LobbyErrors;
@@ -49,8 +46,6 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Clan::CreateClan, {.Turn = Change, .WhenRepeated = Refused}},
         {ClanWar::ResetAllMonster, {.Turn = Change, .WhenRepeated = Refused}},
 
-        {Player::CompleteMission, // the refusal names the missions
-         {.Turn = Change, .WhenRepeated = Refused, .DoneCode = ProcessedAlready, .IsPartOfTheEntry = true}},
         {Player::RewardBuyCount, {.Turn = Change, .WhenRepeated = Refused, .DoneCode = AlreadyHave}},
         {Clan::Join, {.Turn = Change, .WhenRepeated = Refused, .DoneCode = AlreadyRequestJoin}},
         {Clan::JoinLink, {.Turn = Change, .WhenRepeated = Refused, .DoneCode = AlreadyJoinClan}},
@@ -78,7 +73,7 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {ClanWar::JoinClanWars, {.Turn = Change}},
 
         // What the player and their clan have. Rankings, boards and other players wait for nothing.
-        {Player::PlayerInfo, {.Turn = Question}},
+        {Player::PlayerInfo, {.Turn = Question, .IsIndispensable = true}},
         {Player::ProgressList, {.Turn = Question}},
         {Player::ShopList, {.Turn = Question}},
         {Player::StatusAds, {.Turn = Question}},
@@ -105,16 +100,33 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
         {Player::ListTierLeague, {.Screen = "the best players"}},
 
         // A new session ends the one in which the changes were made.
-        {Player::Login, {.Turn = AfterChanges}},
+        {Player::Login, {.Turn = AfterChanges, .IsIndispensable = true}},
         // The search for an opponent goes its own way, with the deck as the player has left it.
         {Player::EnqueuePlayer, // again, it is perhaps beside a battle that the first one has led to
          {.Turn = AfterChanges, .WhenRepeated = CountsAgain, .IsSettledByItsHandler = true}},
         {Player::MakeMatchWithAI, {.Turn = AfterChanges}},
         {Player::DequeuePlayer, {.CannotWait = true}},
-        {Player::MakeMatchOrGet, {.CannotWait = true}},
+        {Player::MakeMatchOrGet, // or the lobby would open beside a battle that still runs
+         {.IsIndispensable = true, .CannotWait = true}},
+        {Player::GetSingleServer, {.IsIndispensable = true}},
+        {Player::AgreePolicy, {.IsIndispensable = true}},
 
+        {Player::CompleteMission, // reported until the service knows; the refusal names the missions
+         {.WhenRepeated = Refused, .DoneCode = ProcessedAlready, .IsSettledByItsHandler = true}},
         {Player::SubmitFeedback, // the support would read it twice
          {.WhenRepeated = CountsAgain, .IsSettledByItsHandler = true, .MustArrive = true}},
+
+        {Player::LinkGooglePlay, {}},
+        {Player::LinkGameCenter, {}},
+        {Player::RefreshTierLeague, {}},
+        {Player::ReplayMyList, {}},
+        {Player::News, {}},
+        {Clan::TrophyRankList, {}},
+        {ClanAd::GetBanners, {}},
+        {ClanAd::GetPage, {}},
+        {ClanAd::GetDetail, {}},
+        {ClanWar::PointRank, {}},
+        {ClanWar::PublicCDPRank, {}},
 
         {Player::CheckNewMail, {.IsInBackground = true}},
         {Player::CheckMailTemplate, {.IsInBackground = true}},
@@ -126,12 +138,10 @@ const std::map<std::string_view, RequestKind>& ListedKinds() {
     return kinds;
 }
 
-}
-
 const RequestKind& KindOf(std::string_view restfulApi) {
     static const RequestKind unlisted;
-    const auto listed = ListedKinds().find(restfulApi);
-    return listed != ListedKinds().end() ? listed->second : unlisted;
+    const auto listed = RequestKinds().find(restfulApi);
+    return listed != RequestKinds().end() ? listed->second : unlisted;
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "online/service/models/DefaultResponseModel.h"
 
+#include <map>
 #include <string_view>
 
 namespace Lobby {
@@ -30,8 +31,8 @@ struct RequestKind {
     LobbyErrors DoneCode = LobbyErrors::Success;
     // Its handler finds out by itself what has become of a lost answer, or needs none.
     bool IsSettledByItsHandler = false;
-    // Each entry sends it by itself. Where its answer can never be read, one would follow the other for ever.
-    bool IsPartOfTheEntry = false;
+    // There is no game without its answer: it is sent again until that has come.
+    bool IsIndispensable = false;
     // What it asks for is owed to the player, and the next entry asks by itself: it does not leave after the
     // lobby.
     bool IsOwed = false;
@@ -48,10 +49,16 @@ struct RequestKind {
     bool IsInBackground = false;
 
     // The player has pressed something, and sees nothing of it before the answer.
-    bool IsAwaited() const { return Turn == Turn::Change && !IsPartOfTheEntry && !IsOwed && !MustArrive; }
+    bool IsAwaited() const { return Turn == Turn::Change && !IsOwed && !MustArrive; }
+    // They look at an empty screen, or miss what they have paid for, until it has come.
+    bool IsMissed() const { return IsOwed || !Screen.empty(); }
+    // They have done or opened something, and are told when nothing comes of it.
+    bool IsAskedByThePlayer() const { return (Turn == Turn::Change && !IsOwed) || !Screen.empty(); }
 };
 
-// `restfulApi` is one of RestfulAPI.
+// By path: each of RestfulAPI.
+const std::map<std::string_view, RequestKind>& RequestKinds();
+// What is not for the lobby service only asks.
 const RequestKind& KindOf(std::string_view restfulApi);
 
 }

@@ -8,14 +8,15 @@
 
 namespace Lobby {
 
-static constexpr double longestSilence = 0.5; // seconds
+static constexpr double longestSilence = 10; // seconds
 
 void RequestOrder::Add(const WWWEntity& request) {
     const RequestKind& kind = KindOf(request.RestfulApi);
     if (kind.Turn != Turn::Change)
         return;
     ++_changesMade;
-    _unsettled.insert({request.Number, {request.Visit, Engine::Time::RealNow(), kind.IsAwaited()}});
+    _unsettled.insert(
+        {request.Number, {request.Visit, Engine::Time::RealNow(), kind.IsAwaited(), kind.IsMissed()}});
 }
 
 bool RequestOrder::MayLeave(const WWWEntity& request) const {
@@ -38,11 +39,12 @@ bool RequestOrder::IsOvertaken(const WWWEntity& request) const {
            (wasAppAway || request.ChangesBefore != _changesMade);
 }
 
-bool RequestOrder::KeepsWaiting(int visit) const {
+bool RequestOrder::KeepsWaiting(int visit, bool isAnythingMissed) const {
     return std::ranges::any_of(_unsettled, [&](const auto& numbered) {
         const Change& change = numbered.second;
-        return change.IsAwaited && change.Visit == visit &&
-               Engine::Time::RealNow() - change.MadeAt > longestSilence;
+        const bool takesLong = Engine::Time::RealNow() - change.MadeAt > longestSilence;
+        return change.Visit == visit &&
+               (change.IsAwaited || (takesLong && (change.IsMissed || isAnythingMissed)));
     });
 }
 

@@ -18,14 +18,16 @@ public:
     void Settle(const WWWEntity& request) { _unsettled.erase(request.Number); }
 
     int ChangesMade() const { return _changesMade; }
-    // A player who has pressed something during this visit to the lobby sees nothing of it yet.
-    bool KeepsWaiting(int visit) const;
+    // A player who has pressed something during this visit to the lobby sees nothing of it yet. Or they miss
+    // something for long, since a change that they did not have to wait for holds it up.
+    bool KeepsWaiting(int visit, bool isAnythingMissed) const;
 
 private:
     struct Change {
         int Visit;
         double MadeAt;
         bool IsAwaited;
+        bool IsMissed;
     };
     std::map<int, Change> _unsettled; // by number
     int _changesMade = 0;

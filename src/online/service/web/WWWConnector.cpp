@@ -23,6 +23,11 @@ constexpr const char* timeOutText =
 
 constexpr const char* changedTextsPath = "dynamic_locale";
 
+// A kept connection may be dead, and then it looks as if the service did not answer.
+bool NeedsOwnConnection(const WWWEntity& request) {
+    return request.TryCount > 1 || KindOf(request.RestfulApi).WhenRepeated != Repeat::Harmless;
+}
+
 WebRequest Send(WWWEntity& request) {
     ++request.TryCount;
     if (!request.RequestBody)
@@ -31,7 +36,7 @@ WebRequest Send(WWWEntity& request) {
                             {.Headers = {{"Accept", "application/json"},
                                          {"Content-Type", "application/json"},
                                          {"accept-charset", "UTF-8"}},
-                             .OwnConnection = KindOf(request.RestfulApi).WhenRepeated != Repeat::Harmless});
+                             .OwnConnection = NeedsOwnConnection(request)});
 }
 
 // The phone's date may be hours off, and all that the lobby counts down to is a date of the service. That one
@@ -43,6 +48,13 @@ void TakeServiceTime(const WebRequest& answer, double travel) {
     const double ahead = (Engine::Clock::UtcNow() - *date).TotalSeconds();
     if (ahead < 0 || ahead > travel + 1)
         Engine::Clock::Correct(*date);
+}
+
+void NoteFailure(WWWEntity& request, const WebRequest& transfer) {
+    if (!transfer.WasSent())
+        return;
+    request.IsAnswerLost |= transfer.Status() / 100 != 4;
+    request.TriesInVain += request.HasTimedOut ? 3 : 1;
 }
 
 void Fail(const WWWEntity& request, const std::string& error) {
@@ -78,9 +90,10 @@ Routine WWWConnector::Transfer(WWWConnector connector, WWWEntity request) {
     }
 
     request.HasTimedOut = elapsed > TimeOut;
+    request.IsHttpError = transfer.Status() >= 400;
     const bool hasFailed = request.HasTimedOut || transfer.HasFailed();
     if (hasFailed)
-        request.IsAnswerLost |= transfer.WasSent() && transfer.Status() / 100 != 4;
+        NoteFailure(request, transfer);
     else if (request.RequestBody)
         TakeServiceTime(transfer, Engine::Clock::SteadySeconds() - request.SentAt);
     try {

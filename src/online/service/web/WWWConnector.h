@@ -25,14 +25,17 @@ struct WWWEntity {
     Lobby::OnError OnError; // without one, the log alone hears of a failure
     int TryCount = 0;
     bool HasTimedOut = false;  // the last try
+    bool IsHttpError = false;  // its answer: the line is well
     bool IsAnswerLost = false; // of any try: the service may have carried it out
+    // Those that have left and brought nothing. One that has taken all its time weighs as much as three.
+    int TriesInVain = 0;
+    bool IsInVain() const { return TriesInVain >= 6; }
 
     // To the lobby service.
     int Number = 0; // the same over all tries
     int Visit = 0;  // to the lobby, from which it was sent
     int ChangesBefore = 0;
-    double SentAt = 0;         // the last try, by the steady clock
-    int UnreadableAnswers = 0; // to all tries
+    double SentAt = 0; // the last try, by the steady clock
 };
 
 // Sends requests to one host. Its routines need the connector no longer, and end with whoever runs them:

@@ -1,16 +1,21 @@
 #include "online/service/web/WebClient.h"
 
+#include "engine/math/Random.h"
 #include "online/service/web/MessageBoxExtension.h"
 #include "online/service/web/RequestKind.h"
 #include "services/analytics/CheckNetworkAlarm.h"
+#include "ui/Widgets.h"
 #include "ui/loading/Cover.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/tips/SystemMessage.h"
+
+#include <cmath>
 
 namespace Lobby {
 
 using Reply = FailedRequest::Reply;
 
-static constexpr int unreadableTries = 3;
+static constexpr int unreadableTries = 3; // of an answer that nobody can do without
 
 static std::string AskerOf(const std::string& restfulApi) {
     const std::string_view screen = KindOf(restfulApi).Screen;
@@ -55,6 +60,11 @@ void WebClient::ForgetQuestion(const std::string& restfulApi) {
     _forgotten[AskerOf(restfulApi)] = _requests;
 }
 
+bool WebClient::IsSought(const WWWEntity& request) const {
+    const auto last = _lastSought.find(request.RestfulApi);
+    return last == _lastSought.end() || last->second < request.Number;
+}
+
 int WebClient::Request(const std::string& restfulApi, MessageData body,
                        Foundation::PathVariables pathVariables) {
     WWWEntity request = Connector().Prepare(restfulApi, std::move(body), std::move(pathVariables));
@@ -65,13 +75,17 @@ int WebClient::Request(const std::string& restfulApi, MessageData body,
     request.Number = ++_requests;
     request.Visit = _visit;
     _order.Add(request);
+    KeepTouchesAway();
     const int number = request.Number;
     StartRoutine(Travel(std::move(request)));
     return number;
 }
 
 Engine::Routine WebClient::Travel(WWWEntity request) {
+    const bool isMissed = KindOf(request.RestfulApi).IsMissed();
+    _missed += isMissed;
     co_yield Engine::While{[&] { return IsWanted(request) && !_order.MayLeave(request); }};
+    _missed -= isMissed;
     if (!IsWanted(request)) {
         End(request);
         co_return;
@@ -99,15 +113,15 @@ void WebClient::TakeAnswer(const std::string& text, const WWWEntity& request) {
     if (reply == nullptr) {
         WWWEntity unreadable = request;
         unreadable.IsAnswerLost = true;
-        ++unreadable.UnreadableAnswers;
-        return Settle(unreadable, unreadable.UnreadableAnswers > unreadableTries, Reply::Unreadable);
+        const bool isWorthTelling = ++unreadable.TriesInVain > unreadableTries;
+        return Settle(unreadable, isWorthTelling && KindOf(request.RestfulApi).IsIndispensable,
+                      Reply::Unreadable);
     }
+    UI2::MessageBoxExtension::CloseNewsOfBadLine();
     if (isHeard && request.IsAnswerLost && HttpMessageDispatcher::IsRefusal(*reply)) {
         if (reply->ErrorCode == KindOf(request.RestfulApi).DoneCode)
             reply->ErrorCode = LobbyErrors::Success;
-        else if (RemedyFor({.RestfulApi = request.RestfulApi,
-                            .Got = Reply::Refusal,
-                            .HasEnteredAnew = HasLost(request.RestfulApi)}) == Remedy::EnterAnew)
+        else if (RemedyFor({.RestfulApi = request.RestfulApi, .Got = Reply::Refusal}) == Remedy::EnterAnew)
             return EnterAnew(request);
     }
     End(request);
@@ -131,8 +145,11 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
     const Remedy remedy = RemedyFor({.RestfulApi = request.RestfulApi,
                                      .Got = reply,
                                      .IsAnswerLost = request.IsAnswerLost,
+                                     .IsHttpError = request.IsHttpError,
+                                     .IsInVain = request.IsInVain(),
+                                     .IsSought = IsSought(request),
                                      .SentFrom = StateOf(request),
-                                     .HasEnteredAnew = HasLost(request.RestfulApi),
+                                     .HasComeToNothing = HasComeToNothing(request.RestfulApi),
                                      .IsWorthTelling = isWorthTelling,
                                      .IsScreenCovered = UI2::IsScreenCovered()});
     switch (remedy) {
@@ -147,8 +164,7 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
         UI2::MessageBoxExtension::TellOfBadLine(request.RestfulApi);
         return RequestRetry(request);
     case Remedy::TellHandler:
-        End(request);
-        return _dispatcher->DispatchFailure(request.RestfulApi);
+        return GiveUp(request);
     case Remedy::EnterAnew:
         return EnterAnew(request);
     }
@@ -159,8 +175,19 @@ void WebClient::RequestRetry(const WWWEntity& request) {
     StartRoutine(Retry(request));
 }
 
+// Whoever must go on asking leaves a service that has just started again some air: not all phones come at
+// once.
+static Engine::Seconds PauseBefore(const WWWEntity& request) {
+    constexpr int quickTries = 5;
+    constexpr float longest = 8;
+    if (request.TryCount <= quickTries || !KindOf(request.RestfulApi).IsIndispensable)
+        return {1};
+    const float pause = std::min(std::ldexp(1.0f, request.TryCount - quickTries), longest);
+    return {Engine::Random::Float(pause / 2, pause)};
+}
+
 Engine::Routine WebClient::Retry(WWWEntity request) {
-    co_yield Engine::Seconds{1};
+    co_yield PauseBefore(request);
     StartRoutine(Travel(std::move(request)));
     Analytics::CheckNetworkAlarm::Instance()->CheckRecoverNetError();
 }
@@ -191,10 +218,20 @@ void WebClient::ForgetLocks() {
     _waits.clear();
 }
 
+void WebClient::GiveUp(const WWWEntity& request) {
+    End(request);
+    const auto popup = UI2::PopupController::Topmost();
+    _dispatcher->DispatchFailure(request.RestfulApi);
+    const bool isToldByItsHandler = UI2::PopupController::Topmost() != popup;
+    _isFailureUntold |= KindOf(request.RestfulApi).IsAskedByThePlayer() && !isToldByItsHandler;
+}
+
 void WebClient::EnterAnew(const WWWEntity& request) {
     End(request);
     Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
-    _lost.insert(request.RestfulApi);
+    _lost[request.RestfulApi] = Fate::Unknown;
+    _isFailureUntold |=
+        (request.IsHttpError || request.IsInVain()) && KindOf(request.RestfulApi).IsAskedByThePlayer();
     if (const auto onLostTrack = _onLostTrack) {
         _mustEnterAnew = true;
         return onLostTrack();
@@ -202,11 +239,33 @@ void WebClient::EnterAnew(const WWWEntity& request) {
     _dispatcher->DispatchFailure(request.RestfulApi);
 }
 
-void WebClient::FrameStep() {
-    if (_order.KeepsWaiting(_visit))
-        _slowChange.Show();
+// What was done for the clan does not show in what the player has.
+void WebClient::LearnFateOfTheLost(bool hasCounted) {
+    for (auto& [path, fate] : _lost)
+        if (fate == Fate::Unknown && !path.starts_with("/clan"))
+            fate = hasCounted ? Fate::Counted : Fate::CameToNothing;
+    _isFailureUntold = _isFailureUntold && !hasCounted;
+}
+
+bool WebClient::HasComeToNothing(const std::string& restfulApi) const {
+    const auto lost = _lost.find(restfulApi);
+    return lost != _lost.end() && lost->second == Fate::CameToNothing;
+}
+
+// From the press on. The panel lets itself be seen only when the wait gets long.
+void WebClient::KeepTouchesAway() {
+    if (_order.KeepsWaiting(_visit, _missed > 0))
+        _change.Show();
     else
-        _slowChange.Hide();
+        _change.Hide();
+}
+
+void WebClient::FrameStep() {
+    KeepTouchesAway();
+    if (_isFailureUntold && !_mustEnterAnew && !UI2::IsScreenCovered()) {
+        _isFailureUntold = false;
+        UI2::SystemMessage::Show(UI2::Translate("UI.LobbyErrors.NotNow"));
+    }
 }
 
 WWWConnector& WebClient::Connector() {

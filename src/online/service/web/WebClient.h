@@ -9,7 +9,7 @@
 #include "online/service/web/WWWConnector.h"
 #include "ui/loading/BusyPanel.h"
 
-#include <set>
+#include <map>
 
 namespace UI2 {
 class MessageBox;
@@ -55,10 +55,14 @@ public:
     void Unlock(const std::string& restfulApi, const Foundation::PathVariables& pathVariables = {});
     // Whoever has asked this before needs no answer any more.
     void ForgetQuestion(const std::string& restfulApi);
+    // The answer that may be on its way is welcome, but nobody needs another try.
+    void StopAsking(const std::string& restfulApi) { _lastSought[restfulApi] = _requests; }
     // The one whose answer, or failure, is handled now.
     const WWWEntity& Answered() const { return _answered; }
     // The lobby has come anew because this answer was lost, and none has come since.
     bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
+    // The entry has shown whether anything came of what was lost before it.
+    void LearnFateOfTheLost(bool hasCounted);
 
     // Its answer has come. It reaches the handler, unless a change or another question has overtaken it.
     void TakeAnswer(const std::string& text, const WWWEntity& request);
@@ -85,24 +89,32 @@ private:
 
     FailedRequest::Visit StateOf(const WWWEntity& request) const;
     bool IsWanted(const WWWEntity& request) const;
+    bool IsSought(const WWWEntity& request) const;
     void OnFailure(const std::string& error, const WWWEntity& request);
     void End(const WWWEntity& request);
     void ForgetLocks();
+    void KeepTouchesAway();
     void EnterAnew(const WWWEntity& request);
+    void GiveUp(const WWWEntity& request);
+    bool HasComeToNothing(const std::string& restfulApi) const;
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
     RequestOrder _order;
     int _requests = 0;
     std::map<std::string, int> _forgotten; // the number of the last such question, by its screen or path
+    std::map<std::string, int> _lastSought;
     WWWEntity _answered;
     std::map<std::string, UI2::BusyPanel> _waits; // by path
-    UI2::BusyPanel _slowChange;
+    UI2::BusyPanel _change;
+    int _missed = 0;               // answers that the player looks for, and whose questions wait for a change
+    bool _isFailureUntold = false; // of what they have asked for
 
     std::function<void()> _onLostTrack;
     int _visit = 0, _firstVisit = 0; // since the entry
     bool _mustEnterAnew = false;
-    std::set<std::string> _lost; // for as long as one entry anew follows the other
+    enum class Fate { Unknown, Counted, CameToNothing };
+    std::map<std::string, Fate> _lost; // for as long as one entry anew follows the other
 };
 
 }

@@ -1,0 +1,130 @@
+#include "engine/Frame.h"
+#include "online/platform/BillingManager.h"
+#include "online/platform/standins/PracticeStore.h"
+#include "online/requests/MatchAPI.h"
+#include "online/requests/families/DeckRequests.h"
+#include "online/requests/families/MailRequests.h"
+#include "online/requests/families/MissionRequests.h"
+#include "online/requests/families/ShopRequests.h"
+#include "tests/online/requests/RequestTest.h"
+#include "ui/loading/Cover.h"
+
+namespace {
+
+constexpr int always = Practice::LobbyService::Always;
+
+struct Broken {
+    const char* Name;
+    const char* Path;
+    std::function<void()> Press;
+    std::function<void(Practice::Service::Ledger&)> Given = [](auto&) {};
+
+    friend void PrintTo(const Broken& broken, std::ostream* out) { *out << broken.Path; }
+};
+
+struct Failure {
+    const char* Name;
+    Practice::Fault How;
+
+    friend void PrintTo(const Failure& failure, std::ostream* out) { *out << failure.Name; }
+};
+
+// One path of the service fails for good, and all others work. The player does what needs it, reads what
+// they are told, and goes on with something else.
+class BrokenPathTest : public RequestTest, public testing::WithParamInterface<std::tuple<Broken, Failure>> {
+public:
+    static std::vector<Broken> Paths();
+
+protected:
+    BrokenPathTest() {
+        StayApart(); // what has failed on its way is shown by the next entry only
+        dynamic_cast<Billing::PracticeStore&>(*Billing::BillingManager::Instance()->Store).Answer =
+            PracticeQuestion::Answer::Yes;
+    }
+
+    // In larger steps than a screen needs.
+    void Pass(double seconds) {
+        constexpr double step = 0.1;
+        for (const double end = _time + seconds; _time < end; _time += step) {
+            AwaitAnswers();
+            Engine::Clock::Advance(step);
+            Engine::Step(step);
+            AwaitAnswers();
+        }
+    }
+    void EnterAnewIfNeeded() {
+        if (!MustEnterAnew())
+            return;
+        BeginEntry();
+        for (int steps = 0; steps < 300 && Me().CurrentLobbyCheckStep != Lobby::LobbyCheckStep::Done; ++steps)
+            Pass(0.1);
+    }
+    void ReadBox() {
+        if (!IsShown("MessageBox"))
+            return;
+        ++_boxes;
+        Pass(0.5);
+        if (IsShown("MessageBox")) // it may have gone by itself
+            Press("Element");
+        Pass(0.3);
+    }
+    // As soon as the player can do anything, and has seen it leave. Gives the seconds that it has taken.
+    double Do(const char* path, const std::function<void()>& press) {
+        const size_t before = CountOf(path);
+        const double begin = _time;
+        for (bool isPressed = false; CountOf(path) == before && _time - begin < 60; Pass(0.1)) {
+            EnterAnewIfNeeded();
+            ReadBox();
+            if (!isPressed && !UI2::IsScreenCovered()) {
+                isPressed = true;
+                press();
+            }
+        }
+        return _time - begin;
+    }
+
+    double _time = 0;
+    int _boxes = 0;
+};
+
+TEST_P(BrokenPathTest, CostsItsButtonAndNothingElse) {
+    const auto& [broken, failure] = GetParam();
+    LogIn(Profile::Veteran);
+    Wait(2); // for the store
+    Service().Edit(Me().Pid, broken.Given);
+    Later(TimeSpan::FromMinutes(2));
+    Service().Fail(broken.Path, failure.How, always);
+    LogIn();
+
+    Do(broken.Path, broken.Press);
+    const double bought =
+        Do(Path::ShopBuy, [] { Handler().Shop().ShopBuy(107, Common::Types::PaymentType::Gold); });
+    const double fought =
+        Do(Path::EnqueuePlayer, [] { Lobby::MatchAPI::Enqueue(Common::Types::ArenaMatchType::ELO); });
+    EXPECT_LT(bought + fought, 35);
+    EXPECT_LE(_boxes, 2);
+}
+
+std::vector<Broken> BrokenPathTest::Paths() {
+    return {
+        {"Gift", Path::ReceiveVipGift, [] { Handler().Shop().ReceiveVipGift(); },
+         [](Ledger& books) { books.Me.VipEnd = books.Now + TimeSpan::FromDays(9); }},
+        {"MovedCard", Path::UpdateDeck, [] { Handler().Decks().UpdateDeck(1, 2, 935, false); }},
+        {"DeletedDeck", Path::DeleteDeck, [] { Handler().Decks().DeleteDeck(Me().Pid, 2); }},
+        {"Lesson", Path::CompleteMission, [] { Handler().Missions().CompleteMission({1104}); },
+         [](Ledger& books) { books.Me.Missions.erase(1104); }},
+        {"Receipt", Path::ShopCashBuy, [] { Lobby::ShopRequests::ShopCashBuy(301); }},
+        {"Shop", Path::ShopList, [] { Handler().Shop().ShopList(); }},
+        {"Mailbox", Path::MailList, [] { Handler().Mail().RequestMailList(0, 10); }},
+    };
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Each, BrokenPathTest,
+    testing::Combine(testing::ValuesIn(BrokenPathTest::Paths()),
+                     testing::Values(Failure{"Fails", {.Status = 500}},
+                                     Failure{"IsForbidden", {.Status = 403}},
+                                     Failure{"NeverAnswers", {.Code = LobbyErrors::DbError, .Held = 1e7}})),
+    [](const auto& one) { return std::string(std::get<0>(one.param).Name) + std::get<1>(one.param).Name; });
+
+}
