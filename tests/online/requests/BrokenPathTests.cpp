@@ -102,6 +102,10 @@ TEST_P(BrokenPathTest, CostsItsButtonAndNothingElse) {
     const double fought =
         Do(Path::EnqueuePlayer, [] { Lobby::MatchAPI::Enqueue(Common::Types::ArenaMatchType::ELO); });
     EXPECT_LT(bought + fought, 35);
+    for (; _time < 40; Pass(0.1)) { // nor does it come back
+        EnterAnewIfNeeded();
+        ReadBox();
+    }
     EXPECT_LE(_boxes, 2);
 }
 
