@@ -181,11 +181,16 @@ std::string Belongings::Inventory() {
         things.insert(fmt::format("card {}: {} of level {}", card->Id, card->Count, card->Level));
     for (const auto& slot : me.CubeSlots)
         things.insert(Common::Utility::ToJson(*slot));
+    for (const auto& deck : me.DeckInfoModel->DeckList)
+        things.insert(fmt::format("deck {}: {}", deck->DeckNo, deck->SlotData));
     const auto& wallet = me.NumericPlayerInfo();
-    return fmt::format("{}, {} gold, {} gems, level {} and {}, {} pieces, {} cubes, {} choices, {}",
-                       me.Playerinfo != nullptr ? me.Playerinfo->Nickname : "", Gold().Held, Jewels().Held,
-                       wallet != nullptr ? wallet->Level : 0, wallet != nullptr ? wallet->Exp : 0,
-                       me.CubePiece(), me.RemainCubes, me.RemainUnreward.size(), fmt::join(things, ", "));
+    return fmt::format(
+        "{} of clan {}, {} gold, {} gems, level {} and {}, {} pieces, {} cubes, {} choices, deck {}, {}",
+        me.Playerinfo != nullptr ? me.Playerinfo->Nickname : "",
+        me.Playerinfo != nullptr ? me.Playerinfo->OidClan : 0, Gold().Held, Jewels().Held,
+        wallet != nullptr ? wallet->Level : 0, wallet != nullptr ? wallet->Exp : 0, me.CubePiece(),
+        me.RemainCubes, me.RemainUnreward.size(), me.DeckInfoModel->CurrentUsingDeck,
+        fmt::join(things, ", "));
 }
 
 int Belongings::Sum(int64_t a, int64_t b) {

@@ -54,7 +54,7 @@ void AddTimeElixir(int64_t count);
 // 0 means that they have not changed.
 void TakePrivateCDP(int points);
 
-// All that can be paid, gained or spent twice, to compare it with another time.
+// All in which a change can show, to compare it with another time.
 std::string Inventory();
 
 // Numbers come from outside: what would overflow stops at the end of the range.

@@ -91,9 +91,12 @@ void LobbyEntry::PrepareDevice() {
     FPSRateTuner::ToLow();
 }
 
+void LobbyEntry::NoteInventory() {
+    _inventoryBefore = Belongings::Inventory();
+}
+
 void LobbyEntry::EnterLobby() {
     PrepareDevice();
-    _inventoryBefore = Belongings::Inventory();
     Me().Playerinfo = nullptr;
     Me().CurrentLobbyCheckStep = LobbyCheckStep::CheckReconnect;
     Send(Path::Login, Gate::None,

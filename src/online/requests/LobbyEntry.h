@@ -13,6 +13,8 @@ public:
 
     void EnterLobby();
     void LoginWithNickName(const std::string& nickName);
+    // Before each change: if its answer is lost, the next entry compares.
+    void NoteInventory();
 
     // Steps that a lobby without the service takes too.
     static void PrepareDevice();
@@ -38,7 +40,7 @@ private:
     void CollectWhatWaits();
 
     Engine::RoutineHandle _routine;
-    std::string _inventoryBefore; // as the last visit to the lobby has left it
+    std::string _inventoryBefore;
 };
 
 }

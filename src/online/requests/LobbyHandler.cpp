@@ -10,6 +10,7 @@
 #include "online/requests/families/QuestRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/service/web/MessageBoxExtension.h"
+#include "online/service/web/RequestKind.h"
 #include "online/service/web/WebClient.h"
 
 DESCRIBE_COMPONENT(Lobby::LobbyHandler, (), (), ())
@@ -42,6 +43,8 @@ int LobbyHandler::Send(const char* path, Gate gate, MessageData body, Foundation
     const Foundation::PathVariables key = gate == Gate::LockEach ? variables : Foundation::PathVariables();
     if (gate != Gate::None && !client.IntervalChecker.CanRequest(path, key))
         return 0;
+    if (KindOf(path).Turn == Turn::Change)
+        _entry.NoteInventory(); // before screens show what the service has yet to agree to
     const int number = client.Request(path, std::move(body), std::move(variables));
     if (gate == Gate::Interval)
         client.IntervalChecker.Update(path);

@@ -102,6 +102,10 @@ TEST_P(BrokenPathTest, CostsItsButtonAndNothingElse) {
     const double fought =
         Do(Path::EnqueuePlayer, [] { Lobby::MatchAPI::Enqueue(Common::Types::ArenaMatchType::ELO); });
     EXPECT_LT(bought + fought, 35);
+    for (; _time < 40; Pass(0.1)) { // nor does it come back
+        EnterAnewIfNeeded();
+        ReadBox();
+    }
     EXPECT_LE(_boxes, 2);
 }
 
@@ -117,6 +121,43 @@ std::vector<Broken> BrokenPathTest::Paths() {
         {"Shop", Path::ShopList, [] { Handler().Shop().ShopList(); }},
         {"Mailbox", Path::MailList, [] { Handler().Mail().RequestMailList(0, 10); }},
     };
+}
+
+using FailingChangeTest = RequestTest;
+
+// Nobody pays unseen, and nobody meets the curtain at each press that comes to nothing.
+TEST_F(FailingChangeTest, BringsTheEntryAnewOnceOrAsLongAsItCounts) {
+    LogIn(Profile::Veteran);
+    EditRecord([](Ledger& books) { books.Me.VipEnd = books.Now + TimeSpan::FromDays(9); });
+    const struct {
+        const char* Path;
+        bool IsCarriedOut;
+        std::function<void()> Press;
+    } cases[] = {
+        {Path::ReceiveVipGift, false, [] { Handler().Shop().ReceiveVipGift(); }},
+        {Path::MonsterLevelUp, false, [] { Handler().Decks().LevelUpMonster(908, false); }},
+        {Path::UpdateDeck, false, [] { Handler().Decks().UpdateDeck(1, 2, 935, false); }},
+        {Path::SummonerSkillLevelUp, true, [] { Handler().Decks().LevelUpSummonerSkill(90100, false); }},
+        {Path::SwapDeck, true, [] { Handler().Decks().SwapDeck(1, 2, 5); }},
+    };
+    for (const auto& [path, isCarriedOut, press] : cases) {
+        Service().Fail(path, {.Status = 500, .Body = isCarriedOut ? std::optional("") : std::nullopt},
+                       always);
+        for (const bool isFirst : {true, false}) {
+            SCOPED_TRACE(testing::Message() << path << (isFirst ? "" : " again"));
+            press();
+            for (int frames = 0; frames < 400 && !MustEnterAnew() && !IsShown("SystemMessage"); ++frames)
+                Step();
+            EXPECT_EQ(MustEnterAnew(), isFirst || isCarriedOut);
+            if (MustEnterAnew())
+                LogIn();
+            Step();
+            EXPECT_EQ(IsShown("SystemMessage"), !isCarriedOut);
+            ExpectAgreement();
+            Wait(5);
+            EXPECT_FALSE(IsShown("SystemMessage"));
+        }
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(

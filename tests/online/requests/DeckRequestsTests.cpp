@@ -94,12 +94,12 @@ TEST_F(DeckRequestsTest, AChangeThatTheLobbyWasLeftInDoesNotBlockTheNextVisit) {
 
 // A match may begin behind the box, and takes it away.
 TEST_F(DeckRequestsTest, AChangeArrivesWhileThePlayerReadsThatTheLineIsBad) {
+    Service().Fail(Path::UpdateDeck, {.Status = 500}); // over a kept connection the next would come by itself
     Service().Fail(Path::UpdateDeck, {.IsUnanswered = true}, 4);
     Decks().UpdateDeck(1, 2, 935, false);
     StepUntil([] { return IsShown("MessageBox"); });
     Wait(1.5);
-    EXPECT_TRUE(IsShown("MessageBox"));
-    AwaitAnswers();
+    EXPECT_FALSE(IsShown("MessageBox")); // though nobody has pressed anything
     ExpectAgreement();
 }
 

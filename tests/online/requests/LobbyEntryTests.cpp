@@ -15,6 +15,7 @@
 #include "staticdata/locale/LocaleLoader.h"
 #include "staticdata/locale/LocaleType.h"
 #include "tests/online/requests/RequestTest.h"
+#include "ui/loading/LoadingWnd.h"
 
 #include <filesystem>
 
@@ -180,6 +181,20 @@ TEST_F(LobbyEntryTest, WhatTheEntryCannotReadIsAskedForAgain) {
         EXPECT_EQ(CountOf(path), before + 2);
         EXPECT_FALSE(IsShown("MessageBox"));
     }
+}
+
+TEST_F(LobbyEntryTest, AServiceThatStartsAgainIsNotStormed) {
+    constexpr int failures = 20;
+    Service().Fail(Path::Login, {.Status = 503}, failures);
+    Load<UI2::LoadingWnd>("ui2/common:LoadingWnd")->SetON();
+    BeginEntry();
+    Wait(55);
+    EXPECT_LT(CountOf(Path::Login), failures);
+    EXPECT_TRUE(IsShown("MessageBox"));
+    Wait(65);
+    EXPECT_EQ(CountOf(Path::Login), failures + 1);
+    EXPECT_EQ(Me().CurrentLobbyCheckStep, LobbyCheckStep::Done);
+    EXPECT_FALSE(IsShown("MessageBox"));
 }
 
 TEST_F(LobbyEntryTest, NobodyPlaysOnAnAccountThatTheFullDeviceWouldForget) {

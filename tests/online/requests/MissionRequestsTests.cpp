@@ -68,6 +68,18 @@ TEST_F(MissionRequestsTest, ARefusedCompletionIsReportedAgainOrTheLessonsWouldSt
     ExpectAgreement();
 }
 
+TEST_F(MissionRequestsTest, ACompletionThatNobodyTakesIsReportedInPausesThatDoNotGrow) {
+    constexpr int failures = 60;
+    Service().Fail(Path::CompleteMission, {.Status = 500}, failures);
+    Missions().CompleteMission({1103});
+    Wait(60);
+    EXPECT_LT(CountOf(Path::CompleteMission), 30u);
+    while (CountOf(Path::CompleteMission) < failures)
+        Wait(1);
+    Wait(20);
+    EXPECT_TRUE(Record().Missions.contains(1103));
+}
+
 TEST_F(MissionRequestsTest, OneThatIsRefusedForGoodHoldsUpNoLaterLesson) {
     Service().Fail(Path::CompleteMission, {.Code = LobbyErrors::DbError}, 14);
     Missions().CompleteMission({1103});

@@ -57,7 +57,7 @@ private:
 
 class DeadLineTest : public ClientTest {
 protected:
-    // The player reads each box.
+    // The player reads each box, if any.
     void Pass(double seconds) {
         constexpr double step = 0.1;
         for (double passed = 0; passed < seconds; passed += step) {
@@ -65,13 +65,17 @@ protected:
             Engine::Step(step);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             line.Poll();
-            if (IsShown("MessageBox") && ++_framesOfABox % 10 == 0)
+            const bool isBoxThere = IsShown("MessageBox");
+            _boxes += isBoxThere && !std::exchange(_wasBoxThere, isBoxThere);
+            if (isBoxThere && isReading && ++_framesOfABox % 10 == 0)
                 Press("Element");
         }
     }
 
     FrailLine line;
-    int _framesOfABox = 0;
+    bool isReading = true;
+    int _boxes = 0, _framesOfABox = 0;
+    bool _wasBoxThere = false;
 };
 
 TEST_F(DeadLineTest, WhatWasDoneWithoutALineArrivesInItsOrder) {
@@ -99,6 +103,25 @@ TEST_F(DeadLineTest, WhatWasDoneWithoutALineArrivesInItsOrder) {
     EXPECT_THAT(line.Paths, testing::ElementsAre("/player/7/deck/1/update", "/player/7/vip/gift",
                                                  "/player/7/updateCurrentDeck/2", "/player/7/maillist"));
     EXPECT_FALSE(hasLostTrack || IsShown("MessageBox"));
+}
+
+TEST_F(DeadLineTest, OneBoxTellsOfItAndGoesByItself) {
+    LoadGameData();
+    const auto client = Lobby::WebClient::Instance();
+    client->Init(line.Address(), nullptr, nullptr);
+    client->DefaultError = &UI2::MessageBoxExtension::OpenNetworkErrorRetry;
+    isReading = false;
+    line.SetDead(true);
+    client->Request(RestfulAPI::Lobby::MailList, {}, {"7"});
+    client->Request(RestfulAPI::Lobby::ReceiveVipGift, {}, {"7"});
+    client->Request(RestfulAPI::Lobby::PlayerProfile, {}, {"7", "8"});
+    Pass(60);
+    EXPECT_TRUE(IsShown("MessageBox"));
+    line.SetDead(false);
+    Pass(12);
+    EXPECT_FALSE(IsShown("MessageBox"));
+    EXPECT_EQ(_boxes, 1);
+    EXPECT_EQ(line.Paths.size(), 3u);
 }
 
 }

@@ -12,6 +12,7 @@
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/PreCompleteMissionManager.h"
 #include "online/service/models/DeckModels.h"
+#include "online/service/web/WebClient.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
@@ -134,6 +135,10 @@ void MissionRequests::ReportAgainIfDue() {
 void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
     if (!LogResult(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready) {
         _isReportRefused = true;
+        if (WebClient::Instance()->Answered().IsInVain()) { // a newcomer cannot go on before it is taken
+            _forTheRefused = RepeatedQuestion{15};
+            _forTheRefused.IsDue(true);
+        }
         return;
     }
     std::vector<int> completed = reply.MissionIds;

@@ -230,7 +230,7 @@ void WebClient::EnterAnew(const WWWEntity& request) {
     End(request);
     Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
     _lost[request.RestfulApi] = Fate::Unknown;
-    _isFailureUntold |=
+    _isLossUntold |=
         (request.IsHttpError || request.IsInVain()) && KindOf(request.RestfulApi).IsAskedByThePlayer();
     if (const auto onLostTrack = _onLostTrack) {
         _mustEnterAnew = true;
@@ -244,7 +244,7 @@ void WebClient::LearnFateOfTheLost(bool hasCounted) {
     for (auto& [path, fate] : _lost)
         if (fate == Fate::Unknown && !path.starts_with("/clan"))
             fate = hasCounted ? Fate::Counted : Fate::CameToNothing;
-    _isFailureUntold = _isFailureUntold && !hasCounted;
+    _isFailureUntold |= std::exchange(_isLossUntold, false) && !hasCounted;
 }
 
 bool WebClient::HasComeToNothing(const std::string& restfulApi) const {
@@ -262,7 +262,7 @@ void WebClient::KeepTouchesAway() {
 
 void WebClient::FrameStep() {
     KeepTouchesAway();
-    if (_isFailureUntold && !_mustEnterAnew && !UI2::IsScreenCovered()) {
+    if (_isFailureUntold && !UI2::IsScreenCovered()) {
         _isFailureUntold = false;
         UI2::SystemMessage::Show(UI2::Translate("UI.LobbyErrors.NotNow"));
     }

@@ -109,6 +109,7 @@ private:
     UI2::BusyPanel _change;
     int _missed = 0;               // answers that the player looks for, and whose questions wait for a change
     bool _isFailureUntold = false; // of what they have asked for
+    bool _isLossUntold = false;    // which was no failure if the entry shows that it has counted
 
     std::function<void()> _onLostTrack;
     int _visit = 0, _firstVisit = 0; // since the entry

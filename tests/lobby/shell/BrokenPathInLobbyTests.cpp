@@ -1,0 +1,50 @@
+#include "engine/Frame.h"
+#include "online/requests/families/ShopRequests.h"
+#include "practice/flinger/Finger.h"
+#include "tests/lobby/whole/LobbyTest.h"
+#include "ui/loading/Cover.h"
+
+namespace {
+
+namespace Path = RestfulAPI::Lobby;
+
+using BrokenPathInLobbyTest = LobbyTest;
+
+TEST_F(BrokenPathInLobbyTest, WhatCannotBeDoneIsToldOfInOneLine) {
+    Service().Fail(Path::ReceiveVipGift, {.Status = 403}, Practice::LobbyService::Always);
+    for (const std::string language : {"en", "ko"}) {
+        if (language == "ko")
+            SpeakKorean();
+        EnterLobby();
+        for (const std::string popup : {"", "RankingButton"}) {
+            if (!popup.empty())
+                Press(popup);
+            Wait(1);
+            Handler().Shop().ReceiveVipGift();
+            Wait(4.9);
+            EXPECT_FALSE(IsShown("SystemMessage"));
+            Wait(0.5);
+            EXPECT_TRUE(IsShown("SystemMessage"));
+            EXPECT_FALSE(UI2::IsScreenCovered());
+            SavePicture("NotNow" + popup + '-' + language);
+        }
+    }
+}
+
+TEST_F(BrokenPathInLobbyTest, TheSecondTapOfASlowFramePressesNothing) {
+    EnterLobbyWith(PrepareToCraft);
+    Service().AnswerLate(1);
+    for (const char* button : {"Cubes/Slots/Slot1", "QuestButton"}) {
+        Practice::Finger::PutDown(PlaceOf(button));
+        Practice::Finger::Lift();
+    }
+    for (int frames = 0; frames < 6; ++frames)
+        Engine::Step(0.2);
+    EXPECT_TRUE(UI2::IsScreenCovered());
+    EXPECT_FALSE(IsShown("QuestPopup"));
+    Service().AnswerLate(0);
+    Wait(1);
+    EXPECT_FALSE(UI2::IsScreenCovered());
+}
+
+}
