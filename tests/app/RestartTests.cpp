@@ -201,6 +201,7 @@ TEST_F(RestartTest, ALevelUpWhoseAnswerIsLostIsPaidOnceAndTheLobbyComesAnew) {
         const auto price = books.Data.LevelUpInfo(books.Data.GetCardGrade(card), 1);
         EXPECT_EQ(books.Me.Wallet.Gold, gold - price.Gold);
     });
+    Wait(2.5); // what flies has landed
     OnlineTest::ExpectAgreementWith(*lobby);
     SavePicture("Lobby-EnteredAnew");
 }

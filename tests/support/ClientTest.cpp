@@ -154,13 +154,13 @@ void ClientTest::Hold(const std::string& name) {
 }
 
 void ClientTest::Hold(Ref<SceneObject> object) {
+    while (Pointers::IsEcho(PlaceOf(object))) // it may move meanwhile
+        Step();
     const glm::vec2 place = PlaceOf(object);
     const Ref<SceneObject> hit = Pointers::At(place);
     if (!hit || (!hit->IsBelow(*object) && !object->IsBelow(*hit)))
         throw InvalidOperationError(fmt::format("{} cannot be pressed: {} there", object->Path(),
                                                 hit ? hit->Path() + " lies" : "nothing takes touches"));
-    while (Pointers::IsEcho(place))
-        Step();
     Finger::PutDown(place);
     Step();
 }

@@ -70,7 +70,8 @@ protected:
         const auto analytics = std::make_shared<Analytics::PracticeAnalytics>();
         Analytics::AnalyticsMgr::UseService(analytics);
         Analytics::AnalyticsMgr::Init();
-        lobby->Fail(Path::ShopList, {.Status = 500}, 4);
+        lobby->Fail(Path::ShopList, {.Status = 500}); // over a kept connection the next would come by itself
+        lobby->Fail(Path::ShopList, {.IsUnanswered = true}, 4);
         AskTheService();
         WaitFor("MessageBox");
         EXPECT_THAT(TextsOf("MessageBox"), Says("UI.RunErrors.NetworkError"));
