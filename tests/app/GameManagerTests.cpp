@@ -252,10 +252,12 @@ TEST_F(GameManagerTest, TheFirstCurrentNoticeIsKept) {
     service.Route("/notices.json", {.Body = "[" + justNow + "]"});
     const CaughtLog outcome;
     CreateGameManager();
-    Me().Pid = 0;
-    StepUntil([&] { return outcome.Has("[WWW][/notices.json] Response"); });
+    StepUntil([&] {
+        Me().Pid = 0; // the login is the quicker one at times
+        return outcome.Has("[WWW][/notices.json] Response");
+    });
     Engine::Clock::Correct({2030, 6, 15});
-    WaitForTheCurtain();
+    Me().Pid = 7;
     Step(2);
     ASSERT_TRUE(Me().NoticeInfo);
 }
