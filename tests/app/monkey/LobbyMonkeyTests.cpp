@@ -55,7 +55,7 @@ protected:
         for (const auto& [path, wire] : LobbyWire::Table().Paths)
             if (!RequestsTo(path).empty() && !Lobby::KindOf(path).IsInBackground)
                 used.push_back(path);
-        _broken.emplace(std::move(used), uint32_t(_seed));
+        _broken.emplace(std::move(used), uint32_t(_monkey.Number(0, INT_MAX - 1)));
         _errors.BrokenPath = _broken->Path;
         fmt::print("{} {}\n", _broken->Path, _broken->How);
         _isFailing = true;
@@ -77,8 +77,12 @@ protected:
         }
     }
 
-    // "Battle!" waits for all that was changed before it.
+    // Even if it is pressed only once the client has given up what it asks for at each entry.
     void ExpectBattleToLeave() {
+        Enter(true);
+        for (double waited = 0; waited < longestInVain; waited += longFrameSeconds)
+            Frame(longFrameSeconds);
+        GoHome(false);
         const size_t before = RequestsTo(Path::EnqueuePlayer).size();
         Press("BottomMenu/Buttons/BattleTab");
         Frames(30);
@@ -93,7 +97,8 @@ private:
     static constexpr int mostTries = 300;
     static constexpr double quietSeconds = 3; // what failed comes again after one, and what flies has landed
     static constexpr double longestForNothing = 25;
-    static constexpr double longestForBattle = 35;
+    static constexpr double longestInVain = 25, longestForBattle = 35;
+    static constexpr double longFrameSeconds = 0.1;
     static constexpr double longestHeldUp = 60, shortestPeace = 3;
 
     void OpenLine() {
@@ -311,11 +316,13 @@ TEST_F(LobbyMonkeyTest, AsSoonAsAllIsQuietTheClientHoldsWhatTheServiceDoes) {
 }
 
 TEST_F(LobbyMonkeyTest, APathThatFailsForGoodCostsItsOwnButtonsAndNothingElse) {
-    const int presses = Setting("MONKEY_PRESSES", 200);
-    Play(presses / 4);
-    BreakAPath();
-    Play(presses - presses / 4);
-    ExpectBattleToLeave();
+    const int pressesEach = Setting("MONKEY_PRESSES", 200) / 4;
+    Play(pressesEach);
+    for (int path = 1; path <= 3; ++path) {
+        BreakAPath();
+        Play(pressesEach);
+        ExpectBattleToLeave();
+    }
 }
 
 }
