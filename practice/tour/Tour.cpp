@@ -76,13 +76,18 @@ Ref<SceneObject> DeadEnd() {
     return box ? box : Seen("Maintenance");
 }
 
+std::string OnOneLine(std::string text) {
+    text = UI2::WithLineBreaks(std::move(text));
+    std::ranges::replace(text, '\n', ' ');
+    return text;
+}
+
 std::string TextsOn(const SceneObject& box) {
     std::string all;
     for (const Ref<Text>& text : box.GetAllFromChildren<Text>(true))
         if (!text->GetText().empty())
             all += (all.empty() ? "" : " / ") + text->GetText();
-    std::ranges::replace(all, '\n', ' ');
-    return all;
+    return OnOneLine(all);
 }
 
 }
@@ -118,7 +123,8 @@ Routine Tour::Await(std::string what, std::function<bool()> hasCome, double most
             continue;
         const std::string news = TextsOn(*box);
         const double lastBadLine = std::exchange(_lineWasBadAt, Time::RealNow());
-        if (!news.contains(UI2::Translate("UI.RunErrors.NetworkError")) || Time::RealNow() - lastBadLine < 60)
+        if (!news.contains(OnOneLine(UI2::Translate("UI.RunErrors.NetworkError"))) ||
+            Time::RealNow() - lastBadLine < 60)
             throw std::runtime_error(fmt::format("The tour waited for {}, but was told: {}", what, news));
         co_yield GiveFirstAnswer();
         _awaited = what;
@@ -137,8 +143,9 @@ Routine Tour::Press(std::string name, std::string station) {
 Routine Tour::GiveFirstAnswer() {
     co_yield Await("a message box", [] { return bool(Seen("MessageBox/Panel/Buttons")); });
     co_yield untilItStands;
-    const auto answers = Seen("MessageBox/Panel/Buttons")->GetAllFromChildren<Button>(true);
-    co_yield Finger::Tap(Finger::MiddleOf(answers.front()->Owner()));
+    const Ref<SceneObject> answers = Seen("MessageBox/Panel/Buttons");
+    if (answers) // news of a bad line go by themselves when it is well again
+        co_yield Finger::Tap(Finger::MiddleOf(answers->GetAllFromChildren<Button>(true).front()->Owner()));
 }
 
 Routine Tour::EnterTheLobby() {
@@ -184,7 +191,10 @@ Routine Tour::PlayStage(Ref<ArenaEntity> arena) {
 Routine Tour::CloseGreetings() {
     co_yield Await("the lobby", IsLobbyOpen);
     co_yield Seconds{1.5f}; // some come late
-    while (!UI2::OpenPopups::All().empty() && !DeadEnd()) {
+    while (true) {
+        co_yield Await("the end of the greetings", [] { return !DeadEnd(); });
+        if (UI2::OpenPopups::All().empty())
+            break;
         TakePicture(UI2::OpenPopups::All().back()->Name());
         if (Seen("CubeOpenPopup"))
             co_yield Finger::TapThroughCubes();

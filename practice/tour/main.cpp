@@ -1,9 +1,9 @@
-// tour PICTURES BATTLE_SPEED [--requests-fail] [options of the client]
+// tour PICTURES BATTLE_SPEED [--forgive=TEXT...] [options of the client]
 //
 // The client with nobody in front of it. Fails, and says what it waited for, unless it gets from the title
-// through a battle back to the lobby without an error in the log. Where the services let requests fail on
-// purpose, those errors are none of the client's. A newcomer's tour ends without warning when the first cube
-// opens, with the code 75: start it again.
+// through a battle back to the lobby without an error in the log. Errors with one of the texts to forgive are
+// none of the client's: the services fail on purpose. A newcomer's tour ends without warning when the first
+// cube opens, with the code 75: start it again.
 #include "app/Application.h"
 #include "engine/base/Log.h"
 #include "engine/routine/Routines.h"
@@ -11,10 +11,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <atomic>
 #include <csignal>
 #include <cstdlib>
 #include <iostream>
+#include <vector>
 
 #include <unistd.h>
 
@@ -32,10 +34,11 @@ void EndOfPatience(int) {
 
 // Whether it went well.
 bool Run(Practice::Tour::Options options, const App::Application::Options& clientOptions,
-         bool doRequestsFail) {
+         const std::vector<std::string_view>& forgiven) {
     std::atomic<int> errors = 0;
     const int sink = Engine::Log::AddSink([&](const Engine::Log::Line& line) {
-        const bool isOnPurpose = doRequestsFail && line.Text.contains("[WWW][");
+        const bool isOnPurpose =
+            std::ranges::any_of(forgiven, [&](std::string_view text) { return line.Text.contains(text); });
         errors += line.Severity == Engine::Log::Level::Error && !isOnPurpose;
     });
     options.BreakOff = [&] { std::_Exit(errors == 0 ? brokenOff : 1); };
@@ -65,10 +68,14 @@ bool Run(Practice::Tour::Options options, const App::Application::Options& clien
 int main(int count, char** arguments) try {
     if (count < 3)
         throw std::invalid_argument(
-            "Usage: tour PICTURES BATTLE_SPEED [--requests-fail] [options of the client]");
-    const bool doRequestsFail = count > 3 && arguments[3] == std::string_view("--requests-fail");
-    const auto client = App::Application::Options::Parse({arguments + 3 + doRequestsFail, arguments + count});
-    const bool isWell = Run({arguments[1], std::stoi(arguments[2]), client.Battle}, client, doRequestsFail);
+            "Usage: tour PICTURES BATTLE_SPEED [--forgive=TEXT...] [options of the client]");
+    constexpr std::string_view forgive = "--forgive=";
+    std::vector<std::string_view> forgiven;
+    char** rest = arguments + 3;
+    for (; rest != arguments + count && std::string_view(*rest).starts_with(forgive); ++rest)
+        forgiven.push_back(std::string_view(*rest).substr(forgive.size()));
+    const auto client = App::Application::Options::Parse({rest, arguments + count});
+    const bool isWell = Run({arguments[1], std::stoi(arguments[2]), client.Battle}, client, forgiven);
     std::cout << (isWell ? "The tour is over" : "The tour FAILED") << "; its pictures are in " << arguments[1]
               << ".\n";
     return isWell ? 0 : 1;
