@@ -860,9 +860,16 @@ TEST_F(TurnTest, OfManyEmotionsAtOnceEachSideShowsItsLast) {
     ASSERT_EQ(heard.All.size(), 2u);
     EXPECT_EQ(heard.All[0].StateInfo->Id, "Joy");
     EXPECT_EQ(heard.All[1].StateInfo->Id, "Sad");
-    Receive(MakeFromText<Wire::SpeechInfo>("team: White speech: 'Sad'"));
+    const auto sad = MakeFromText<Wire::SpeechInfo>("team: White speech: 'Sad'");
+    Receive(sad);
     Step();
     EXPECT_EQ(heard.All.size(), 3u);
+
+    Enqueue(Wire::StartRecovery());
+    Enqueue(sad);
+    Receive(Wire::WaitForRecovery());
+    Step();
+    EXPECT_EQ(heard.All.size(), 3u) << "said while nobody could hear it";
 }
 
 TEST_F(TurnTest, LeavingInMidShotLeavesNothingRunning) {
