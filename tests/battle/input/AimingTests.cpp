@@ -1,3 +1,4 @@
+#include "battle/core/queries/ArenaHelper.h"
 #include "battle/input/aiming/ShotCorrectionController.h"
 #include "battle/input/guides/DragRenderer.h"
 #include "battle/input/guides/SlingArrow.h"
@@ -222,6 +223,41 @@ TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
                     ASSERT_EQ(Arena.Shots.size(), 1u);
                     EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, Forward), 3);
                 }
+}
+
+// A finger trembles before it pulls, and grips the joystick beside its middle. Neither is a direction.
+TEST_F(AimingTest, AFlickShootsWhereItLedHoweverTheFingerCameDown) {
+    for (const auto type : {Lobby::InputType::TypeB, Lobby::InputType::TypeA}) {
+        Lobby::UserConfig::SetInputType(type);
+        const auto shooter = Begin(Bouncer);
+        const glm::vec3 anchor = type == Lobby::InputType::TypeA
+                                     ? Battle::ArenaHelper::GetOrderByShotDraggablePosition()
+                                     : glm::vec3(9, 0, 0);
+        for (const glm::vec3 grip : {glm::vec3(0), glm::vec3(2, 0, 0)})
+            for (const double flick : {0.04, 0.06, 0.1, 0.2})
+                for (const double frame : {1 / 60., 0.1, 1 / 3.}) {
+                    SCOPED_TRACE(testing::Message() << "type " << int(type) << ", gripped at " << grip.x
+                                                    << ", flick of " << flick << ", frames of " << frame);
+                    BeginTurn(shooter);
+                    Arena.OnPicked(shooter->Serial());
+                    Arena.Shots.clear();
+                    const glm::vec2 down = ScreenPoint(anchor + grip);
+                    std::vector<Platform::InputEvent> events = {
+                        {.What = TouchKind::PointerDown, .Point = down, .MadeAt = 0.01},
+                        {.What = TouchKind::PointerMove, .Point = down + glm::vec2(2, 1), .MadeAt = 0.03}};
+                    const glm::vec3 end = anchor - Forward * 8.f;
+                    for (int part = 1; part <= 4; ++part)
+                        events.push_back({.What = TouchKind::PointerMove,
+                                          .Point = glm::mix(down, ScreenPoint(end), float(part) / 4),
+                                          .MadeAt = 0.1 + flick * part / 4});
+                    events.push_back(
+                        {.What = TouchKind::PointerUp, .Point = ScreenPoint(end), .MadeAt = 0.11 + flick});
+                    PlayFinger(frame, events);
+                    ASSERT_EQ(Arena.Shots.size(), 1u);
+                    const glm::vec3 shot = Arena.Shots[0].Direction;
+                    EXPECT_LE(AngleBetween(shot, Forward), 45) << shot.x << " " << shot.z;
+                }
+    }
 }
 
 TEST_F(AimingTest, AMouseThatRestsBeforeItPullsDoesNotLock) {

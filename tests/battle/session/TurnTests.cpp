@@ -195,6 +195,32 @@ TEST_F(TurnTest, ACatchUpMayEndInTheMiddleOfTheOpponentsAim) {
     Foundation::InfiniteLoopChecker::GiveUp = nullptr;
 }
 
+// The server may be turns ahead, and wonders about a monster that cannot shoot there.
+TEST_F(TurnTest, NeitherAPreviewNorAnInstantSkillIsAskedForBeforeTheClientHasCaughtUp) {
+    const auto catchUp = [&](const Common::Protocol::Message& missed) {
+        Receive(Wire::StartRecovery());
+        Receive(missed);
+        WaitUntil([&] { return Arena().IsBetweenPlays() && Arena().CurrentTurnActor()->Serial() == 12; });
+    };
+    catchUp(Turn(TeamType::Black, 12));
+    Do(Flinger::Aim({&ActorOf(12), {0, 0, 1}}));
+    Step(60);
+    ASSERT_TRUE(Battle::GuideLineRenderer::Shared()->IsActivated());
+    EXPECT_TRUE(Sent<Wire::DamagePreview>().empty());
+    Flinger::LetGo();
+    Receive(Wire::WaitForRecovery());
+
+    Wire::BeginNextTurn turn = Turn(TeamType::Black, 12);
+    turn.add_black_team_mp_delta()->set_current(10);
+    catchUp(turn);
+    Screen().OnPressActiveSkill(90003);
+    ASSERT_EQ(Arena().GetToggledInstantSkillId(), 90003);
+    Do(Flinger::Tap(ActorOf(13).Position()));
+    EXPECT_TRUE(Sent<Wire::ActiveInstanceSkill>().empty());
+    Receive(Wire::WaitForRecovery());
+    EXPECT_EQ(Arena().GetToggledInstantSkillId(), 0);
+}
+
 TEST_F(TurnTest, TheNextTurnAndAllBehindItWaitForTheShot) {
     BeginMyTurn();
     const int hp = ActorOf(21).Hp();
@@ -834,9 +860,16 @@ TEST_F(TurnTest, OfManyEmotionsAtOnceEachSideShowsItsLast) {
     ASSERT_EQ(heard.All.size(), 2u);
     EXPECT_EQ(heard.All[0].StateInfo->Id, "Joy");
     EXPECT_EQ(heard.All[1].StateInfo->Id, "Sad");
-    Receive(MakeFromText<Wire::SpeechInfo>("team: White speech: 'Sad'"));
+    const auto sad = MakeFromText<Wire::SpeechInfo>("team: White speech: 'Sad'");
+    Receive(sad);
     Step();
     EXPECT_EQ(heard.All.size(), 3u);
+
+    Enqueue(Wire::StartRecovery());
+    Enqueue(sad);
+    Receive(Wire::WaitForRecovery());
+    Step();
+    EXPECT_EQ(heard.All.size(), 3u) << "said while nobody could hear it";
 }
 
 TEST_F(TurnTest, LeavingInMidShotLeavesNothingRunning) {

@@ -6,6 +6,7 @@
 #include "engine/scene/Time.h"
 #include "presentation/camera/CameraDirector.h"
 #include "presentation/camera/CameraManager.h"
+#include "protocol/battle/ResetSingleArena.pb.h"
 #include "tests/battle/live/MissionTest.h"
 #include "tests/support/GameData.h"
 
@@ -206,6 +207,41 @@ TEST_F(ScriptTest, AResetToAStepThatIsNotThereLeavesTheStepAsItWas) {
     Steps().Conditions().front()->OnResetMission(-4);
     Steps().Retry();
     Steps().ChangeStep(2);
+    FlingToward(Ahead);
+    EXPECT_TRUE(AwaitResult());
+}
+
+TEST_F(ScriptTest, AnAnswerThatNamesAStepThatIsNotThereFreesTheArenaForAnotherRetry) {
+    ExpectError("Invalid StepInfo count, 2, Index : 9");
+    PlayScript(Step0(Duel(1)) + "<StepInfo>" + Kind("SlingHitEnemy") + "</StepInfo>");
+    ASSERT_TRUE(AwaitMyShot());
+    Server->Fail({.What = Fault::Delay, .Message = "ResetSingleArenaResult", .Seconds = 2});
+    Steps().Retry();
+    EXPECT_TRUE(IsBlocked());
+    Arena().OnResetMission(9);
+    EXPECT_FALSE(IsBlocked());
+    Steps().Retry();
+    EXPECT_TRUE(IsBlocked());
+    Wait(3);
+    FlingToward(Ahead);
+    EXPECT_TRUE(AwaitResult());
+}
+
+// As a slow server does, when the request was sent again meanwhile.
+TEST_F(ScriptTest, ARetryThatIsAnsweredTwiceLeavesAStageThatCanBeWon) {
+    PlayScript(Step0(Duel(1) + Line()) +
+               LocalStep(Kind("KillNEnemies", {{"Count", "1"}}), R"(ResetStepIndex="0")"));
+    ASSERT_TRUE(AwaitMyShot());
+    Steps().Retry();
+    ASSERT_TRUE(AwaitMyShot());
+    EXPECT_EQ(StepIndex(), 1);
+    Battle::Wire::ResetSingleArena again;
+    again.set_pid(MyPid);
+    again.set_serial(99);
+    Session().Link.Send(again);
+    WaitUntil([&] { return StepIndex() == 0; });
+    ASSERT_TRUE(AwaitMyShot());
+    EXPECT_EQ(StepIndex(), 1);
     FlingToward(Ahead);
     EXPECT_TRUE(AwaitResult());
 }

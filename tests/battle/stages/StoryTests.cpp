@@ -2,11 +2,14 @@
 #include "engine/device/SettingsStore.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Text.h"
+#include "engine/world/Camera.h"
 #include "foundation/events/battle/SkillEvents.h"
+#include "foundation/events/battle/StageEvents.h"
 #include "online/player/LobbyModel.h"
 #include "online/player/MyInfo.h"
 #include "online/requests/families/MissionRequests.h"
 #include "online/service/models/PlayerModels.h"
+#include "practice/flinger/Finger.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "staticdata/records/mission/MissionInfo.h"
@@ -21,6 +24,7 @@ namespace {
 
 using Battle::Tables;
 using Lobby::MyInfo;
+using Practice::Game::Fault;
 
 class StoryTest : public MissionTest {
 protected:
@@ -149,15 +153,45 @@ TEST_F(StoryTest, ARetryLetsGoOfAChosenSkill) {
 
 // Its monsters are gone at the server as soon as that hears of the retry, and the new ones come with its
 // answer.
-TEST_F(StoryTest, NobodyIsPickedOrFlungWhileTheStageBeginsAnew) {
+TEST_F(StoryTest, NobodyIsPickedOrFlungUntilTheStageBeginsAnewWhateverTheLineDoes) {
+    MayLoseConnection = true;
+    HeardEvents<Events::EventAttributeType::OnResetMissionDone> begun;
+    const auto pullUntilItBegins = [&] {
+        constexpr int pullFrames = 20;
+        begun.Take();
+        for (int frame = 0; begun.Take().empty(); ++frame) {
+            ASSERT_LT(frame, 3600);
+            const int moved = frame % pullFrames;
+            const glm::vec3 shooter = Arena().CurrentTurnActor()->Position();
+            const glm::vec2 point =
+                Engine::Camera::Main()->ToScreen(shooter - glm::vec3(0, 0, 0.5f * static_cast<float>(moved)));
+            if (moved == 0)
+                Practice::Finger::PutDown(point);
+            else if (moved < pullFrames - 1)
+                Practice::Finger::MoveTo(point);
+            else
+                Practice::Finger::Lift();
+            Step();
+        }
+        Practice::Finger::Lift();
+        Wait(1); // it may have tapped the first line away
+    };
     PlayMission(5);
-    ASSERT_TRUE(AwaitMyShot());
-    Server->Fail({.What = Practice::Game::Fault::Delay, .Message = "ResetSingleArenaResult", .Seconds = 2});
-    PressRetry();
-    Aim({Arena().CurrentTurnActor(), {0, 0, 1}});
-    Practice::Flinger::LetGo();
-    WaitUntil([&] { return Steps().CurrentStepIndex() == 0; });
+    for (const Fault& fault : {Fault{.What = Fault::Delay, .Message = "ResetSingleArenaResult", .Seconds = 2},
+                               {.What = Fault::Delay, .Message = "ResetSingleArenaResult", .Seconds = 20},
+                               {Fault::Loss, "ResetSingleArenaResult"},
+                               {Fault::CutBefore, "ResetSingleArena"},
+                               {Fault::CutAfter, "ResetSingleArena"},
+                               {Fault::Silence, "ResetSingleArena"}}) {
+        SCOPED_TRACE(fmt::format("{} {}", int(fault.What), fault.Message));
+        ASSERT_TRUE(AwaitMyShot());
+        Server->Fail(fault);
+        PressRetry();
+        pullUntilItBegins();
+    }
     FlingToward({0, 0, 1});
+    ASSERT_TRUE(AwaitMyShot());
+    ExpectSameAsServer();
 }
 
 class BrokenLessonTest : public StoryTest, public testing::WithParamInterface<std::pair<int, std::string>> {};
@@ -187,7 +221,7 @@ TEST_F(StoryTest, NothingThatGetsLostStopsAStage) {
     PlayMission(5);
     for (const char* lost : {"BeginNextTurn", "ShotResult", "BeginNextTurn", "ResetSingleArenaResult"}) {
         SCOPED_TRACE(lost);
-        Server->Fail({Practice::Game::Fault::Loss, lost});
+        Server->Fail({Fault::Loss, lost});
         ASSERT_TRUE(AwaitMyShot());
         if (lost == std::string_view("ResetSingleArenaResult"))
             Arena().OnRetryMission();
@@ -196,7 +230,7 @@ TEST_F(StoryTest, NothingThatGetsLostStopsAStage) {
         WaitUntil([&] { return Server->AreFaultsSpent(); }, 20);
     }
     Wait(15); // for the stage to begin anew
-    Server->Fail({Practice::Game::Fault::Loss, "ArenaResult"});
+    Server->Fail({Fault::Loss, "ArenaResult"});
     EXPECT_TRUE(PlayToTheEnd());
     AwaitButtons();
     EXPECT_TRUE(Game->Loaded.empty());
@@ -271,7 +305,7 @@ TEST_F(StoryTest, AConnectionThatBreaksBeforeAStageBeginsDoesNotLeadIntoTheOneBe
     AwaitButtons();
     for (const auto& [lost, mission] : {std::pair{"WhoAmI", 6}, {"StartSingleArena", 7}, {"TeamInfo", 8}}) {
         SCOPED_TRACE(lost);
-        Server->Fail({Practice::Game::Fault::CutBefore, lost});
+        Server->Fail({Fault::CutBefore, lost});
         PlayMission(mission);
         EXPECT_TRUE(AwaitMyShot());
         EXPECT_EQ(Match().Players().MissionId, mission);

@@ -131,6 +131,7 @@ void AbstractInputController::BeginAim() {
     ForgetFacing();
     _jumpedSerials.clear();
     _shotCorrectionController.Clear();
+    _pressedPoint = Input::PointerPoint();
 }
 
 glm::vec3 AbstractInputController::TrackAim(glm::vec3 pull) {
@@ -151,7 +152,8 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
         return Normalise(pull);
     }
     if (!_shotCorrectionController.IsLocked()) { // a finger that lifts frees no lock
-        if (const auto before = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime)) {
+        const auto before = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime);
+        if (before && HasPulledBy(*before)) {
             const glm::vec3 slip = UnderFinger::Ground(Input::PointerPoint()) - UnderFinger::Ground(*before);
             _shotCorrectionController.SetFirstRecent(Normalise(pull + slip));
         }
@@ -162,6 +164,12 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
     const auto& line = Aiming::Settings().GuideLine();
     _guideLineRenderer->WaitAndDisable(line.WaitDisableTime, line.CompleteTime);
     return direction;
+}
+
+// A finger trembles before a flick, and may have come down beside the joystick's anchor: no direction yet.
+bool AbstractInputController::HasPulledBy(glm::vec2 screenPoint) const {
+    const glm::vec3 way = UnderFinger::Ground(screenPoint) - UnderFinger::Ground(_pressedPoint);
+    return glm::dot(way, way) >= Aiming::Settings().MinDragDistance;
 }
 
 // The angle has no sign: directions that mirror each other count as one.

@@ -58,12 +58,14 @@ protected:
 
 private:
     bool NeedGuideLine() const;
+    bool HasPulledBy(glm::vec2 screenPoint) const;
     void OnTouch(ActorBase& touched);
     void ShowTeamMates();
     void OnDirectionLockStateChanged(bool locked) const;
 
     ActorContainer& _actorContainer;
     ShotCorrectionController _shotCorrectionController;
+    glm::vec2 _pressedPoint{0}; // on the screen
     std::shared_ptr<Presentation::ShakeHolder> _shotReadyShakeHolder;
     std::optional<int> _prevAngle; // that it last turned to, in whole degrees from forward
     // Of the last prediction.

@@ -89,6 +89,7 @@ void StepController::ChangeStep(int index) {
     if (!HasStep(index))
         return RefuseReset(
             fmt::format("Invalid StepInfo count, {}, Index : {}", _info->StepInfos.size(), index));
+    ReleaseStepConditions(false); // the server may answer twice, and the step has its goals already
     const int previous = std::exchange(_currentStepIndex, index);
     _conditionInitializing = true;
 

@@ -221,7 +221,8 @@ void ArenaController::OnSnappingResult(const Wire::SnappingResult& result) {
 }
 
 void ArenaController::OnSpeech(const std::shared_ptr<const Wire::SpeechInfo>& info) {
-    _emotions[ToSide(info->team())] = info;
+    if (!CoroutineManager::ManuallyUpdate) // else it was said while the player was away
+        _emotions[ToSide(info->team())] = info;
 }
 
 // Each takes the place of the one before it, so of all that come in one frame the last is enough.

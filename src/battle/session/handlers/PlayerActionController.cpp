@@ -81,7 +81,7 @@ void PlayerActionController::OnRequestDamagePreview(const Events::OnRequestDamag
     preview.set_first_hit_monster_serial(request.FirstHitMonsterSerial);
     preview.mutable_skill_ids()->Assign(request.SkillIds.begin(), request.SkillIds.end());
     preview.mutable_preview_targets()->Assign(request.PreviewTargets.begin(), request.PreviewTargets.end());
-    Link().Send(preview);
+    Link().SendIfLive(preview);
 }
 
 void PlayerActionController::OnPressActiveSkill(int skillId) {

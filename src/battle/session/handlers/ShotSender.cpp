@@ -30,7 +30,7 @@ void ShotSender::SendInstantSkill(int targetSerial) {
     if (request == nullptr)
         return;
     Link().TellIfDown(&UI2::ReconnectMessageBox::OnTriggerSkill);
-    Link().Send(*request);
+    Link().SendIfLive(*request);
 }
 
 bool ShotSender::SendShot(Wire::ShotInfo shot, std::function<bool()> again) {
