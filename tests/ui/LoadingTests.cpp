@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/routine/Routines.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/FadeGroup.h"
 #include "engine/ui/Picture.h"
@@ -132,6 +133,41 @@ TEST_F(LoadingTest, AnErrorDuringALoadCanBeAnsweredButNotWhileThePanelIsUp) {
     second.Hide();
     Press("Element");
     EXPECT_THAT(Heard, ElementsAre("OK"));
+}
+
+// The service answers within a moment, and the panel has hardly been seen.
+TEST_F(LoadingTest, WhoTapsOnWhileThePanelIsUpMeansTheScreenBelow) {
+    Window->Hide();
+    Build(R"(<Object name="Menu" fill="parent"><Canvas order="5"/>
+               <Object name="Tab" anchor="bottom" size="200 80"><Picture/><Button/></Object></Object>)");
+    Build(R"(<Object name="Quests" fill="parent"><Canvas/>
+               <Object name="First" size="200 80" position="0 200"><Picture/><Button/></Object>
+               <Object name="Second" size="200 80"><Picture/><Button/></Object></Object>)");
+    const Ref<SceneObject> prize =
+        Build(R"(<Object name="Prize" fill="parent"><Canvas order="20"/><Picture/><Button/></Object>)");
+    for (const char* name : {"Tab", "First", "Second", "Prize"})
+        Get<Button>(name)->Clicked.Add(Say(name));
+    for (const double seconds : {0.2, 0.65})
+        for (const std::string next : {"First", "Second", "Tab"})
+            for (const bool bringsPrize : {false, true}) {
+                SCOPED_TRACE(testing::Message() << next << " after " << seconds << " s, " << bringsPrize);
+                prize->SetShown(false);
+                Wait(2);
+                Heard.clear();
+                BusyPanel wait;
+                PressAt(PlaceOf("First"));
+                wait.Show();
+                Wait(seconds);
+                PressAt(PlaceOf(next));
+                wait.Hide();
+                prize->SetShown(bringsPrize);
+                Wait(0.2);
+                PressAt(PlaceOf(next));
+                if (bringsPrize)
+                    EXPECT_THAT(Heard, ElementsAre("First"));
+                else
+                    EXPECT_THAT(Heard, ElementsAre("First", next));
+            }
 }
 
 }

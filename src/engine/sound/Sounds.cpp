@@ -57,10 +57,17 @@ void LeaveDevice() {
     All().Device = nullptr;
 }
 
+void TakeDevice(std::unique_ptr<Platform::ISoundDevice> device) {
+    State& all = All();
+    all.Device = std::move(device);
+    all.DeviceSought = true;
+    if (all.Device != nullptr && all.Paused)
+        all.Device->SetPaused(true);
+}
+
 void SeekDevice() {
     State& all = All();
-    all.DeviceSought = true;
-    all.Device = Platform::OpenSoundDevice();
+    TakeDevice(Platform::OpenSoundDevice());
     all.SecondsToNextLook = secondsBetweenLooks;
     if (!std::exchange(all.Silent, all.Device == nullptr) && all.Silent)
         Log::Warning("There is no sound device: playing in silence");
@@ -110,8 +117,7 @@ bool IsPaused() {
 
 void UseDevice(std::unique_ptr<Platform::ISoundDevice> device) {
     LeaveDevice();
-    All().Device = std::move(device);
-    All().DeviceSought = true;
+    TakeDevice(std::move(device));
     All().Silent = false;
 }
 

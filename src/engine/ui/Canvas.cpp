@@ -20,8 +20,8 @@
 DESCRIBE_ENUM(Engine::ScreenMatch, (Expand, Pixels))
 DESCRIBE_ENUM(Engine::Canvas::Mode, (Overlay, Camera, World))
 DESCRIBE_COMPONENT(Engine::Canvas, (),
-                   (_mode, _order, _overridesOrder, _curtain, _match, _referenceSize, _camera, _unitSize,
-                    _distance),
+                   (_mode, _order, _overridesOrder, _curtain, _shield, _match, _referenceSize, _camera,
+                    _unitSize, _distance),
                    (SetOrder), PlainNames())
 
 namespace Engine {

@@ -50,6 +50,9 @@ public:
     bool OverridesOrder() const { return _overridesOrder; }
     void SetOverridesOrder(bool overrides);
 
+    // Only keeps touches away for a while: whoever taps on it means what lies below.
+    bool IsShield() const { return _shield; }
+
     ScreenMatch Match() const { return _match; }
     void SetMatch(ScreenMatch match);
     // Pixels in a layout unit.
@@ -107,6 +110,7 @@ private:
     bool _overridesOrder = false;
     // Covers the canvases up to its own order whole: also their layers, however high those are lifted.
     bool _curtain = false;
+    bool _shield = false;
     ScreenMatch _match = ScreenMatch::Expand;
     glm::vec2 _referenceSize{720, 1280};
     Ref<Engine::Camera> _camera;

@@ -131,11 +131,25 @@ Ref<SceneObject> ScreenOf(Ref<SceneObject> target) {
     return canvas ? &canvas->Root().Owner() : nullptr;
 }
 
+Ref<SceneObject> TopmostAt(glm::vec2 screenPoint, bool passesShields) {
+    for (const Canvas* canvas : std::views::reverse(Canvas::InDrawingOrder()))
+        if (const Ref<CanvasRaycaster> raycaster = canvas->Get<CanvasRaycaster>();
+            raycaster && raycaster->IsRunning() && !(passesShields && canvas->IsShield()))
+            if (const auto hits = raycaster->Hits(screenPoint); !hits.empty())
+                return hits.front();
+    return nullptr;
+}
+
+// What a finger means that comes down there.
+Ref<SceneObject> MeantAt(glm::vec2 screenPoint) {
+    return TopmostAt(screenPoint, true);
+}
+
 bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
     const Tap& last = state.Last;
     // Two screens may also have been there side by side: then the last one still lies where it was pressed.
-    const Ref<SceneObject> there = ScreenOf(At(last.Point));
+    const Ref<SceneObject> there = ScreenOf(MeantAt(last.Point));
     if (!canvas || ScreenOf(target) == last.Screen || there == last.Screen)
         return false;
     const bool isNear = glm::distance(point, last.Point) < fingersBreadth * canvas->ScaleFactor();
@@ -146,14 +160,15 @@ bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
 }
 
 // Answers whether it is an echo.
-bool NoteTap(const PointerEvent& tap, double time) {
-    const bool isEcho = IsEchoOn(tap.Target, tap.Point, time);
+bool NoteTap(glm::vec2 point, double time) {
+    const Ref<SceneObject> meant = MeantAt(point);
+    const bool isEcho = IsEchoOn(meant, point, time);
     if (!isEcho) {
         state.Last.MeantTime = time;
-        state.Last.Screen = ScreenOf(tap.Target);
+        state.Last.Screen = ScreenOf(meant);
     }
     state.Last.Time = time;
-    state.Last.Point = tap.Point;
+    state.Last.Point = point;
     return isEcho;
 }
 
@@ -162,7 +177,7 @@ void Down(const InputEvent& event) {
     PointerEvent told{.PointerId = event.Pointer, .Point = event.Point, .PressPoint = event.Point};
     Move(told, event);
     const Ref<SceneObject> draggable = FindHandler<IDragHandler>(told.Target);
-    const bool isEcho = NoteTap(told, event.MadeAt);
+    const bool isEcho = NoteTap(event.Point, event.MadeAt);
     const bool onlyStops = draggable && AnyDragHandler(*draggable, std::mem_fn(&IDragHandler::IsRushing));
     const Ref<SceneObject> meant = isEcho || onlyStops ? nullptr : told.Target;
     const Ref<SceneObject> pressed = FindHandler<IPressHandler>(meant);
@@ -241,7 +256,7 @@ void End(int pointer, bool mayClick) {
     const PointerEvent& event = press.Event;
     if (press.Pressed || press.Clickable) {
         state.Last.SeenTime = std::numeric_limits<double>::infinity();
-        state.Last.ScreenBefore = ScreenOf(At(state.Last.Point));
+        state.Last.ScreenBefore = ScreenOf(MeantAt(state.Last.Point));
     }
     Tell<IPressHandler>(press.Pressed, [&](IPressHandler& handler) { handler.PointerUp(event); });
     if (mayClick && !event.IsDragging && press.Clickable &&
@@ -330,16 +345,11 @@ void SetDragThreshold(float distance) {
 }
 
 Ref<SceneObject> At(glm::vec2 screenPoint) {
-    for (const Canvas* canvas : std::views::reverse(Canvas::InDrawingOrder()))
-        if (const Ref<CanvasRaycaster> raycaster = canvas->Get<CanvasRaycaster>();
-            raycaster && raycaster->IsRunning())
-            if (const auto hits = raycaster->Hits(screenPoint); !hits.empty())
-                return hits.front();
-    return nullptr;
+    return TopmostAt(screenPoint, false);
 }
 
 bool IsEcho(glm::vec2 screenPoint) {
-    return IsEchoOn(At(screenPoint), screenPoint, Time::RealNow());
+    return IsEchoOn(MeantAt(screenPoint), screenPoint, Time::RealNow());
 }
 
 void Reset() {

@@ -173,6 +173,22 @@ TEST_F(SoundSourceTest, OfWhatBeginsInTheBackgroundOnlyALoopIsHeardAfterwards) {
     music.Stop();
 }
 
+TEST_F(SoundSourceTest, ADeviceThatIsFoundInTheBackgroundStandsStill) {
+    struct Headphones : Platform::ISoundDevice {
+        explicit Headphones(bool& paused) : Paused(paused) {}
+        std::unique_ptr<Platform::ISoundVoice> MakeVoice() override { return nullptr; }
+        void SetPaused(bool paused) override { Paused = paused; }
+        bool IsLost() override { return false; }
+        bool& Paused;
+    };
+    bool isPaused = false;
+    Sounds::SetPaused(true);
+    Sounds::UseDevice(std::make_unique<Headphones>(isPaused));
+    EXPECT_TRUE(isPaused);
+    Sounds::SetPaused(false);
+    EXPECT_FALSE(isPaused);
+}
+
 TEST_F(SoundSourceTest, VolumesMultiplyAndMayRaise) {
     SoundSource source;
     source.SetClip(Tone(10));
