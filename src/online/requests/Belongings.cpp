@@ -183,6 +183,7 @@ std::string Belongings::Inventory() {
         things.insert(Common::Utility::ToJson(*slot));
     for (const auto& deck : me.DeckInfoModel->DeckList)
         things.insert(fmt::format("deck {}: {}", deck->DeckNo, deck->SlotData));
+    things.insert(fmt::format("{} elixir", TimeElixirCount())); // some gifts bring nothing else
     const auto& wallet = me.NumericPlayerInfo();
     return fmt::format(
         "{} of clan {}, {} gold, {} gems, level {} and {}, {} pieces, {} cubes, {} choices, deck {}, {}",

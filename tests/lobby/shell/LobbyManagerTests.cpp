@@ -80,6 +80,18 @@ TEST_F(LobbyManagerTest, ASeasonThatEndsOverNightIsNoticedAtHome) {
     EXPECT_EQ(RequestsTo(RestfulAPI::Lobby::RefreshTierLeague).size(), 1u);
 }
 
+// All phones ask in the same seconds.
+TEST_F(LobbyManagerTest, ASeasonsEndThatTheServiceIsTooBusyToTellOfIsNoticedSoonAfterIt) {
+    EnterLobby();
+    const int before = Me().Elo();
+    Later(Lobby::LobbyModel::Instance().TierLeagueEndTime - Engine::Clock::UtcNow() +
+          TimeSpan::FromMinutes(1));
+    Service().Fail(RestfulAPI::Lobby::RefreshTierLeague, {.Status = 503}, 8);
+    Wait(60);
+    EXPECT_LT(Me().Elo(), before);
+    EXPECT_TRUE(IsShown("LeagueRewardPopup"));
+}
+
 // The trophies on screen are still those of the login.
 TEST_F(LobbyManagerTest, ASeasonThatEndsDuringAnEntryIsNoticedAfterIt) {
     EnterLobby();

@@ -40,6 +40,18 @@ TEST_F(AdTest, OnlyAnAdThatIsWatchedToItsEndPays) {
     EXPECT_TRUE(IsShown("AdButton/Stack"));
 }
 
+TEST_F(AdTest, OneThatTheServiceFailsToPayBringsTheEntryAnewOnlyOnce) {
+    Service().Fail(Path::RewardAds, {.Status = 500}, Practice::LobbyService::Always);
+    for (const bool isFirst : {true, false}) {
+        Tap("AdButton");
+        Wait(8);
+        EXPECT_EQ(MustEnterAnew(), isFirst);
+        EXPECT_EQ(IsShown("MessageBox"), !isFirst);
+        if (isFirst)
+            LogIn();
+    }
+}
+
 TEST_F(AdTest, OneThatLoadsTooLateWaitsForTheNextPress) {
     UI2::BusyPanel wait;
     const auto search = Build("<Object name='Search'/>"); // its screen is no popup

@@ -2,6 +2,7 @@
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
 #include "online/requests/MatchAPI.h"
+#include "online/requests/families/DailyRequests.h"
 #include "online/requests/families/DeckRequests.h"
 #include "online/requests/families/MailRequests.h"
 #include "online/requests/families/MissionRequests.h"
@@ -139,6 +140,13 @@ TEST_F(FailingChangeTest, BringsTheEntryAnewOnceOrAsLongAsItCounts) {
         {Path::UpdateDeck, false, [] { Handler().Decks().UpdateDeck(1, 2, 935, false); }},
         {Path::SummonerSkillLevelUp, true, [] { Handler().Decks().LevelUpSummonerSkill(90100, false); }},
         {Path::SwapDeck, true, [] { Handler().Decks().SwapDeck(1, 2, 5); }},
+        {Path::ReceiveDailyFreeReward, true,
+         [&] {
+             Service().Edit(Me().Pid, [](Ledger& books) {
+                 books.Me.FreeGifts = {.BeginId = 3, .LastReceive = Engine::DateTime::UnixEpoch}; // elixir
+             });
+             Handler().Daily().ReceiveDailyFreeReward();
+         }},
     };
     for (const auto& [path, isCarriedOut, press] : cases) {
         Service().Fail(path, {.Status = 500, .Body = isCarriedOut ? std::optional("") : std::nullopt},

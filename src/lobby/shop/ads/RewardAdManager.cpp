@@ -4,10 +4,10 @@
 #include "engine/device/Device.h"
 #include "lobby/shop/ads/PracticeAds.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/AbstractLobbyHandler.h"
 #include "online/requests/families/RewardAdRequests.h"
 #include "online/service/web/MessageData.h"
 #include "online/service/web/RestfulAPI.h"
-#include "online/service/web/WebClient.h"
 #include "presentation/sound/BgmManager.h"
 #include "services/AppSettings.h"
 #include "ui/loading/Cover.h"
@@ -99,8 +99,8 @@ void RewardAdManager::OnOpening() {
 
 void RewardAdManager::OnRewardEarned(std::string type, double amount) {
     Log(fmt::format("Rewarded with {} {}", amount, type));
-    Lobby::WebClient::Instance()->Request(RestfulAPI::Lobby::RewardAds, {},
-                                          {std::to_string(Lobby::MyInfo::Instance()->Pid)});
+    Lobby::AbstractLobbyHandler::Instance()->Send(RestfulAPI::Lobby::RewardAds, Lobby::Gate::None, {},
+                                                  {std::to_string(Lobby::MyInfo::Instance()->Pid)});
 }
 
 void RewardAdManager::OnClosed() {

@@ -81,7 +81,7 @@ void LeagueRequests::Release() {
     Engine::Routines::Stop(_ranking);
     _refreshGroupLeagueCallback = nullptr;
     _getGroupLeaguePlayersCallback = nullptr;
-    _forTheGroup = RepeatedQuestion{30};
+    _forTheGroup = _forTheSeason = RepeatedQuestion{30};
 }
 
 void LeagueRequests::ListTierLeague() {
@@ -95,13 +95,14 @@ void LeagueRequests::OnListTierLeague(const std::shared_ptr<TierLeagueRankingMod
 }
 
 void LeagueRequests::RefreshTierLeague() {
-    Send(Path::RefreshTierLeague, Gate::Lock);
+    if (_forTheSeason.IsDue(true))
+        Send(Path::RefreshTierLeague, Gate::Lock);
 }
 
 void LeagueRequests::OnRefreshTierLeague(const std::shared_ptr<RewardTierLeagueRankingModel>& reply) {
-    LobbyModel::Instance().RefreshTierLeagueEndTime(); // also after a refusal: no second question changes it
     if (!Succeeded(*reply))
         return;
+    LobbyModel::Instance().RefreshTierLeagueEndTime();
     Me().SetElo(reply->Elo);
     Events::Send(EventAttributeType::OnRefreshTierLeague, Events::OnRefreshTierLeagueParam(reply));
 }

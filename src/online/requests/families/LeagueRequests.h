@@ -16,6 +16,7 @@ public:
     using Order = std::optional<std::vector<int64_t>>;           // of a group's players, the first first
 
     void ListTierLeague();
+    // More and more seldom while the service does not tell how the season has ended.
     void RefreshTierLeague();
     // Once a season is over, a player of its league has other trophies and a reward.
     static void LookForSeasonEnd();
@@ -49,7 +50,7 @@ private:
     void Update();
 
     bool _isGroupMissed = false; // the last refresh has brought nothing
-    RepeatedQuestion _forTheGroup{30};
+    RepeatedQuestion _forTheGroup{30}, _forTheSeason{30};
     Engine::RoutineHandle _updates;
     Engine::RoutineHandle _ranking; // waits for its turn
     std::function<void(bool)> _refreshGroupLeagueCallback;
