@@ -29,6 +29,13 @@ int64_t RequestFamily::Asked(const std::string& field) {
     return std::stoll(WebClient::Instance()->Answered().Fields.Get(field).value().Json());
 }
 
+std::vector<int> RequestFamily::AskedList(const std::string& field) {
+    std::vector<int> list;
+    Common::Utility::ReadJson(WebClient::Instance()->Answered().Fields.Get(field).value().Json(),
+                              Engine::TypeOf<std::vector<int>>(), &list);
+    return list;
+}
+
 void RequestFamily::Restart(Engine::RoutineHandle& running, Engine::Routine routine) const {
     Engine::Routines::Stop(running);
     running = Handler.StartRoutine(std::move(routine));

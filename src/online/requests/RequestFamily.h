@@ -25,9 +25,10 @@ protected:
     int Send(const char* path, Gate gate, MessageData body = {}, std::optional<int64_t> id = {}) const;
     static bool CanSend(const char* path);
 
-    // What the reply in hand was asked for: "{1}" of its path, or a number of its body.
+    // What the reply in hand was asked for: "{1}" of its path, or a number or numbers of its body.
     static int64_t AskedId();
     static int64_t Asked(const std::string& field);
+    static std::vector<int> AskedList(const std::string& field);
 
     // Ends the routine that `running` names, and lets it name this one. It ends with the handler at the
     // latest.

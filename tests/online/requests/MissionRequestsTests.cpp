@@ -80,6 +80,30 @@ TEST_F(MissionRequestsTest, ACompletionThatNobodyTakesIsReportedInPausesThatDoNo
     EXPECT_TRUE(Record().Missions.contains(1103));
 }
 
+TEST_F(MissionRequestsTest, ALessonWhoseReportNobodyTakesEndsAllTheSameAndPaysLater) {
+    for (const bool isRestarted : {false, true}) {
+        HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
+        const int lesson = isRestarted ? 1002 : 1001;
+        Service().Fail(Path::CompleteMission, {.Status = 500}, Service().Always);
+        Missions().CompleteMission({lesson});
+        Wait(8);
+        EXPECT_EQ(completed.All.size(), 1u);
+        if (isRestarted) {
+            RestartBoth();
+            Service().Fail(Path::CompleteMission, {.Status = 500}, Service().Always);
+            LogIn();
+        }
+        EXPECT_TRUE(Me().CompletedMissions.contains(lesson));
+        EXPECT_FALSE(Record().Missions.contains(lesson));
+        const int gold = Me().NumericPlayerInfo()->Gold;
+        Service().StopFailing();
+        Wait(20);
+        EXPECT_EQ(completed.All.size(), 1u);
+        EXPECT_EQ(Me().NumericPlayerInfo()->Gold, gold + 20);
+        ExpectAgreement();
+    }
+}
+
 TEST_F(MissionRequestsTest, OneThatIsRefusedForGoodHoldsUpNoLaterLesson) {
     Service().Fail(Path::CompleteMission, {.Code = LobbyErrors::DbError}, 14);
     Missions().CompleteMission({1103});

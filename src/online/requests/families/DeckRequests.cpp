@@ -90,11 +90,8 @@ void DeckRequests::OnUpdateAllDeck(const UpdateAllDeckModel& reply) {
     const auto deck = EndChange(reply, "UpdateDeckAll");
     if (!Succeeded(reply))
         return Events::Send(EventAttributeType::OnChangeDeckFail);
-    std::vector<int> cards;
-    Common::Utility::ReadJson(WebClient::Instance()->Answered().Fields.Get("Cards").value().Json(),
-                              Engine::TypeOf<std::vector<int>>(), &cards);
     deck->SlotData.clear();
-    for (int slot = Deck::StartSlot; const int card : cards)
+    for (int slot = Deck::StartSlot; const int card : AskedList("Cards"))
         deck->SlotData[slot++] = card;
     Show(deck);
 }

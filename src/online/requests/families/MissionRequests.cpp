@@ -135,10 +135,8 @@ void MissionRequests::ReportAgainIfDue() {
 void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
     if (!LogResult(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready) {
         _isReportRefused = true;
-        if (WebClient::Instance()->Answered().IsInVain()) { // a newcomer cannot go on before it is taken
-            _forTheRefused = RepeatedQuestion{15};
-            _forTheRefused.IsDue(true);
-        }
+        if (WebClient::Instance()->Answered().IsInVain())
+            GoOnUnconfirmed();
         return;
     }
     std::vector<int> completed = reply.MissionIds;
@@ -153,6 +151,16 @@ void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
     Me().RefreshLastClearedTutorial();
     if (std::ranges::any_of(completed, &IsPaidUnasked))
         RewardCompletedMission();
+}
+
+// Nobody takes it, and the next lesson must not wait for that. The reward comes when somebody has.
+void MissionRequests::GoOnUnconfirmed() {
+    _forTheRefused = RepeatedQuestion{15};
+    _forTheRefused.IsDue(true);
+    const std::vector<int> completed = AskedList("missionIds");
+    PreCompleteMissionManager::AddRange(completed);
+    std::ranges::for_each(completed, &CompleteOnce);
+    Me().RefreshLastClearedTutorial();
 }
 
 void MissionRequests::RewardCompletedMission() {

@@ -45,6 +45,7 @@ public:
 private:
     void Report(const std::vector<int>& missionIds);
     void OnCompleteMission(const CompletedMissionsModel& reply);
+    void GoOnUnconfirmed();
     void OnRewardUnasked(const RewardMissionModel& reply);
     void OnReward(const RewardMissionModel& reply);
     void OnSingleReward(const RewardMissionModel& reply);

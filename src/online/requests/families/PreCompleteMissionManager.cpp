@@ -28,7 +28,8 @@ void Store(const std::vector<int>& pending) {
 
 void PreCompleteMissionManager::AddRange(const std::vector<int>& missionIds) {
     std::vector<int> pending = Pending();
-    pending.insert(pending.end(), missionIds.begin(), missionIds.end());
+    std::ranges::copy_if(missionIds, std::back_inserter(pending),
+                         [&](int id) { return !Engine::Contains(pending, id); });
     Debug::LogFormat("Add PreCompleteMission : {}", fmt::join(pending, ","));
     Store(pending);
 }
