@@ -31,6 +31,26 @@ TEST_F(BrokenPathInLobbyTest, WhatCannotBeDoneIsToldOfInOneLine) {
     }
 }
 
+TEST_F(BrokenPathInLobbyTest, WhoLooksForAListThatDoesNotComeIsToldSo) {
+    const struct {
+        const char *Path, *Button, *Tab;
+    } lists[] = {{Path::News, "MailButton", "NewsTab"},
+                 {Path::ReplayMyList, "TVButton", "MyTab"},
+                 {RestfulAPI::Clan::TrophyRankList, "RankingButton", "ClansTab"}};
+    for (const auto& [path, button, tab] : lists) {
+        SCOPED_TRACE(path);
+        Service().Fail(path, {.Status = 500}, Practice::LobbyService::Always);
+        EnterLobby();
+        Press(button);
+        Wait(1);
+        Press(tab);
+        Wait(3);
+        EXPECT_FALSE(IsShown("SystemMessage"));
+        Wait(3);
+        EXPECT_TRUE(IsShown("SystemMessage"));
+    }
+}
+
 TEST_F(BrokenPathInLobbyTest, TheSecondTapOfASlowFramePressesNothing) {
     EnterLobbyWith(PrepareToCraft);
     Service().AnswerLate(1);

@@ -97,7 +97,10 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {Clan::AllList, {.Screen = "clans"}},
         {Player::PlayerProfile, {.Screen = "a player"}},
         {Player::ReplayBestList, {.Screen = "replays"}},
+        {Player::ReplayMyList, {.Screen = "own replays"}},
         {Player::ListTierLeague, {.Screen = "the best players"}},
+        {Clan::TrophyRankList, {.Screen = "the best clans"}},
+        {Player::News, {.Screen = "news"}},
 
         // A new session ends the one in which the changes were made.
         {Player::Login, {.Turn = AfterChanges, .IsIndispensable = true}},
@@ -119,9 +122,6 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {Player::LinkGooglePlay, {}},
         {Player::LinkGameCenter, {}},
         {Player::RefreshTierLeague, {}},
-        {Player::ReplayMyList, {}},
-        {Player::News, {}},
-        {Clan::TrophyRankList, {}},
         {ClanAd::GetBanners, {}},
         {ClanAd::GetPage, {}},
         {ClanAd::GetDetail, {}},
