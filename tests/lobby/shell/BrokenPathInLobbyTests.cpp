@@ -1,4 +1,5 @@
 #include "engine/Frame.h"
+#include "lobby/social/profile/ProfilePopup.h"
 #include "online/requests/families/ShopRequests.h"
 #include "practice/flinger/Finger.h"
 #include "tests/lobby/whole/LobbyTest.h"
@@ -29,6 +30,17 @@ TEST_F(BrokenPathInLobbyTest, WhatCannotBeDoneIsToldOfInOneLine) {
             SavePicture("NotNow" + popup + '-' + language);
         }
     }
+}
+
+TEST_F(BrokenPathInLobbyTest, AScreenThatClosesForWantOfItsAnswerIsToldOfToo) {
+    EnterLobby();
+    Service().Fail(Path::PlayerProfile, {.Status = 500}, Practice::LobbyService::Always);
+    Press("RankingButton");
+    Wait(1);
+    Social::ProfilePopup::Instance()->Show(Me().Pid);
+    Wait(5.4);
+    EXPECT_FALSE(Social::ProfilePopup::IsOpen());
+    EXPECT_TRUE(IsShown("SystemMessage"));
 }
 
 TEST_F(BrokenPathInLobbyTest, TheSecondTapOfASlowFramePressesNothing) {

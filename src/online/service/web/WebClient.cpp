@@ -1,5 +1,6 @@
 #include "online/service/web/WebClient.h"
 
+#include "engine/base/Contains.h"
 #include "engine/math/Random.h"
 #include "online/service/web/MessageBoxExtension.h"
 #include "online/service/web/RequestKind.h"
@@ -7,6 +8,7 @@
 #include "ui/Widgets.h"
 #include "ui/loading/Cover.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/popups/OpenPopups.h"
 #include "ui/tips/SystemMessage.h"
 
 #include <cmath>
@@ -220,9 +222,11 @@ void WebClient::ForgetLocks() {
 
 void WebClient::GiveUp(const WWWEntity& request) {
     End(request);
-    const auto popup = UI2::PopupController::Topmost();
+    const auto popups = UI2::OpenPopups::All();
     _dispatcher->DispatchFailure(request.RestfulApi);
-    const bool isToldByItsHandler = UI2::PopupController::Topmost() != popup;
+    const auto popup =
+        UI2::PopupController::Topmost(); // an older one, if the handler has only closed its own
+    const bool isToldByItsHandler = popup && !Engine::Contains(popups, &popup->Owner());
     _isFailureUntold |= KindOf(request.RestfulApi).IsAskedByThePlayer() && !isToldByItsHandler;
 }
 
