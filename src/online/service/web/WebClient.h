@@ -5,6 +5,7 @@
 #include "foundation/util/IntervalChecker.h"
 #include "online/service/web/FailedRequest.h"
 #include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/LostChanges.h"
 #include "online/service/web/RequestOrder.h"
 #include "online/service/web/WWWConnector.h"
 #include "ui/loading/BusyPanel.h"
@@ -60,9 +61,9 @@ public:
     // The one whose answer, or failure, is handled now.
     const WWWEntity& Answered() const { return _answered; }
     // The lobby has come anew because this answer was lost, and none has come since.
-    bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
+    bool HasLost(const std::string& restfulApi) const { return _lost.Has(restfulApi); }
     // The entry has shown whether anything came of what was lost before it.
-    void LearnFateOfTheLost(bool hasCounted);
+    void LearnFateOfTheLost(bool hasCounted) { _isFailureUntold |= _lost.EndEntry(hasCounted); }
 
     // Its answer has come. It reaches the handler, unless a change or another question has overtaken it.
     void TakeAnswer(const std::string& text, const WWWEntity& request);
@@ -96,7 +97,6 @@ private:
     void KeepTouchesAway();
     void EnterAnew(const WWWEntity& request);
     void GiveUp(const WWWEntity& request);
-    bool HasComeToNothing(const std::string& restfulApi) const;
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
@@ -107,15 +107,12 @@ private:
     WWWEntity _answered;
     std::map<std::string, UI2::BusyPanel> _waits; // by path
     UI2::BusyPanel _change;
-    int _missed = 0;               // answers that the player looks for, and whose questions wait for a change
-    bool _isFailureUntold = false; // of what they have asked for
-    bool _isLossUntold = false;    // which was no failure if the entry shows that it has counted
+    int _missed = 0; // answers that the player looks for, and whose questions wait for a change
+    LostChanges _lost;
+    bool _isFailureUntold = false; // of what the player has asked for
 
     std::function<void()> _onLostTrack;
     int _visit = 0, _firstVisit = 0; // since the entry
-    bool _mustEnterAnew = false;
-    enum class Fate { Unknown, Counted, CameToNothing };
-    std::map<std::string, Fate> _lost; // for as long as one entry anew follows the other
 };
 
 }
