@@ -13,9 +13,10 @@ static bool IsForTheClan(const std::string& restfulApi) {
 }
 
 void LostChanges::Add(const WWWEntity& request) {
-    const bool isGivenUp = request.IsHttpError || request.IsInVain();
-    _changes[request.RestfulApi] = {Outcome::Unknown,
-                                    isGivenUp && KindOf(request.RestfulApi).IsAskedByThePlayer()};
+    const RequestKind& kind = KindOf(request.RestfulApi);
+    const bool hasOneTry = kind.WhenRepeated == Repeat::CountsAgain && !IsForTheClan(request.RestfulApi);
+    const bool isGivenUp = hasOneTry || request.IsHttpError || request.IsInVain();
+    _changes[request.RestfulApi] = {Outcome::Unknown, isGivenUp && kind.IsAskedByThePlayer()};
 }
 
 void LostChanges::BeginEntry() {
