@@ -1,4 +1,5 @@
 #include "engine/Frame.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
 #include "lobby/social/profile/ProfilePopup.h"
 #include "online/requests/families/ShopRequests.h"
 #include "practice/flinger/Finger.h"
@@ -32,15 +33,22 @@ TEST_F(BrokenPathInLobbyTest, WhatCannotBeDoneIsToldOfInOneLine) {
     }
 }
 
-TEST_F(BrokenPathInLobbyTest, AScreenThatClosesForWantOfItsAnswerIsToldOfToo) {
+TEST_F(BrokenPathInLobbyTest, AScreenThatClosesForWantOfItsAnswerIsToldOfOnce) {
     EnterLobby();
-    Service().Fail(Path::PlayerProfile, {.Status = 500}, Practice::LobbyService::Always);
+    for (const char* path : {Path::PlayerProfile, RestfulAPI::Clan::ClanInfo})
+        Service().Fail(path, {.Status = 500}, Practice::LobbyService::Always);
     Press("RankingButton");
     Wait(1);
     Social::ProfilePopup::Instance()->Show(Me().Pid);
     Wait(5.4);
     EXPECT_FALSE(Social::ProfilePopup::IsOpen());
     EXPECT_TRUE(IsShown("SystemMessage"));
+    Wait(5);
+    Social::ClanInfoPopup::Instance()->OnShow(116); // has a box of its own for that
+    Wait(5.4);
+    EXPECT_FALSE(Social::ClanInfoPopup::IsOpen());
+    EXPECT_TRUE(IsShown("MessageBox"));
+    EXPECT_FALSE(IsShown("SystemMessage"));
 }
 
 TEST_F(BrokenPathInLobbyTest, TheSecondTapOfASlowFramePressesNothing) {

@@ -100,19 +100,22 @@ private:
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
+    std::function<void()> _onLostTrack;
     RequestOrder _order;
-    int _requests = 0;
-    std::map<std::string, int> _forgotten; // the number of the last such question, by its screen or path
-    std::map<std::string, int> _lastSought;
     WWWEntity _answered;
+
+    // Whoever has asked may have left the lobby since, or asked anew.
+    int _visit = 0, _firstVisit = 0; // since the entry
+    int _requests = 0;
+    std::map<std::string, int> _forgotten;  // the number of the last such question, by its screen or path
+    std::map<std::string, int> _lastSought; // the same, by path
+
+    // What the player sees of it all.
     std::map<std::string, UI2::BusyPanel> _waits; // by path
     UI2::BusyPanel _change;
-    int _missed = 0; // answers that the player looks for, and whose questions wait for a change
+    int _missed = 0; // answers that they look for, and whose questions wait for a change
     LostChanges _lost;
-    bool _isFailureUntold = false; // of what the player has asked for
-
-    std::function<void()> _onLostTrack;
-    int _visit = 0, _firstVisit = 0; // since the entry
+    bool _isFailureUntold = false; // of what they have asked for
 };
 
 }
