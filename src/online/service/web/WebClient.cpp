@@ -223,8 +223,7 @@ void WebClient::GiveUp(const WWWEntity& request) {
     End(request);
     const auto popups = UI2::OpenPopups::All();
     _dispatcher->DispatchFailure(request.RestfulApi);
-    const auto popup =
-        UI2::PopupController::Topmost(); // an older one, if the handler has only closed its own
+    const auto popup = UI2::PopupController::Topmost(); // an older one if a screen has merely closed
     const bool isToldByItsHandler = popup && !Engine::Contains(popups, &popup->Owner());
     _isFailureUntold |= KindOf(request.RestfulApi).IsAskedByThePlayer() && !isToldByItsHandler;
 }
