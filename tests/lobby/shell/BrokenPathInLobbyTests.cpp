@@ -1,4 +1,6 @@
 #include "engine/Frame.h"
+#include "lobby/social/clan/ClanInfoPopup.h"
+#include "lobby/social/profile/ProfilePopup.h"
 #include "online/requests/families/ShopRequests.h"
 #include "practice/flinger/Finger.h"
 #include "tests/lobby/whole/LobbyTest.h"
@@ -49,6 +51,24 @@ TEST_F(BrokenPathInLobbyTest, WhoLooksForAListThatDoesNotComeIsToldSo) {
         Wait(3);
         EXPECT_TRUE(IsShown("SystemMessage"));
     }
+}
+
+TEST_F(BrokenPathInLobbyTest, AScreenThatClosesForWantOfItsAnswerIsToldOfOnce) {
+    EnterLobby();
+    for (const char* path : {Path::PlayerProfile, RestfulAPI::Clan::ClanInfo})
+        Service().Fail(path, {.Status = 500}, Practice::LobbyService::Always);
+    Press("RankingButton");
+    Wait(1);
+    Social::ProfilePopup::Instance()->Show(Me().Pid);
+    Wait(5.4);
+    EXPECT_FALSE(Social::ProfilePopup::IsOpen());
+    EXPECT_TRUE(IsShown("SystemMessage"));
+    Wait(5);
+    Social::ClanInfoPopup::Instance()->OnShow(116); // has a box of its own for that
+    Wait(5.4);
+    EXPECT_FALSE(Social::ClanInfoPopup::IsOpen());
+    EXPECT_TRUE(IsShown("MessageBox"));
+    EXPECT_FALSE(IsShown("SystemMessage"));
 }
 
 TEST_F(BrokenPathInLobbyTest, TheSecondTapOfASlowFramePressesNothing) {

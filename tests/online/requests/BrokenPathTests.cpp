@@ -168,6 +168,23 @@ TEST_F(FailingChangeTest, BringsTheEntryAnewOnceOrAsLongAsItCounts) {
     }
 }
 
+// It is not sent again: it might be paid twice.
+TEST_F(FailingChangeTest, ThatIsNeverAnsweredIsToldOfIfNothingHasComeOfIt) {
+    LogIn(Profile::Veteran);
+    for (const bool isCarriedOut : {false, true}) {
+        Service().Fail(Path::MonsterLevelUp,
+                       isCarriedOut ? Practice::Fault{.IsUnanswered = true}
+                                    : Practice::Fault{.Code = LobbyErrors::DbError, .Held = 1e7});
+        Handler().Decks().LevelUpMonster(908, false);
+        Wait(11);
+        ASSERT_TRUE(MustEnterAnew());
+        LogIn();
+        Step();
+        EXPECT_EQ(IsShown("SystemMessage"), !isCarriedOut);
+        Wait(5);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Each, BrokenPathTest,
     testing::Combine(testing::ValuesIn(BrokenPathTest::Paths()),

@@ -1,5 +1,6 @@
 #include "online/service/web/WebClient.h"
 
+#include "engine/base/Contains.h"
 #include "engine/math/Random.h"
 #include "online/service/web/MessageBoxExtension.h"
 #include "online/service/web/RequestKind.h"
@@ -7,6 +8,7 @@
 #include "ui/Widgets.h"
 #include "ui/loading/Cover.h"
 #include "ui/popups/MessageBox.h"
+#include "ui/popups/OpenPopups.h"
 #include "ui/tips/SystemMessage.h"
 
 #include <cmath>
@@ -24,8 +26,7 @@ static std::string AskerOf(const std::string& restfulApi) {
 
 void WebClient::Init(const std::string& hostUrl, std::function<void()> onSessionExpire,
                      std::function<void()> onCheckingServer, std::function<void()> onLostTrack) {
-    if (!std::exchange(_mustEnterAnew, false))
-        _lost.clear();
+    _lost.BeginEntry();
     _firstVisit = ++_visit;
     _onLostTrack = std::move(onLostTrack);
     ForgetLocks();
@@ -127,7 +128,7 @@ void WebClient::TakeAnswer(const std::string& text, const WWWEntity& request) {
     End(request);
     if (!isHeard)
         return;
-    _lost.erase(request.RestfulApi);
+    _lost.Remove(request.RestfulApi);
     _dispatcher->Dispatch(request.RestfulApi, reply);
 }
 
@@ -149,7 +150,7 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
                                      .IsInVain = request.IsInVain(),
                                      .IsSought = IsSought(request),
                                      .SentFrom = StateOf(request),
-                                     .HasComeToNothing = HasComeToNothing(request.RestfulApi),
+                                     .HasComeToNothing = _lost.HasComeToNothing(request.RestfulApi),
                                      .IsWorthTelling = isWorthTelling,
                                      .IsScreenCovered = UI2::IsScreenCovered()});
     switch (remedy) {
@@ -220,36 +221,20 @@ void WebClient::ForgetLocks() {
 
 void WebClient::GiveUp(const WWWEntity& request) {
     End(request);
-    const auto popup = UI2::PopupController::Topmost();
+    const auto popups = UI2::OpenPopups::All();
     _dispatcher->DispatchFailure(request.RestfulApi);
-    const bool isToldByItsHandler = UI2::PopupController::Topmost() != popup;
+    const auto popup = UI2::PopupController::Topmost(); // an older one if a screen has merely closed
+    const bool isToldByItsHandler = popup && !Engine::Contains(popups, &popup->Owner());
     _isFailureUntold |= KindOf(request.RestfulApi).IsAskedByThePlayer() && !isToldByItsHandler;
 }
 
 void WebClient::EnterAnew(const WWWEntity& request) {
     End(request);
     Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
-    _lost[request.RestfulApi] = Fate::Unknown;
-    _isLossUntold |=
-        (request.IsHttpError || request.IsInVain()) && KindOf(request.RestfulApi).IsAskedByThePlayer();
-    if (const auto onLostTrack = _onLostTrack) {
-        _mustEnterAnew = true;
+    _lost.Add(request);
+    if (const auto onLostTrack = _onLostTrack)
         return onLostTrack();
-    }
     _dispatcher->DispatchFailure(request.RestfulApi);
-}
-
-// What was done for the clan does not show in what the player has.
-void WebClient::LearnFateOfTheLost(bool hasCounted) {
-    for (auto& [path, fate] : _lost)
-        if (fate == Fate::Unknown && !path.starts_with("/clan"))
-            fate = hasCounted ? Fate::Counted : Fate::CameToNothing;
-    _isFailureUntold |= std::exchange(_isLossUntold, false) && !hasCounted;
-}
-
-bool WebClient::HasComeToNothing(const std::string& restfulApi) const {
-    const auto lost = _lost.find(restfulApi);
-    return lost != _lost.end() && lost->second == Fate::CameToNothing;
 }
 
 // From the press on. The panel lets itself be seen only when the wait gets long.

@@ -5,6 +5,7 @@
 #include "foundation/util/IntervalChecker.h"
 #include "online/service/web/FailedRequest.h"
 #include "online/service/web/HttpMessageDispatcher.h"
+#include "online/service/web/LostChanges.h"
 #include "online/service/web/RequestOrder.h"
 #include "online/service/web/WWWConnector.h"
 #include "ui/loading/BusyPanel.h"
@@ -60,9 +61,9 @@ public:
     // The one whose answer, or failure, is handled now.
     const WWWEntity& Answered() const { return _answered; }
     // The lobby has come anew because this answer was lost, and none has come since.
-    bool HasLost(const std::string& restfulApi) const { return _lost.contains(restfulApi); }
+    bool HasLost(const std::string& restfulApi) const { return _lost.Has(restfulApi); }
     // The entry has shown whether anything came of what was lost before it.
-    void LearnFateOfTheLost(bool hasCounted);
+    void LearnFateOfTheLost(bool hasCounted) { _isFailureUntold |= _lost.EndEntry(hasCounted); }
 
     // Its answer has come. It reaches the handler, unless a change or another question has overtaken it.
     void TakeAnswer(const std::string& text, const WWWEntity& request);
@@ -96,26 +97,25 @@ private:
     void KeepTouchesAway();
     void EnterAnew(const WWWEntity& request);
     void GiveUp(const WWWEntity& request);
-    bool HasComeToNothing(const std::string& restfulApi) const;
 
     std::shared_ptr<HttpMessageDispatcher> _dispatcher;
     std::optional<WWWConnector> _networkConnector;
+    std::function<void()> _onLostTrack;
     RequestOrder _order;
-    int _requests = 0;
-    std::map<std::string, int> _forgotten; // the number of the last such question, by its screen or path
-    std::map<std::string, int> _lastSought;
     WWWEntity _answered;
+
+    // Whoever has asked may have left the lobby since, or asked anew.
+    int _visit = 0, _firstVisit = 0; // since the entry
+    int _requests = 0;
+    std::map<std::string, int> _forgotten;  // the number of the last such question, by its screen or path
+    std::map<std::string, int> _lastSought; // the same, by path
+
+    // What the player sees of it all.
     std::map<std::string, UI2::BusyPanel> _waits; // by path
     UI2::BusyPanel _change;
-    int _missed = 0;               // answers that the player looks for, and whose questions wait for a change
+    int _missed = 0; // answers that they look for, and whose questions wait for a change
+    LostChanges _lost;
     bool _isFailureUntold = false; // of what they have asked for
-    bool _isLossUntold = false;    // which was no failure if the entry shows that it has counted
-
-    std::function<void()> _onLostTrack;
-    int _visit = 0, _firstVisit = 0; // since the entry
-    bool _mustEnterAnew = false;
-    enum class Fate { Unknown, Counted, CameToNothing };
-    std::map<std::string, Fate> _lost; // for as long as one entry anew follows the other
 };
 
 }

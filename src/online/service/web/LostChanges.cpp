@@ -1,0 +1,44 @@
+#include "online/service/web/LostChanges.h"
+
+#include "online/service/web/RequestKind.h"
+#include "online/service/web/WWWConnector.h"
+
+#include <algorithm>
+
+namespace Lobby {
+
+// That does not show in what the player has.
+static bool IsForTheClan(const std::string& restfulApi) {
+    return restfulApi.starts_with("/clan");
+}
+
+void LostChanges::Add(const WWWEntity& request) {
+    const RequestKind& kind = KindOf(request.RestfulApi);
+    const bool hasOneTry = kind.WhenRepeated == Repeat::CountsAgain && !IsForTheClan(request.RestfulApi);
+    const bool isGivenUp = hasOneTry || request.IsHttpError || request.IsInVain();
+    _changes[request.RestfulApi] = {Outcome::Unknown, isGivenUp && kind.IsAskedByThePlayer()};
+}
+
+void LostChanges::BeginEntry() {
+    const auto isUnknown = [](const auto& change) { return change.second.Fate == Outcome::Unknown; };
+    if (std::ranges::none_of(_changes, isUnknown))
+        _changes.clear();
+}
+
+bool LostChanges::EndEntry(bool hasCounted) {
+    bool mustBeTold = false;
+    for (auto& [path, change] : _changes) {
+        if (change.Fate != Outcome::Unknown)
+            continue;
+        mustBeTold |= change.IsWorthTelling && !hasCounted;
+        change.Fate = hasCounted || IsForTheClan(path) ? Outcome::MayHaveCounted : Outcome::CameToNothing;
+    }
+    return mustBeTold;
+}
+
+bool LostChanges::HasComeToNothing(const std::string& restfulApi) const {
+    const auto lost = _changes.find(restfulApi);
+    return lost != _changes.end() && lost->second.Fate == Outcome::CameToNothing;
+}
+
+}

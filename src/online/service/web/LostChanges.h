@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+namespace Lobby {
+
+struct WWWEntity;
+
+// Changes whose answers got lost, by path: only the service knows whether they have counted. So the lobby is
+// entered anew, and what the player has then tells. Kept for as long as one such entry follows the other.
+class LostChanges {
+public:
+    void Add(const WWWEntity& request);
+    void Remove(const std::string& restfulApi) { _changes.erase(restfulApi); } // it has been answered since
+    void BeginEntry();
+    // `hasCounted`: the player has something else than before. Answers whether they have to hear that what
+    // they wanted has come to nothing.
+    bool EndEntry(bool hasCounted);
+
+    bool Has(const std::string& restfulApi) const { return _changes.contains(restfulApi); }
+    bool HasComeToNothing(const std::string& restfulApi) const;
+
+private:
+    enum class Outcome { Unknown, MayHaveCounted, CameToNothing };
+    struct Change {
+        Outcome Fate;
+        bool IsWorthTelling;
+    };
+    std::map<std::string, Change> _changes;
+};
+
+}
