@@ -381,12 +381,18 @@ TEST_F(MatchTest, ARefusedOrBrokenSearchEndsOnBothSidesAndThePlayerHearsOfIt) {
 }
 
 TEST_F(MatchTest, ASearchThatHasOutlivedTheAppEndsWithTheNextEntry) {
-    NobodyComesFor(1);
-    Service().Edit([](Practice::Service::World& world) { world.Searches[Me().Pid] = {}; });
-    BeginEntry(false);
-    Wait(6);
-    EXPECT_TRUE(Service().Edit([](Practice::Service::World& world) { return world.Searches.empty(); }));
-    EXPECT_EQ(Context(), GameContextType::Lobby);
+    for (const auto first : {LobbyErrors::Success, LobbyErrors::DbError}) {
+        SCOPED_TRACE(int(first));
+        Me().FindNoBattle();
+        Service().Edit(
+            [](Practice::Service::World& world) { world.Searches[Me().Pid] = {.PollsLeft = 100}; });
+        Service().Fail(Path::MakeMatchOrGet, {.Code = first, .Body = R"({"status":2})"});
+        BeginEntry(false);
+        Wait(6);
+        EXPECT_FALSE(IsInQueue() || IsShown("Matching"));
+        EXPECT_EQ(Me().CurrentLobbyCheckStep, Lobby::LobbyCheckStep::Done);
+        EXPECT_EQ(Context(), GameContextType::Lobby);
+    }
 }
 
 TEST_F(MatchTest, ASearchThatOutlivesTheAppAndCannotBeEndedGoesOnInTheLobby) {

@@ -241,10 +241,10 @@ Engine::Routine MatchController::RequestMakeMatchOrGet(Engine::Seconds delay) {
 
 void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
     Debug::LogFormat("[OnMakeMatchOrGetResult] error {}", int(reply.ErrorCode));
-    const bool isOvertaken = std::exchange(_poll, Poll::None) == Poll::Overtaken;
+    const Poll poll = std::exchange(_poll, Poll::None); // None: the entry has asked
     if (IsMatched(reply))
         return StartMatch(*reply.detail);
-    if (isOvertaken)
+    if (poll == Poll::Overtaken)
         return;
     const bool isBroken = reply.status == EloMatchStatus::Break;
     if (isBroken)
@@ -252,8 +252,8 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     const bool isInQueue = reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending;
     if (_stage == Search::Queued && (!isInQueue || !_news.empty() || IsClanWarOver()))
         EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
-    else if (_stage == Search::Out && reply.ErrorCode != LobbyErrors::Success)
-        Enter(Search::Leaving, RequestMakeMatchOrGet(betweenTries)); // a battle may still run
+    else if (_stage == Search::Out && poll == Poll::None && reply.ErrorCode != LobbyErrors::Success)
+        _next = StartRoutine(RequestMakeMatchOrGet(betweenTries)); // a battle may still run
     else if (!isInQueue || _isCancelHopeless)
         OnOutOfQueue();
     else if (_stage == Search::Out) // at the entry: the search has outlived the app that began it
