@@ -62,6 +62,18 @@ int MostOf(int Limits::* thing) {
     return most > 0 ? most : INT32_MAX;
 }
 
+// Below its limit it grows by itself, and the time at which it will be full stays the same.
+std::string ElixirApartFromGrowth() {
+    const TimeElixirModel elixir =
+        MyInfo::Instance()->TimeElixir != nullptr ? *MyInfo::Instance()->TimeElixir : TimeElixirModel();
+    const auto logic = Common::StaticInfo::StaticInfoManager::Instance().GameLogicInfo();
+    const int missing = logic->Limits->MaxChargeTimeElixir - elixir.Count;
+    if (missing <= 0)
+        return fmt::format("{} elixir", elixir.Count);
+    const double wait = double(missing) * logic->Numerics->TimeElixirChargeIntervalSecond;
+    return "elixir full at " + (elixir.lastReceive + Engine::TimeSpan::FromSeconds(wait)).ToIsoText();
+}
+
 }
 
 std::shared_ptr<MonsterPellixModel> Belongings::FindCard(int id) {
@@ -183,7 +195,7 @@ std::string Belongings::Inventory() {
         things.insert(Common::Utility::ToJson(*slot));
     for (const auto& deck : me.DeckInfoModel->DeckList)
         things.insert(fmt::format("deck {}: {}", deck->DeckNo, deck->SlotData));
-    things.insert(fmt::format("{} elixir", TimeElixirCount())); // some gifts bring nothing else
+    things.insert(ElixirApartFromGrowth()); // some gifts bring nothing else
     const auto& wallet = me.NumericPlayerInfo();
     return fmt::format(
         "{} of clan {}, {} gold, {} gems, level {} and {}, {} pieces, {} cubes, {} choices, deck {}, {}",

@@ -129,7 +129,12 @@ using FailingChangeTest = RequestTest;
 // Nobody pays unseen, and nobody meets the curtain at each press that comes to nothing.
 TEST_F(FailingChangeTest, BringsTheEntryAnewOnceOrAsLongAsItCounts) {
     LogIn(Profile::Veteran);
-    EditRecord([](Ledger& books) { books.Me.VipEnd = books.Now + TimeSpan::FromDays(9); });
+    EditRecord([](Ledger& books) {
+        books.Me.VipEnd = books.Now + TimeSpan::FromDays(9);
+        // Some grows by itself during the first press.
+        books.Me.Elixir.Count = 10;
+        books.Me.Elixir.lastReceive = books.Now - TimeSpan::FromSeconds(598);
+    });
     const struct {
         const char* Path;
         bool IsCarriedOut;

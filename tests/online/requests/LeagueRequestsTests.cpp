@@ -157,6 +157,22 @@ TEST_F(LeagueRequestsTest, ASeasonsEndResetsTheRatingAndNamesItsReward) {
     StayApart(); // the lobby, which fetches that reward, is not there
 }
 
+TEST_F(LeagueRequestsTest, ABusySeasonsEndDoesNotDelayTheNextOne) {
+    StayApart(); // as above
+    const auto askAfter = [](TimeSpan span) {
+        Later(span);
+        Leagues().RefreshTierLeague();
+        AwaitAnswers();
+    };
+    Service().Fail(Path::RefreshTierLeague, {.Code = LobbyErrors::DbError}, 8);
+    for (int question = 0; question < 9; ++question)
+        askAfter(TimeSpan::FromMinutes(10));
+    Refuse(Path::RefreshTierLeague);
+    askAfter(TimeSpan::FromDays(28));
+    askAfter(TimeSpan::FromSeconds(30));
+    EXPECT_EQ(CountOf(Path::RefreshTierLeague), 11u);
+}
+
 TEST_F(LeagueRequestsTest, TheRankingOpensWhenThePlayerCrossesALine) {
     const auto withMeAt = [](int rank) {
         std::vector<int64_t> order(20);

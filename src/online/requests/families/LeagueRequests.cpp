@@ -103,6 +103,7 @@ void LeagueRequests::OnRefreshTierLeague(const std::shared_ptr<RewardTierLeagueR
     if (!Succeeded(*reply))
         return;
     LobbyModel::Instance().RefreshTierLeagueEndTime();
+    _forTheSeason.IsDue(false); // the next one's end is a question of its own
     Me().SetElo(reply->Elo);
     Events::Send(EventAttributeType::OnRefreshTierLeague, Events::OnRefreshTierLeagueParam(reply));
 }
