@@ -154,6 +154,12 @@ TEST_F(AimingTest, ASteadyAimLocksOnItsEnemyAndAClearMoveFreesIt) {
     Wait(0.2);
     EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionUnlocked));
     EXPECT_THAT(phone.PlayedHaptics, ElementsAre(HapticKind::Strong, HapticKind::Light));
+
+    Wait(0.8);
+    EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionLocked));
+    FingerTo(shooter->Position() + Forward * 1.5f);
+    Wait(0.2);
+    EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionUnlocked)) << "The shot is being called off";
 }
 
 // However long a frame takes: in one, an aim may move, and in another the finger may be gone.
@@ -227,36 +233,70 @@ TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
 
 // A finger trembles before it pulls, and grips the joystick beside its middle. Neither is a direction.
 TEST_F(AimingTest, AFlickShootsWhereItLedHoweverTheFingerCameDown) {
+    const struct {
+        float Tremble; // in pixels
+        double Rest;
+    } starts[] = {{2, 0.1}, {30, 0.1}, {30, 0.9}};
     for (const auto type : {Lobby::InputType::TypeB, Lobby::InputType::TypeA}) {
         Lobby::UserConfig::SetInputType(type);
         const auto shooter = Begin(Bouncer);
         const glm::vec3 anchor = type == Lobby::InputType::TypeA
                                      ? Battle::ArenaHelper::GetOrderByShotDraggablePosition()
                                      : glm::vec3(9, 0, 0);
-        for (const glm::vec3 grip : {glm::vec3(0), glm::vec3(2, 0, 0)})
-            for (const double flick : {0.04, 0.06, 0.1, 0.2})
-                for (const double frame : {1 / 60., 0.1, 1 / 3.}) {
-                    SCOPED_TRACE(testing::Message() << "type " << int(type) << ", gripped at " << grip.x
-                                                    << ", flick of " << flick << ", frames of " << frame);
-                    BeginTurn(shooter);
-                    Arena.OnPicked(shooter->Serial());
-                    Arena.Shots.clear();
-                    const glm::vec2 down = ScreenPoint(anchor + grip);
-                    std::vector<Platform::InputEvent> events = {
-                        {.What = TouchKind::PointerDown, .Point = down, .MadeAt = 0.01},
-                        {.What = TouchKind::PointerMove, .Point = down + glm::vec2(2, 1), .MadeAt = 0.03}};
-                    const glm::vec3 end = anchor - Forward * 8.f;
-                    for (int part = 1; part <= 4; ++part)
-                        events.push_back({.What = TouchKind::PointerMove,
-                                          .Point = glm::mix(down, ScreenPoint(end), float(part) / 4),
-                                          .MadeAt = 0.1 + flick * part / 4});
-                    events.push_back(
-                        {.What = TouchKind::PointerUp, .Point = ScreenPoint(end), .MadeAt = 0.11 + flick});
-                    PlayFinger(frame, events);
-                    ASSERT_EQ(Arena.Shots.size(), 1u);
-                    const glm::vec3 shot = Arena.Shots[0].Direction;
-                    EXPECT_LE(AngleBetween(shot, Forward), 45) << shot.x << " " << shot.z;
-                }
+        for (const glm::vec3 grip : {glm::vec3(0), glm::vec3(2, 0, 0), glm::vec3(0, 0, 3)})
+            for (const auto& [tremble, rest] : starts)
+                for (const double flick : {0.04, 0.06, 0.1, 0.2})
+                    for (const double frame : {1 / 60., 0.1, 1 / 3.}) {
+                        SCOPED_TRACE(testing::Message()
+                                     << "type " << int(type) << ", gripped at " << grip.x << " " << grip.z
+                                     << ", trembles by " << tremble << ", rests for " << rest << ", flick of "
+                                     << flick << ", frames of " << frame);
+                        BeginTurn(shooter);
+                        Arena.OnPicked(shooter->Serial());
+                        Arena.Shots.clear();
+                        const glm::vec2 down = ScreenPoint(anchor + grip);
+                        std::vector<Platform::InputEvent> events = {
+                            {.What = TouchKind::PointerDown, .Point = down, .MadeAt = 0.01},
+                            {.What = TouchKind::PointerMove,
+                             .Point = down + glm::vec2(tremble, 1),
+                             .MadeAt = 0.03}};
+                        const glm::vec3 end = anchor - Forward * 8.f;
+                        for (int part = 1; part <= 4; ++part)
+                            events.push_back({.What = TouchKind::PointerMove,
+                                              .Point = glm::mix(down, ScreenPoint(end), float(part) / 4),
+                                              .MadeAt = rest + flick * part / 4});
+                        events.push_back({.What = TouchKind::PointerUp,
+                                          .Point = ScreenPoint(end),
+                                          .MadeAt = rest + flick + 0.01});
+                        PlayFinger(frame, events);
+                        ASSERT_EQ(Arena.Shots.size(), 1u);
+                        const glm::vec3 shot = Arena.Shots[0].Direction;
+                        EXPECT_LE(AngleBetween(shot, Forward), 45) << shot.x << " " << shot.z;
+                    }
+    }
+}
+
+// Of the joystick, which may also be aimed from there.
+TEST_F(AimingTest, AFingerThatIsBackWhereItCameDownAndSlipsShootsAlongTheLineThatWasShown) {
+    Lobby::UserConfig::SetGuideLineLockEnable(false);
+    Lobby::UserConfig::SetInputType(Lobby::InputType::TypeA);
+    const auto shooter = Begin(Bouncer);
+    const auto finger = [](float degrees, float length) {
+        return ScreenPoint(Battle::ArenaHelper::GetOrderByShotDraggablePosition() -
+                           Heading(degrees) * length);
+    };
+    for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.}) {
+        SCOPED_TRACE(frame);
+        BeginTurn(shooter);
+        Arena.OnPicked(shooter->Serial());
+        Arena.Shots.clear();
+        PlayFinger(frame, {{.What = TouchKind::PointerDown, .Point = finger(0, 4), .MadeAt = 0.01},
+                           {.What = TouchKind::PointerMove, .Point = finger(0, 8), .MadeAt = 0.2},
+                           {.What = TouchKind::PointerMove, .Point = finger(20, 4), .MadeAt = 0.7},
+                           {.What = TouchKind::PointerMove, .Point = finger(28, 4), .MadeAt = 1.5},
+                           {.What = TouchKind::PointerUp, .Point = finger(28, 4), .MadeAt = 1.52}});
+        ASSERT_EQ(Arena.Shots.size(), 1u);
+        EXPECT_THAT(Arena.Shots[0].Direction, IsAt(Heading(20).x, Heading(20).z));
     }
 }
 

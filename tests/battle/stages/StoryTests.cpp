@@ -94,6 +94,22 @@ TEST_P(EachStageTest, CanBeWon) {
 INSTANTIATE_TEST_SUITE_P(Stages, EachStageTest, testing::Values(5, 6, 7, 8, 9, 10, 11, 12, 201, 202, 301),
                          testing::PrintToStringParamName());
 
+// The turn then begins in a catch-up.
+TEST_F(StoryTest, TheComputerCastsAlsoInATurnWhoseBeginningWasMissed) {
+    MayLoseConnection = true;
+    HeardEvents<Events::EventAttributeType::OnInstantSkillActive> casts;
+    for (const auto fault : {Fault::CutBefore, Fault::Loss}) {
+        SCOPED_TRACE(int(fault));
+        PlayMission(10);
+        ASSERT_TRUE(AwaitMyShot());
+        Server->Fail({fault, "BeginNextTurn"});
+        FlingToward({0, 0, -1});
+        ASSERT_TRUE(AwaitMyShot());
+        EXPECT_EQ(casts.Take().size(), 1u);
+        ExpectSameAsServer();
+    }
+}
+
 TEST_F(StoryTest, AStageGivesItsStarsOnTablesThatAreNotOurs) {
     LoadGameData(Practice::Game::Contrary::Files());
     LevelCardsTo(3);

@@ -132,6 +132,7 @@ void AbstractInputController::BeginAim() {
     _jumpedSerials.clear();
     _shotCorrectionController.Clear();
     _pressedPoint = Input::PointerPoint();
+    _hasPulled = false;
 }
 
 glm::vec3 AbstractInputController::TrackAim(glm::vec3 pull) {
@@ -140,7 +141,8 @@ glm::vec3 AbstractInputController::TrackAim(glm::vec3 pull) {
         _guideLineRenderer->SetLocked(false, false);
         return direction;
     }
-    _shotCorrectionController.Set(Time::Now(), direction);
+    PullBeforeSlip(pull);
+    _shotCorrectionController.Set(Time::Now(), IsLong(pull) ? direction : glm::vec3(0));
     const bool isLocked = _shotCorrectionController.IsLocked();
     _guideLineRenderer->SetLocked(isLocked, true);
     return isLocked ? _shotCorrectionController.LockDirection() : direction;
@@ -152,11 +154,8 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
         return Normalise(pull);
     }
     if (!_shotCorrectionController.IsLocked()) { // a finger that lifts frees no lock
-        const auto before = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime);
-        if (before && HasPulledBy(*before)) {
-            const glm::vec3 slip = UnderFinger::Ground(Input::PointerPoint()) - UnderFinger::Ground(*before);
-            _shotCorrectionController.SetFirstRecent(Normalise(pull + slip));
-        }
+        if (const auto before = PullBeforeSlip(pull))
+            _shotCorrectionController.SetFirstRecent(Normalise(*before));
         _shotCorrectionController.Set(Time::Now(), Normalise(pull));
     }
     const glm::vec3 direction = _shotCorrectionController.Get();
@@ -166,10 +165,20 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
     return direction;
 }
 
-// A finger trembles before a flick, and may have come down beside the joystick's anchor: no direction yet.
-bool AbstractInputController::HasPulledBy(glm::vec2 screenPoint) const {
-    const glm::vec3 way = UnderFinger::Ground(screenPoint) - UnderFinger::Ground(_pressedPoint);
-    return glm::dot(way, way) >= Aiming::Settings().MinDragDistance;
+// A finger trembles before a flick, and may come down beside the joystick's anchor or cross it: no direction
+// yet. Once it has pulled, it may also aim from where it came down.
+std::optional<glm::vec3> AbstractInputController::PullBeforeSlip(glm::vec3 pull) {
+    const auto point = Input::PointerPointBefore(Aiming::Settings().Correction().VerifyTime);
+    if (!point)
+        return std::nullopt;
+    const glm::vec3 place = UnderFinger::Ground(*point);
+    _hasPulled = _hasPulled || IsLong(place - UnderFinger::Ground(_pressedPoint));
+    const glm::vec3 before = pull + UnderFinger::Ground(Input::PointerPoint()) - place;
+    return _hasPulled && IsLong(before) ? std::optional(before) : std::nullopt;
+}
+
+bool AbstractInputController::IsLong(glm::vec3 pull) {
+    return glm::dot(pull, pull) >= Aiming::Settings().MinDragDistance;
 }
 
 // The angle has no sign: directions that mirror each other count as one.

@@ -58,7 +58,9 @@ protected:
 
 private:
     bool NeedGuideLine() const;
-    bool HasPulledBy(glm::vec2 screenPoint) const;
+    // To be asked in every frame, or it misses that the finger has pulled.
+    std::optional<glm::vec3> PullBeforeSlip(glm::vec3 pull);
+    static bool IsLong(glm::vec3 pull); // enough for a shot
     void OnTouch(ActorBase& touched);
     void ShowTeamMates();
     void OnDirectionLockStateChanged(bool locked) const;
@@ -66,6 +68,7 @@ private:
     ActorContainer& _actorContainer;
     ShotCorrectionController _shotCorrectionController;
     glm::vec2 _pressedPoint{0}; // on the screen
+    bool _hasPulled = false;
     std::shared_ptr<Presentation::ShakeHolder> _shotReadyShakeHolder;
     std::optional<int> _prevAngle; // that it last turned to, in whole degrees from forward
     // Of the last prediction.

@@ -47,11 +47,11 @@ void ShotCorrectionController::RefreshLocked() {
         return;
     }
     // On a slow phone one frame is longer than the time that it takes to unlock. A finger that lifts slips in
-    // a single one.
+    // a single one. One that calls the shot off has no direction any more.
     const auto wasUnsteadyBefore = [&] { return _directionsByTime.end()[-2].Time > _lockValidTime; };
     const auto& unlock = Aiming::Settings().Unlock();
     if (_isLocked && wasUnsteadyBefore() && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
-        AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle) {
+        (_directionsByTime.back().IsZero() || AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle)) {
         _clearTime = now;
         SetLocked(false);
     }

@@ -5,6 +5,7 @@
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/battle/AimEvents.h"
 #include "online/requests/families/MissionRequests.h"
+#include "protocol/battle/ActiveInstantSkill.pb.h"
 #include "protocol/battle/ChangeShotActor.pb.h"
 #include "protocol/battle/EndSingleArena.pb.h"
 #include "protocol/battle/MissionReward.pb.h"
@@ -84,18 +85,21 @@ void SingleArenaController::OnRequestSend(const Common::Protocol::Message& messa
 void SingleArenaController::OnUseSkill(int skillId, int targetSerial) {
     if (targetSerial == 0)
         _reservedSkillIds.push_back(skillId);
-    else
-        _sender.SendInstantSkill(targetSerial);
+    else if (Cast cast = Arena().CreateActiveInstantSkillInfo(targetSerial);
+             cast && !Link().SendIfLive(*cast))
+        _unheardCasts.push_back(std::move(cast));
 }
 
 bool SingleArenaController::OnShotReleased(const InputReleaseData& data, InputReleaseData& outData) {
     outData = data;
-    return Shoot(Arena().ToShotInfo(data, std::exchange(_reservedSkillIds, {})));
+    return Shoot(Arena().ToShotInfo(data, std::exchange(_reservedSkillIds, {})),
+                 std::exchange(_unheardCasts, {}));
 }
 
-bool SingleArenaController::Shoot(const Wire::ShotInfo& shot) {
-    return _sender.SendShot(shot, [this, shot] {
-        Shoot(shot);
+bool SingleArenaController::Shoot(const Wire::ShotInfo& shot, std::vector<Cast> casts) {
+    std::erase_if(casts, [this](const Cast& cast) { return Link().SendIfLive(*cast); });
+    return _sender.SendShot(shot, [this, shot, casts] {
+        Shoot(shot, casts);
         return true; // however often: the computer would not pull again
     });
 }

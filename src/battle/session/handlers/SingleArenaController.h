@@ -30,18 +30,22 @@ public:
     bool OnActiveToggledInstantSkill(int monsterSerial) override { return true; }
 
 private:
+    using Cast = std::shared_ptr<const Wire::ActiveInstanceSkill>;
+
     void OnArenaInit();
     // It is made again after every recovery until it is answered.
     template <class Request>
     void SendUntilAnswered(Request request);
-    bool Shoot(const Wire::ShotInfo& shot);
+    bool Shoot(const Wire::ShotInfo& shot, std::vector<Cast> casts);
 
     void OnResetSingleArenaResult(const Wire::ResetSingleArenaResult& result);
     void RebuildField(const Wire::ResetSingleArenaResult& result);
     void OnMissionRewardResult(const Wire::CompleteMission& completed);
 
     ShotSender _sender;
-    std::vector<int> _reservedSkillIds; // of the computer opponent's next shot
+    // Of the computer opponent's next shot.
+    std::vector<int> _reservedSkillIds;
+    std::vector<Cast> _unheardCasts; // while the line was away; they go out ahead of it
 };
 
 }
