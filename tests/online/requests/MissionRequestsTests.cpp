@@ -1,5 +1,6 @@
 #include "foundation/events/lobby/PlayerEvents.h"
 #include "foundation/events/lobby/QuestEvents.h"
+#include "online/account/AccountLinkController.h"
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/MissionRequests.h"
 #include "protocol/battle/MissionReward.pb.h"
@@ -102,6 +103,46 @@ TEST_F(MissionRequestsTest, ALessonWhoseReportNobodyTakesEndsAllTheSameAndPaysLa
         EXPECT_EQ(Me().NumericPlayerInfo()->Gold, gold + 20);
         ExpectAgreement();
     }
+}
+
+TEST_F(MissionRequestsTest, ALessonEndsAlsoWhenNoAnswerArrivesOrNoneCanBeRead) {
+    for (const auto& [lesson, fault] :
+         {std::pair(1001, Practice::Fault{.IsUnanswered = true}), {1002, {.Body = "<html>"}}}) {
+        const int gold = Me().NumericPlayerInfo()->Gold;
+        Service().Fail(Path::CompleteMission, fault, Service().Always);
+        Missions().CompleteMission({lesson});
+        Wait(8);
+        EXPECT_TRUE(Me().CompletedMissions.contains(lesson));
+        Service().StopFailing();
+        Wait(20);
+        EXPECT_EQ(Me().NumericPlayerInfo()->Gold, gold + 20);
+        ExpectAgreement();
+    }
+}
+
+TEST_F(MissionRequestsTest, AnUnconfirmedLessonIsNotTakenBackByTheListThatTheRoadBrings) {
+    EditRecord([](Ledger& books) { books.SetElo(95); });
+    HeardRecords<Event::CompletedMission, Events::CompletedMissionParam> completed;
+    Service().Fail(Path::CompleteMission, {.Status = 500}, Service().Always);
+    Missions().CompleteMission({1001});
+    Wait(8);
+    Service().StopFailing();
+    Missions().CompleteMission({1103});
+    EXPECT_EQ(CountOf(Path::CheckEloAchievementMission), 1u);
+    EXPECT_TRUE(Me().CompletedMissions.contains(1001));
+    Wait(20);
+    EXPECT_EQ(completed.All.size(), 2u);
+}
+
+TEST_F(MissionRequestsTest, TheNextAccountOfThisPhoneHasDoneNoLessonOfTheLast) {
+    Service().Fail(Path::CompleteMission, {.Status = 500}, Service().Always);
+    Missions().CompleteMission({1001});
+    Wait(8);
+    App::AccountLinkController::ForgetAccount();
+    Wait(30); // the player reads that the game starts anew
+    RestartBoth();
+    LogIn();
+    EXPECT_FALSE(Me().CompletedMissions.contains(1001));
 }
 
 TEST_F(MissionRequestsTest, OneThatIsRefusedForGoodHoldsUpNoLaterLesson) {

@@ -12,7 +12,6 @@
 #include "online/requests/families/CubeRequests.h"
 #include "online/requests/families/PreCompleteMissionManager.h"
 #include "online/service/models/DeckModels.h"
-#include "online/service/web/WebClient.h"
 #include "protocol/battle/MissionReward.pb.h"
 #include "services/analytics/AnalyticsMgr.h"
 #include "staticdata/records/mission/EloAchievementMissionInfo.h"
@@ -135,7 +134,7 @@ void MissionRequests::ReportAgainIfDue() {
 void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
     if (!LogResult(reply) && reply.ErrorCode != LobbyErrors::ProcessedAlready) {
         _isReportRefused = true;
-        if (WebClient::Instance()->Answered().IsInVain())
+        if (reply.ErrorCode == LobbyErrors::InternalError) // or no answer that can be read
             GoOnUnconfirmed();
         return;
     }
@@ -157,9 +156,12 @@ void MissionRequests::OnCompleteMission(const CompletedMissionsModel& reply) {
 void MissionRequests::GoOnUnconfirmed() {
     _forTheRefused = RepeatedQuestion{15};
     _forTheRefused.IsDue(true);
-    const std::vector<int> completed = AskedList("missionIds");
-    PreCompleteMissionManager::AddRange(completed);
-    std::ranges::for_each(completed, &CompleteOnce);
+    for (const int id : AskedList("missionIds")) {
+        if (Missions::IsCleared(id))
+            continue; // kept already, unless the phone has gone over to another account since
+        PreCompleteMissionManager::AddRange({id});
+        CompleteOnce(id);
+    }
     Me().RefreshLastClearedTutorial();
 }
 
@@ -278,6 +280,7 @@ void MissionRequests::OnCheckEloAchievementMission(const CheckEloAchievementMode
     if (!Succeeded(reply) || reply.CompletedMissions == nullptr)
         return;
     Me().SetCompletedMissions(*reply.CompletedMissions);
+    ResendPreCompleted();
     Events::Send(EventAttributeType::OnEloAchivementCompletedMission);
 }
 
