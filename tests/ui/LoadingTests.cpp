@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
+#include "tests/support/SlowPhone.h"
 #include "tests/ui/UiTest.h"
 #include "ui/loading/BusyPanel.h"
 #include "ui/loading/LoadingPanel.h"
@@ -135,32 +136,45 @@ TEST_F(LoadingTest, AnErrorDuringALoadCanBeAnsweredButNotWhileThePanelIsUp) {
     EXPECT_THAT(Heard, ElementsAre("OK"));
 }
 
+class LoadingOverQuestsTest : public LoadingTest {
+protected:
+    LoadingOverQuestsTest() {
+        Window->Hide();
+        Build(R"(<Object name="Menu" fill="parent"><Canvas order="5"/>
+                   <Object name="Tab" anchor="bottom" size="200 80"><Picture/><Button/></Object></Object>)");
+        Build(R"(<Object name="Quests" fill="parent"><Canvas/>
+                   <Object name="First" size="200 80" position="0 200"><Picture/><Button/></Object>
+                   <Object name="Second" size="200 80"><Picture/><Button/></Object></Object>)");
+        Prize =
+            Build(R"(<Object name="Prize" fill="parent"><Canvas order="20"/><Picture/><Button/></Object>)");
+        for (const char* name : {"Tab", "First", "Second", "Prize"})
+            Get<Button>(name)->Clicked.Add(Say(name));
+    }
+
+    // And waits so long for the answer.
+    void PressFirst(BusyPanel& wait, double seconds) {
+        Prize->SetShown(false);
+        Wait(2);
+        Heard.clear();
+        PressAt(PlaceOf("First"));
+        wait.Show();
+        Wait(seconds);
+    }
+
+    Ref<SceneObject> Prize; // what an answer may bring
+};
+
 // The service answers within a moment, and the panel has hardly been seen.
-TEST_F(LoadingTest, WhoTapsOnWhileThePanelIsUpMeansTheScreenBelow) {
-    Window->Hide();
-    Build(R"(<Object name="Menu" fill="parent"><Canvas order="5"/>
-               <Object name="Tab" anchor="bottom" size="200 80"><Picture/><Button/></Object></Object>)");
-    Build(R"(<Object name="Quests" fill="parent"><Canvas/>
-               <Object name="First" size="200 80" position="0 200"><Picture/><Button/></Object>
-               <Object name="Second" size="200 80"><Picture/><Button/></Object></Object>)");
-    const Ref<SceneObject> prize =
-        Build(R"(<Object name="Prize" fill="parent"><Canvas order="20"/><Picture/><Button/></Object>)");
-    for (const char* name : {"Tab", "First", "Second", "Prize"})
-        Get<Button>(name)->Clicked.Add(Say(name));
+TEST_F(LoadingOverQuestsTest, WhoTapsOnWhileThePanelIsUpMeansTheScreenBelow) {
     for (const double seconds : {0.2, 0.65})
         for (const std::string next : {"First", "Second", "Tab"})
             for (const bool bringsPrize : {false, true}) {
                 SCOPED_TRACE(testing::Message() << next << " after " << seconds << " s, " << bringsPrize);
-                prize->SetShown(false);
-                Wait(2);
-                Heard.clear();
                 BusyPanel wait;
-                PressAt(PlaceOf("First"));
-                wait.Show();
-                Wait(seconds);
+                PressFirst(wait, seconds);
                 PressAt(PlaceOf(next));
                 wait.Hide();
-                prize->SetShown(bringsPrize);
+                Prize->SetShown(bringsPrize);
                 Wait(0.2);
                 PressAt(PlaceOf(next));
                 if (bringsPrize)
@@ -168,6 +182,30 @@ TEST_F(LoadingTest, WhoTapsOnWhileThePanelIsUpMeansTheScreenBelow) {
                 else
                     EXPECT_THAT(Heard, ElementsAre("First", next));
             }
+}
+
+// Its picture still shows the panel when the answer has come.
+TEST_F(LoadingOverQuestsTest, ATapOnThePanelPressesNothingThatTheAnswerBrings) {
+    for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.})
+        for (const double framesLater : {0.5, 1.5, 2.5})
+            for (const std::string next : {"First", "Second"})
+                for (const bool bringsPrize : {false, true}) {
+                    SCOPED_TRACE(testing::Message() << next << " after " << framesLater << " frames of "
+                                                    << frame << " s, " << bringsPrize);
+                    BusyPanel wait;
+                    PressFirst(wait, 1);
+                    std::vector<Platform::InputEvent> tap;
+                    AddTap(tap, framesLater * frame, PlaceOf(next));
+                    wait.Hide();
+                    Prize->SetShown(bringsPrize);
+                    PlayFinger(frame, tap);
+                    if (!bringsPrize)
+                        EXPECT_THAT(Heard, ElementsAre("First", next));
+                    else if (framesLater < 2)
+                        EXPECT_THAT(Heard, ElementsAre("First"));
+                    else
+                        EXPECT_THAT(Heard, ElementsAre("First", "Prize"));
+                }
 }
 
 }

@@ -39,8 +39,8 @@ struct Tap {
     // Of the last one that was meant.
     double MeantTime = -1e9;
     Ref<SceneObject> Screen; // none beside all screens
-    double SeenTime = -1e9;  // when what the last release has done came onto the screen
-    // That lay there until that release. The finger may have opened it while it was held.
+    double SeenTime = -1e9;  // when what the last release or a wait has brought came onto the screen
+    // That lay there until then. The finger may have opened it while it was held.
     Ref<SceneObject> ScreenBefore;
 };
 
@@ -51,6 +51,7 @@ struct State {
     std::vector<Press> Presses;
     Press Mouse{.Pointer = -1}; // with no button held
     Tap Last;
+    bool Shielded = false;
 };
 State state;
 
@@ -358,6 +359,12 @@ void Reset() {
 
 void Step() {
     state.Last.SeenTime = std::min(state.Last.SeenTime, Time::RealNow());
+    const bool isShielded = std::ranges::any_of(Canvas::InDrawingOrder(), &Canvas::IsShield);
+    if (std::exchange(state.Shielded, isShielded) && !isShielded) {
+        // The picture still has the shield, and not yet the screen that may have come with its end.
+        state.Last.SeenTime = std::numeric_limits<double>::infinity();
+        state.Last.ScreenBefore = state.Last.Screen;
+    }
     if (!state.Enabled)
         return;
     const std::vector<InputEvent> events = Input::Events();
