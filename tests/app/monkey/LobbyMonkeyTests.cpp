@@ -122,6 +122,8 @@ private:
         Engine::Clock::Advance(seconds);
         Engine::Step(seconds);
         _line->Step(seconds);
+        const Engine::DateTime today = Engine::Clock::UtcNow().Date();
+        _secondsSinceMidnight = std::exchange(_today, today) == today ? _secondsSinceMidnight + seconds : 0;
         ExpectAWayOn(seconds);
         if (_broken)
             ExpectToGetOn(seconds);
@@ -244,8 +246,8 @@ private:
                Me().CurrentLobbyCheckStep == LobbyCheckStep::Done;
     }
 
-    // The client looks for what a midnight changes every ten seconds.
-    static bool IsNewDay() { return Engine::Clock::UtcNow().TimeOfDay().TotalSeconds() < 20; }
+    // The client looks for what a midnight changes every ten seconds. A pause may have skipped that.
+    bool IsNewDay() const { return _secondsSinceMidnight < 20; }
 
     // There is no chat that could tell who has joined it. True if there was news.
     bool HearOfTheClan() {
@@ -305,7 +307,9 @@ private:
     std::optional<SlowLine> _line;
     std::optional<BrokenPath> _broken;
     bool _isFailing = false;
-    double _secondsForNothing = 0; // that the player has waited
+    Engine::DateTime _today;
+    double _secondsSinceMidnight = 0; // that have been played
+    double _secondsForNothing = 0;    // that the player has waited
     double _secondsHeldUp = 0, _secondsFree = 0;
     ErrorWatch _errors;
 };

@@ -3,6 +3,8 @@
 #include "engine/math/Random.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Screen.h"
+#include "online/requests/clan/ClanHandler.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "services/IGameManager.h"
 #include "tests/app/journeys/JourneyTest.h"
 #include "tests/app/monkey/ErrorWatch.h"
@@ -51,6 +53,8 @@ protected:
     }
 
     void ExpectTheServicesWallet() {
+        // Nobody tells who is in no clan that a leader has let them in.
+        Social::ClanHandler::Instance()->Clans().RequestMyClanInfo();
         for (int second = 0; second < 3; ++second)
             for (int frame = 0; frame < 60; ++frame)
                 Frame(FrameSeconds);

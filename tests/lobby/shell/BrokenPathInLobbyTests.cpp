@@ -36,9 +36,7 @@ TEST_F(BrokenPathInLobbyTest, WhatCannotBeDoneIsToldOfInOneLine) {
 TEST_F(BrokenPathInLobbyTest, WhoLooksForAListThatDoesNotComeIsToldSo) {
     const struct {
         const char *Path, *Button, *Tab;
-    } lists[] = {{Path::News, "MailButton", "NewsTab"},
-                 {Path::ReplayMyList, "TVButton", "MyTab"},
-                 {RestfulAPI::Clan::TrophyRankList, "RankingButton", "ClansTab"}};
+    } lists[] = {{Path::News, "MailButton", "NewsTab"}, {Path::ReplayMyList, "TVButton", "MyTab"}};
     for (const auto& [path, button, tab] : lists) {
         SCOPED_TRACE(path);
         Service().Fail(path, {.Status = 500}, Practice::LobbyService::Always);
@@ -50,6 +48,17 @@ TEST_F(BrokenPathInLobbyTest, WhoLooksForAListThatDoesNotComeIsToldSo) {
         EXPECT_FALSE(IsShown("SystemMessage"));
         Wait(3);
         EXPECT_TRUE(IsShown("SystemMessage"));
+    }
+}
+
+TEST_F(BrokenPathInLobbyTest, NobodyIsToldOfAListThatTheyDoNotLookAt) {
+    for (const char* path : {RestfulAPI::Clan::AllList, RestfulAPI::Clan::TrophyRankList})
+        Service().Fail(path, {.Status = 500}, Practice::LobbyService::Always);
+    EnterLobby();
+    Press("RankingButton");
+    for (int second = 0; second < 15; ++second) {
+        Wait(1);
+        EXPECT_FALSE(IsShown("SystemMessage"));
     }
 }
 

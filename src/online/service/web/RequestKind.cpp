@@ -94,12 +94,11 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {Clan::Search, {.Screen = "clans"}},
         {Clan::SimpleInfo, {.Screen = "clans"}},
         {Clan::RecommandClan, {.Screen = "clans"}},
-        {Clan::AllList, {.Screen = "clans"}},
+        {Clan::AllList, {.Screen = "clans", .IsAskedAhead = true}},
         {Player::PlayerProfile, {.Screen = "a player"}},
         {Player::ReplayBestList, {.Screen = "replays"}},
         {Player::ReplayMyList, {.Screen = "own replays"}},
         {Player::ListTierLeague, {.Screen = "the best players"}},
-        {Clan::TrophyRankList, {.Screen = "the best clans"}},
         {Player::News, {.Screen = "news"}},
 
         // A new session ends the one in which the changes were made.
@@ -122,6 +121,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {Player::LinkGooglePlay, {}},
         {Player::LinkGameCenter, {}},
         {Player::RefreshTierLeague, {}},
+        {Clan::TrophyRankList, {}},
         {ClanAd::GetBanners, {}},
         {ClanAd::GetPage, {}},
         {ClanAd::GetDetail, {}},

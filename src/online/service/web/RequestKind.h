@@ -45,6 +45,8 @@ struct RequestKind {
     // Who may ask twice for different things, as for one page after the other. They take the answer to their
     // last question only.
     std::string_view Screen = {};
+    // That screen asks before the player looks at it.
+    bool IsAskedAhead = false;
     // Its failure is not worth a line, a second try or a box.
     bool IsInBackground = false;
 
@@ -53,7 +55,9 @@ struct RequestKind {
     // They look at an empty screen, or miss what they have paid for, until it has come.
     bool IsMissed() const { return IsOwed || !Screen.empty(); }
     // They have done or opened something, and are told when nothing comes of it.
-    bool IsAskedByThePlayer() const { return (Turn == Turn::Change && !IsOwed) || !Screen.empty(); }
+    bool IsAskedByThePlayer() const {
+        return (Turn == Turn::Change && !IsOwed) || (!Screen.empty() && !IsAskedAhead);
+    }
 };
 
 // By path: each of RestfulAPI.
