@@ -157,6 +157,11 @@ TEST_F(AimingTest, ASteadyAimLocksOnItsEnemyAndAClearMoveFreesIt) {
 
     Wait(0.8);
     EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionLocked));
+    for (const float length : {1.f, 8.f}) {
+        FingerTo(shooter->Position() - Heading(60) * length);
+        Wait(0.2);
+        EXPECT_THAT(heard.Take(), IsEmpty()) << "It only comes near the start";
+    }
     FingerTo(shooter->Position() + Forward * 1.5f);
     Wait(0.2);
     EXPECT_THAT(heard.Take(), ElementsAre(OnDirectionUnlocked)) << "The shot is being called off";
@@ -300,6 +305,91 @@ TEST_F(AimingTest, AFingerThatIsBackWhereItCameDownAndSlipsShootsAlongTheLineTha
     }
 }
 
+// Whichever way the player pulls, and however few frames see it.
+TEST_F(AimingTest, ALockHoldsThePullThatFormedItAndNoOther) {
+    struct Stop {
+        double Moment;
+        float Degrees, Length;
+    };
+    const struct {
+        const char* Name;
+        std::vector<Stop> AfterLock;
+        float Shot;
+    } ways[] = {
+        {"slips", {{1.62, 27, 8}}, 20},
+        {"turns away", {{1.75, 60, 8}, {2.75, 60, 8}}, 60},
+        {"turns away and slips", {{1.75, 60, 8}, {2.75, 60, 8}, {2.77, 67, 8}}, 60},
+        {"nears the start and comes back",
+         {{1.7, 20, 1}, {1.71, 20, 1}, {1.8, 20, 8}, {1.9, 20, 8}, {1.92, 27, 8}},
+         20},
+        {"is called off and pulled anew", {{1.7, 20, 1}, {2.1, 60, 1}, {2.13, 60, 8}, {2.2, 60, 8}}, 60},
+    };
+    for (const auto type : {Lobby::InputType::TypeB, Lobby::InputType::TypeA}) {
+        Lobby::UserConfig::SetInputType(type);
+        const auto shooter = Begin(Bouncer);
+        const glm::vec3 start = type == Lobby::InputType::TypeA
+                                    ? Battle::ArenaHelper::GetOrderByShotDraggablePosition()
+                                    : glm::vec3(9, 0, 0);
+        for (const auto& [name, afterLock, shot] : ways)
+            for (const double frame : {1 / 60., 1 / 30., 0.1, 0.2, 1 / 3.})
+                for (const double phase : {0.05, 0.35, 0.65, 0.95}) {
+                    SCOPED_TRACE(testing::Message() << "type " << int(type) << ", " << name << ", frames of "
+                                                    << frame << " from " << phase);
+                    BeginTurn(shooter);
+                    Arena.OnPicked(shooter->Serial());
+                    Arena.Shots.clear();
+                    const double begin = phase * frame;
+                    std::vector<Platform::InputEvent> events = {
+                        {.What = TouchKind::PointerDown, .Point = ScreenPoint(start), .MadeAt = begin}};
+                    std::vector<Stop> stops = {{0.15, 20, 8}, {1.6, 20, 8}};
+                    stops.insert(stops.end(), afterLock.begin(), afterLock.end());
+                    for (const Stop& stop : stops) {
+                        const Platform::InputEvent from = events.back();
+                        const glm::vec2 to = ScreenPoint(start - Heading(stop.Degrees) * stop.Length);
+                        for (const float part : {0.25f, 0.5f, 0.75f, 1.f})
+                            events.push_back(
+                                {.What = TouchKind::PointerMove,
+                                 .Point = glm::mix(from.Point, to, part),
+                                 .MadeAt = glm::mix(from.MadeAt, begin + stop.Moment, double(part))});
+                    }
+                    events.push_back(events.back());
+                    events.back().What = TouchKind::PointerUp;
+                    PlayFinger(frame, events);
+                    ASSERT_EQ(Arena.Shots.size(), 1u);
+                    EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, Heading(shot)), 3);
+                }
+    }
+}
+
+// After a long pull, that is further out.
+TEST_F(AimingTest, AFlickGoesNowhereThatTheFingerRestedWithNoLineToSee) {
+    const auto shooter = Begin(Bouncer);
+    Pull(shooter, {0, 1}, 9);
+    FingerTo(shooter->Position() - Right * 2.4f);
+    Wait(1);
+    ASSERT_FALSE(Line().IsActivated());
+    for (const float way : {0.5f, 1.f}) {
+        Post(TouchKind::PointerMove, shooter->Position() - glm::mix(Right * 2.4f, Forward * 8.f, way));
+        Step();
+    }
+    LetGo();
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, Forward), 20);
+}
+
+// As it was in the first frame of the last 0.08 s.
+TEST_F(AimingTest, AnAimThatTurnsUntilItIsLetGoShootsWhereItLedJustBefore) {
+    const auto shooter = Begin(Bouncer);
+    FingerDown(shooter->Position());
+    for (int degrees = 0; degrees <= 60; degrees += 4) {
+        Post(TouchKind::PointerMove, shooter->Position() - Heading(float(degrees)) * 8.f);
+        Step();
+    }
+    LetGo();
+    ASSERT_EQ(Arena.Shots.size(), 1u);
+    EXPECT_THAT(Arena.Shots[0].Direction, IsAt(Heading(48).x, Heading(48).z));
+}
+
 TEST_F(AimingTest, AMouseThatRestsBeforeItPullsDoesNotLock) {
     Tap(Begin(Bouncer)->Position());
     FingerDown({8, 0, 8});
@@ -341,6 +431,13 @@ TEST_F(AimingTest, AHardPressLocksAtOnceWhereTheScreenCanTell) {
         correction.Set(Time::Now(), Forward);
         EXPECT_EQ(correction.IsLocked(), locks) << most;
     }
+
+    Engine::Input::Post({.What = TouchKind::PointerUp, .Pressure = 3.9f});
+    Step();
+    ShotCorrectionController correction;
+    correction.Clear();
+    correction.Set(Time::Now(), Forward);
+    EXPECT_FALSE(correction.IsLocked()) << "it slips as it lifts";
 }
 
 TEST_F(AimingTest, PowerComesInLevelsUnlessTheSettingsForceTheMost) {

@@ -37,7 +37,7 @@ using Events::EventAttributeType;
 using Presentation::EffectManager;
 
 AbstractInputController::AbstractInputController(Actor& actor, ActorContainer& actorContainer)
-    : _actor(actor), _actorContainer(actorContainer) {
+    : _actor(actor), _minDragDistance(Aiming::Settings().MinDragDistance), _actorContainer(actorContainer) {
     _shotCorrectionController.OnLockStateChanged.Add(
         [this](bool locked) { OnDirectionLockStateChanged(locked); });
 }
@@ -133,6 +133,7 @@ void AbstractInputController::BeginAim() {
     _shotCorrectionController.Clear();
     _pressedPoint = Input::PointerPoint();
     _hasPulled = false;
+    _minDragDistance = Aiming::Settings().MinDragDistance;
 }
 
 glm::vec3 AbstractInputController::TrackAim(glm::vec3 pull) {
@@ -142,7 +143,7 @@ glm::vec3 AbstractInputController::TrackAim(glm::vec3 pull) {
         return direction;
     }
     PullBeforeSlip(pull);
-    _shotCorrectionController.Set(Time::Now(), IsLong(pull) ? direction : glm::vec3(0));
+    _shotCorrectionController.Set(Time::Now(), direction, IsLong(pull));
     const bool isLocked = _shotCorrectionController.IsLocked();
     _guideLineRenderer->SetLocked(isLocked, true);
     return isLocked ? _shotCorrectionController.LockDirection() : direction;
@@ -153,7 +154,7 @@ glm::vec3 AbstractInputController::FinishAim(glm::vec3 pull, bool actionRange) {
         _guideLineRenderer->Active(false);
         return Normalise(pull);
     }
-    if (!_shotCorrectionController.IsLocked()) { // a finger that lifts frees no lock
+    if (!_shotCorrectionController.IsLockShown()) { // a finger that lifts frees no lock
         if (const auto before = PullBeforeSlip(pull))
             _shotCorrectionController.SetFirstRecent(Normalise(*before));
         _shotCorrectionController.Set(Time::Now(), Normalise(pull));
@@ -177,8 +178,8 @@ std::optional<glm::vec3> AbstractInputController::PullBeforeSlip(glm::vec3 pull)
     return _hasPulled && IsLong(before) ? std::optional(before) : std::nullopt;
 }
 
-bool AbstractInputController::IsLong(glm::vec3 pull) {
-    return glm::dot(pull, pull) >= Aiming::Settings().MinDragDistance;
+bool AbstractInputController::IsLong(glm::vec3 pull) const {
+    return glm::dot(pull, pull) >= _minDragDistance;
 }
 
 // The angle has no sign: directions that mirror each other count as one.

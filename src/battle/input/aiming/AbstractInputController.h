@@ -51,6 +51,7 @@ protected:
     void HideGuides() const; // the line and the ranges
 
     Actor& _actor;
+    float _minDragDistance; // squared; a shorter pull makes no shot, and after a long one it may grow
     // One of each for all monsters of the battle.
     Engine::Ref<GuideLineRenderer> _guideLineRenderer;
     Engine::Ref<DragRenderer> _dragRenderer;
@@ -60,7 +61,7 @@ private:
     bool NeedGuideLine() const;
     // To be asked in every frame, or it misses that the finger has pulled.
     std::optional<glm::vec3> PullBeforeSlip(glm::vec3 pull);
-    static bool IsLong(glm::vec3 pull); // enough for a shot
+    bool IsLong(glm::vec3 pull) const; // enough for a shot
     void OnTouch(ActorBase& touched);
     void ShowTeamMates();
     void OnDirectionLockStateChanged(bool locked) const;

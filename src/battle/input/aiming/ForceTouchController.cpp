@@ -37,7 +37,7 @@ bool ForceTouchController::IsForceTouched() {
         return false;
     for (const Input::Touch& touch : Input::Touches()) {
         OfThisRun<PressureLog>().Note(touch);
-        if (UI2::IsForceTouched(touch.Pointer))
+        if (touch.IsDown() && UI2::IsForceTouched(touch.Pointer)) // one that lifts slips
             return true;
     }
     return false;

@@ -22,8 +22,7 @@ using Aiming::Settings;
 
 InputControllerTouchscreen::InputControllerTouchscreen(Actor& actor, ActorContainer& actorContainer,
                                                        Ref<ArrowSharer> sharer)
-    : AbstractInputController(actor, actorContainer), _sharer(sharer),
-      _minDragDistance(Settings().MinDragDistance) {}
+    : AbstractInputController(actor, actorContainer), _sharer(sharer) {}
 
 void InputControllerTouchscreen::Disable() {
     AbstractInputController::Disable();
@@ -33,7 +32,6 @@ void InputControllerTouchscreen::Disable() {
 void InputControllerTouchscreen::Press(glm::vec3 worldPos) {
     BeginAim();
     _pressedWorldPos = UtilityTool::YZeroVector(worldPos);
-    _minDragDistance = Settings().MinDragDistance;
     _currentArrow =
         _sharer->Get(UtilityTool::IsLobbed(_actor) ? ArrowType::HighAngle : ArrowType::Reflection);
     if (_currentArrow)

@@ -29,7 +29,6 @@ private:
     Engine::Ref<ArrowSharer> _sharer;
     Engine::Ref<AbstractArrow> _currentArrow; // from the press to the shot
     glm::vec3 _pressedWorldPos{0};
-    float _minDragDistance; // a shorter pull makes no shot; it grows once the pull was long
 };
 
 }

@@ -19,18 +19,14 @@ namespace Battle {
 using namespace Engine;
 using UtilityTool::ToText;
 
-bool ShotCorrectionController::Aim::IsZero() const {
-    return glm::dot(Direction, Direction) < 1e-10f;
-}
-
 void ShotCorrectionController::Clear() {
     _directionsByTime.clear();
     SetLocked(false);
     _clearTime = Time::Now();
 }
 
-void ShotCorrectionController::Set(double time, glm::vec3 direction) {
-    _directionsByTime.push_back({time, direction});
+void ShotCorrectionController::Set(double time, glm::vec3 direction, bool isLong) {
+    _directionsByTime.push_back({time, direction, isLong});
     if (Lobby::UserConfig::GuideLineLockEnable())
         RefreshLocked();
 }
@@ -38,28 +34,26 @@ void ShotCorrectionController::Set(double time, glm::vec3 direction) {
 void ShotCorrectionController::RefreshLocked() {
     const double now = Time::Now();
     const glm::vec3 latest = _directionsByTime.back().Direction;
-    if (IsLockVaild()) {
+    // On a slow phone one frame is longer than the time that it takes to unlock. A finger that lifts slips in
+    // a single one. After two, one that has turned away may already rest again.
+    const auto wasUnsteadyBefore = [&] { return _directionsByTime.end()[-2].Time > _lockValidTime; };
+    const auto& unlock = Aiming::Settings().Unlock();
+    if (_isLocked && wasUnsteadyBefore() && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
+        AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle) {
+        _clearTime = now;
+        SetLocked(false);
+    } else if (IsLockVaild()) {
         _lockValidTime = now;
         if (!_isLocked) {
             _lockDirection = latest;
             SetLocked(true);
         }
-        return;
-    }
-    // On a slow phone one frame is longer than the time that it takes to unlock. A finger that lifts slips in
-    // a single one. One that calls the shot off has no direction any more.
-    const auto wasUnsteadyBefore = [&] { return _directionsByTime.end()[-2].Time > _lockValidTime; };
-    const auto& unlock = Aiming::Settings().Unlock();
-    if (_isLocked && wasUnsteadyBefore() && now - _lockValidTime > unlock.InvalidLockElapsedTime &&
-        (_directionsByTime.back().IsZero() || AngleBetween(latest, _lockDirection) > unlock.MinDiffAngle)) {
-        _clearTime = now;
-        SetLocked(false);
     }
 }
 
 // A finger that rests where it came down has no direction. A lock on that could never be moved away from.
 bool ShotCorrectionController::IsLockVaild() const {
-    if (_directionsByTime.empty() || _directionsByTime.back().IsZero())
+    if (_directionsByTime.empty() || !_directionsByTime.back().IsLong)
         return false;
     if (ForceTouchController::IsForceTouched())
         return true;
@@ -72,7 +66,7 @@ bool ShotCorrectionController::IsLockVaild() const {
     for (const Aim& aim : std::views::reverse(_directionsByTime)) {
         if (aim.Time < since)
             break;
-        if (aim.IsZero() || AngleBetween(aim.Direction, latest) >= lock.MaxDiffAngle)
+        if (!aim.IsLong || AngleBetween(aim.Direction, latest) >= lock.MaxDiffAngle)
             return false;
     }
     return true;
@@ -84,7 +78,9 @@ std::vector<ShotCorrectionController::Aim>::const_iterator ShotCorrectionControl
 }
 
 void ShotCorrectionController::SetFirstRecent(glm::vec3 direction) {
-    _directionsByTime.insert(FirstRecent(), {Time::Now(), direction});
+    const auto recent = FirstRecent();
+    if (_directionsByTime.end() - recent < 2) // the finger may have slipped in the only one
+        _directionsByTime.insert(recent, {Time::Now(), direction, true});
 }
 
 glm::vec3 ShotCorrectionController::Get() const {
@@ -101,7 +97,7 @@ glm::vec3 ShotCorrectionController::Get() const {
     const auto recent = FirstRecent();
     if (recent == end)
         return latest;
-    const auto older = std::find_if_not(recent, end, std::mem_fn(&Aim::IsZero));
+    const auto older = std::find_if(recent, end, std::mem_fn(&Aim::IsLong));
     if (older == end) {
         Debug::LogError("Valid direction data not found!");
         return glm::vec3(0);

@@ -16,16 +16,19 @@ public:
     Engine::Signal<bool> OnLockStateChanged;
 
     void Clear(); // at every press
-    // In every frame of the drag, and at the release of an aim that is not locked. The time is that of the
-    // game clock.
-    void Set(double time, glm::vec3 direction);
-    // Right before the release is set: the direction just before the finger could slip. Frames may be too
-    // long to have seen it.
+    // In every frame of the drag, and at a release that does not follow a lock. The time is that of the
+    // game clock. A pull that is too short for a shot keeps a lock in its direction, but starts none, and no
+    // shot goes there.
+    void Set(double time, glm::vec3 direction, bool isLong = true);
+    // Right before the release is set: the direction just before the finger could slip, for frames that are
+    // too long to have seen it.
     void SetFirstRecent(glm::vec3 direction);
     // The direction to shoot in; zero, and an error line, when there is none.
     glm::vec3 Get() const;
 
     bool IsLocked() const { return _isLocked; }
+    // Not while the pull is too short for a shot: what follows is a new one.
+    bool IsLockShown() const { return _isLocked && _directionsByTime.back().IsLong; }
     glm::vec3 LockDirection() const { return _lockDirection; }
     // Whether the aim has been steady enough to lock.
     bool IsLockVaild() const;
@@ -34,8 +37,7 @@ private:
     struct Aim {
         double Time;
         glm::vec3 Direction;
-
-        bool IsZero() const; // the finger is where it came down
+        bool IsLong;
     };
 
     std::vector<Aim>::const_iterator FirstRecent() const;
