@@ -90,6 +90,10 @@ bool ArenaSession::HasResult() const {
            Dispatcher->IsWaiting(Wire::ArenaResult::default_instance());
 }
 
+bool ArenaSession::HasServer() const {
+    return bool(Reconnects);
+}
+
 bool ArenaSession::IsLive() const {
     return Reconnects && Link.IsConnected() && !Link.IsReconnecting;
 }

@@ -28,6 +28,7 @@ public:
     // Every frame: handles the messages that may be handled, and then a result that is due.
     void Update();
 
+    bool HasServer() const; // not in a replay
     // The server has had its last word, be it still in the queue: it may hang up now.
     bool HasResult() const;
     // Plays at high speed what was missed, with the arena stepped by hand.

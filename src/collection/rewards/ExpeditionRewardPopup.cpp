@@ -18,7 +18,6 @@ DESCRIBE_COMPONENT(UI2::ExpeditionRewardPopup, (UI2::ClosablePopup), (_elementGr
 namespace UI2 {
 
 using namespace Engine;
-using Common::StaticData::SoundInfo;
 
 Ref<ExpeditionRewardPopup> ExpeditionRewardPopup::Instance() {
     return CreateFromAsset<ExpeditionRewardPopup>("ui2/battle:ExpeditionRewardPopup");

@@ -126,11 +126,14 @@ namespace {
 ALCdevice* OpenQuietly() {
     std::fflush(stderr);
     const int kept = dup(STDERR_FILENO);
-    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
-    dup2(nowhere, STDERR_FILENO);
+    if (kept < 0) // they may speak, then
+        return alcOpenDevice(nullptr);
+    if (const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC); nowhere >= 0) {
+        dup2(nowhere, STDERR_FILENO);
+        close(nowhere);
+    }
     ALCdevice* device = alcOpenDevice(nullptr);
     dup2(kept, STDERR_FILENO);
-    close(nowhere);
     close(kept);
     return device;
 }

@@ -37,7 +37,7 @@ int& TimeElixirCount() {
 
 int InWallet(int NumericPlayerInfoModel::* part) {
     const auto& wallet = MyInfo::Instance()->NumericPlayerInfo();
-    return wallet != nullptr ? wallet.get()->*part : 0;
+    return wallet != nullptr ? (*wallet).*part : 0;
 }
 
 void SetInWallet(int NumericPlayerInfoModel::* part, int amount) {

@@ -17,7 +17,7 @@ std::optional<SkillScript::Step> SkillScript::TakeOut(Ref<Battle::ActorBase> act
     const auto found = std::ranges::find(_resultInfos, actor, &Step::HitActor);
     if (found == _resultInfos.end())
         return std::nullopt;
-    const Step step = *found;
+    Step step = *found;
     _resultInfos.erase(found);
     return step;
 }

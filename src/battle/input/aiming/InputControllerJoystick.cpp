@@ -11,6 +11,7 @@
 #include "online/player/MyInfo.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
+#include "staticdata/records/battle/EffectInfo.h"
 
 namespace Battle {
 

@@ -14,6 +14,7 @@
 #include "foundation/events/battle/AimEvents.h"
 #include "services/Replaying.h"
 #include "staticdata/records/battle/ArrowInfo.h"
+#include "staticdata/records/battle/EffectInfo.h"
 
 namespace Battle {
 

@@ -26,7 +26,6 @@ namespace Battle {
 using namespace Engine;
 using Common::Types::InstantSkillType;
 using Common::Types::SyncArrowState;
-using Common::Types::TeamType;
 using Events::EventAttributeType;
 using Lobby::MyInfo;
 

@@ -112,7 +112,7 @@ void GameLogicController::OnFinishTurn(int turnCount) {
 
 void GameLogicController::OnBeginNextTurn(const std::shared_ptr<const Wire::BeginNextTurn>& turn) {
     // Nobody has told what the arena is built from. A replay has nobody to ask for that.
-    if (!_session.Arena->IsBuilt() && _session.Reconnects)
+    if (!_session.Arena->IsBuilt() && _session.HasServer())
         return LeaveBattle::ToCatchUpAnew();
     const TeamType team = ToSide(turn->current_turn_team());
     _session.Resend.GiveUp(Wire::ShotInfo::default_instance()); // one of the last turn has come too late

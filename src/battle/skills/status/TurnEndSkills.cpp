@@ -3,6 +3,7 @@
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorEffects.h"
 #include "battle/core/skills/SkillHelper.h"
+#include "engine/base/Contains.h"
 #include "staticdata/records/battle/skills/SkillKinds.h"
 
 namespace Skill {

@@ -14,6 +14,7 @@
 #include "online/player/Places.h"
 #include "online/requests/families/CubeRequests.h"
 #include "staticdata/records/SoundInfo.h"
+#include "ui/CreateFromAsset.h"
 #include "ui/Widgets.h"
 #include "ui/badges/GroupBadge.h"
 #include "ui/tips/SystemMessage.h"

@@ -7,6 +7,7 @@
 #include "foundation/events/lobby/CubeEvents.h"
 #include "lobby/battletab/slots/CubeSlot.h"
 #include "lobby/battletab/slots/CubeSlotsView.h"
+#include "online/player/CubeSlotRules.h"
 #include "online/player/MyInfo.h"
 #include "staticdata/records/SoundInfo.h"
 #include "ui/CreateFromAsset.h"

@@ -1,6 +1,7 @@
 #include "lobby/social/board/ClanAdView.h"
 
 #include "engine/reflect/Describe.h"
+#include "foundation/events/EventAttributeType.h"
 #include "lobby/social/board/ClanAdBoardView.h"
 
 DESCRIBE_COMPONENT(Social::ClanAdView, (Social::AbstractClanView), (_view), ())

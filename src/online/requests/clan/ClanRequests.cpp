@@ -1,5 +1,6 @@
 #include "online/requests/clan/ClanRequests.h"
 
+#include "engine/reflect/Describe.h"
 #include "foundation/core/Debug.h"
 #include "foundation/events/EventSystem.h"
 #include "foundation/events/lobby/ClanEvents.h"
