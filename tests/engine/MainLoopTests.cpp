@@ -62,6 +62,18 @@ TEST_F(MainLoopTest, ATouchThatWaitsForALongFrameKeepsItsMoment) {
     EXPECT_NEAR(Time::RealNow() - Input::Events().front().MadeAt, 0.3, 0.1);
 }
 
+TEST_F(MainLoopTest, NobodyCanTellWhereAMouseWasBefore) {
+    Screen::Open({.Width = 72, .Height = 128, .Offscreen = true});
+    for (const auto [down, isKnown] : {std::pair(SDL_FINGERDOWN, true), {SDL_MOUSEBUTTONDOWN, false}}) {
+        Input::Reset();
+        SDL_Event event{.button = {.type = Uint32(down), .button = SDL_BUTTON_LEFT}};
+        SDL_PushEvent(&event);
+        Step();
+        ASSERT_TRUE(Input::PointerWentDown());
+        EXPECT_EQ(Input::PointerPointBefore(0).has_value(), isKnown);
+    }
+}
+
 TEST_F(MainLoopTest, ARunThatNobodyWatchesIsFasterThanTheClock) {
     MainLoop::SetFramesToAPicture(5);
     int pictures = 0;

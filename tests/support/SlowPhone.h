@@ -8,16 +8,16 @@
 
 // A finger that moves at its own pace while each frame takes its time: what it does during one is heard of
 // with the next. The events' moments count from now, in order. All of them have been dealt with when this
-// returns. Of a mouse some desktops only tell when they have read what it did.
+// returns. A desktop only tells when it has read what it did.
 inline void PlayFinger(double frameSeconds, const std::vector<Engine::Platform::InputEvent>& events,
-                       bool isMouse = false) {
+                       bool isDesktop = false) {
     using namespace Engine;
     const double start = Time::RealNow();
     for (const Platform::InputEvent& event : events) {
         while (start + event.MadeAt > Time::RealNow() + frameSeconds)
             Step(frameSeconds);
         Platform::InputEvent posted = event;
-        posted.MadeAt = isMouse ? frameSeconds : posted.MadeAt + start - Time::RealNow();
+        posted.MadeAt = isDesktop ? frameSeconds : posted.MadeAt + start - Time::RealNow();
         Input::Post(posted);
     }
     for (size_t frames = 0; frames < events.size() + 2; ++frames) // one event may wait for another

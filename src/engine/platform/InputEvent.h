@@ -94,6 +94,7 @@ struct InputEvent {
     Kind What = Kind::PointerMove;
     int Pointer = 0; // the mouse and the first finger are 0; -1: the mouse moves with no button held
     int Button = 0;  // of the mouse: 0 left, 1 right, 2 middle
+    bool IsMouse = false;
     glm::vec2 Point{0, 0};
     float Pressure = 1;
     glm::vec2 Scroll{0, 0}; // in notches; y up

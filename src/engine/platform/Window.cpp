@@ -287,12 +287,14 @@ void Window::State::Read(const SDL_Event& event) {
                                                                      : 2;
         Events.push_back({.What = event.type == SDL_MOUSEBUTTONDOWN ? Kind::PointerDown : Kind::PointerUp,
                           .Button = button,
+                          .IsMouse = true,
                           .Point = ToPixels(float(event.button.x), float(event.button.y))});
         break;
     }
     case SDL_MOUSEMOTION:
         Events.push_back({.What = Kind::PointerMove,
                           .Pointer = event.motion.state != 0 ? 0 : -1,
+                          .IsMouse = true,
                           .Point = ToPixels(float(event.motion.x), float(event.motion.y))});
         break;
     case SDL_MOUSEWHEEL:

@@ -59,6 +59,8 @@ void FollowPrimary(const InputEvent& event) {
     state.Point = event.Point;
     if (event.What == Kind::PointerDown)
         state.Way.clear();
+    if (event.IsMouse) // its moments are only those of the frames
+        return;
     state.Way.push_back({event.MadeAt, event.Point});
     while (state.Way.size() > 1 && state.Way[1].Time <= event.MadeAt - longestMemory)
         state.Way.pop_front();

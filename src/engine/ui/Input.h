@@ -39,7 +39,8 @@ bool IsPointerHeld();
 bool PointerWentUp();
 glm::vec2 PointerPoint(); // where it is, or was last seen
 // Where it was so long before the last that was heard of it, at most a second. A slow phone has drawn no
-// frame there. None where nobody can tell: some desktops only say when they have read what the mouse did.
+// frame there. None where nobody can tell: a window only says when it has read what a mouse did, and some do
+// so with fingers.
 std::optional<glm::vec2> PointerPointBefore(double seconds);
 // What this frame adds to the time for which a finger has been held: no more than a tap lasts, since in a
 // long frame it may be gone before the end.

@@ -199,15 +199,15 @@ TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
         const char* Name;
         double Before, Turning, After; // rests in its first direction, turns by 30 degrees, rests in the last
         float Slip = 0;                // by so many degrees, as it lifts
-        bool IsMouse = false;
+        bool IsDesktop = false;
     } ways[] = {{"quick", 0, 0.25, 0.1},
                 {"slow", 0, 1.2, 0.2},
                 {"after a short aim", 0.25, 0.15, 0.1},
                 {"quick, and slips", 0, 0.25, 0.1, 8},
                 {"rests, and slips", 0, 0.25, 0.7, 8},
-                {"quick with a mouse", 0, 0.25, 0.1, 0, true}};
+                {"quick on a desktop", 0, 0.25, 0.1, 0, true}};
     for (const glm::vec3 start : {shooter->Position(), glm::vec3(9, 0, 0)})
-        for (const auto& [name, before, turning, after, slip, isMouse] : ways)
+        for (const auto& [name, before, turning, after, slip, isDesktop] : ways)
             for (const double frame : {1 / 60., 0.1, 0.2, 1 / 3.})
                 for (const double phase : {0.1, 0.3, 0.5, 0.7, 0.9}) {
                     SCOPED_TRACE(testing::Message() << name << ", frames of " << frame << " from " << phase);
@@ -230,7 +230,7 @@ TEST_F(AimingTest, APullShootsWhereTheFingerHasLedItHoweverLongAFrameTakes) {
                     add(TouchKind::PointerMove, start - Heading(slip) * 8.f);
                     moment += 0.02;
                     add(TouchKind::PointerUp, start - Heading(slip) * 8.f);
-                    PlayFinger(frame, events, isMouse);
+                    PlayFinger(frame, events, isDesktop);
                     ASSERT_EQ(Arena.Shots.size(), 1u);
                     EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, Forward), 3);
                 }
@@ -388,6 +388,30 @@ TEST_F(AimingTest, AnAimThatTurnsUntilItIsLetGoShootsWhereItLedJustBefore) {
     LetGo();
     ASSERT_EQ(Arena.Shots.size(), 1u);
     EXPECT_THAT(Arena.Shots[0].Direction, IsAt(Heading(48).x, Heading(48).z));
+}
+
+// A slow desktop hears of it once a frame, and cannot tell when it was there.
+TEST_F(AimingTest, AMouseThatTurnsUntilItIsLetGoShootsAlongTheLineThatWasSeen) {
+    const auto shooter = Begin(Bouncer);
+    for (const double frame : {0.05, 1 / 15., 0.1}) {
+        SCOPED_TRACE(frame);
+        const auto hear = [&](TouchKind kind, glm::vec3 pull) {
+            Engine::Input::Post({.What = kind,
+                                 .IsMouse = true,
+                                 .Point = ScreenPoint(shooter->Position() - pull),
+                                 .MadeAt = frame});
+            Engine::Step(frame);
+        };
+        BeginTurn(shooter);
+        Arena.Shots.clear();
+        hear(TouchKind::PointerDown, glm::vec3(0));
+        for (const float degrees : {0, 12, 24, 36})
+            hear(TouchKind::PointerMove, Heading(degrees) * 8.f);
+        const auto seen = ShownPath();
+        hear(TouchKind::PointerUp, Heading(36) * 8.f);
+        ASSERT_EQ(Arena.Shots.size(), 1u);
+        EXPECT_LE(AngleBetween(Arena.Shots[0].Direction, seen.at(1) - seen[0]), 1);
+    }
 }
 
 TEST_F(AimingTest, AMouseThatRestsBeforeItPullsDoesNotLock) {
