@@ -167,6 +167,23 @@ TEST_F(StoryTest, ARetryLetsGoOfAChosenSkill) {
     FlingToward({0, 0, 1});
 }
 
+TEST_F(StoryTest, TheLessonOfTheSkillBeginsAnewInWhoseverTurnItIsRetried) {
+    const auto followHand = [&] {
+        ASSERT_TRUE(AwaitMyShot());
+        EXPECT_TRUE(Arena().Skills().IsReserved(90001));
+    };
+    PlayMission(3);
+    followHand();
+    for (const auto turn : {TeamType::Black, TeamType::White}) {
+        if (turn == TeamType::White)
+            FlingToward({1, 0, 0});
+        WaitUntil([&] { return Arena().CurrentTurnTeam() == turn; }, 20);
+        Arena().OnRetryMission();
+        WaitUntil([&] { return Steps().CurrentStepIndex() == 0; }, 20);
+        followHand();
+    }
+}
+
 // Its monsters are gone at the server as soon as that hears of the retry, and the new ones come with its
 // answer.
 TEST_F(StoryTest, NobodyIsPickedOrFlungUntilTheStageBeginsAnewWhateverTheLineDoes) {
