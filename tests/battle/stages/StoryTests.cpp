@@ -184,6 +184,19 @@ TEST_F(StoryTest, TheLessonOfTheSkillBeginsAnewInWhoseverTurnItIsRetried) {
     }
 }
 
+TEST_F(StoryTest, TheLessonOfTheShieldPointsAtTheWeakestEnemyAlsoInTheTurnOfARetry) {
+    PlayMission(4);
+    FlingWell();
+    ASSERT_TRUE(AwaitMyShot());
+    const int turn = Arena().TurnCount();
+    Arena().OnRetryMission();
+    WaitUntil([&] { return Steps().CurrentStepIndex() == 0; });
+    while (Steps().CurrentStepIndex() < 3)
+        ASSERT_TRUE(AwaitMyShot()); // it may come while the shield is shown
+    EXPECT_TRUE(IsShown("Bubbles/Monster"));
+    EXPECT_EQ(Arena().TurnCount(), turn);
+}
+
 // Its monsters are gone at the server as soon as that hears of the retry, and the new ones come with its
 // answer.
 TEST_F(StoryTest, NobodyIsPickedOrFlungUntilTheStageBeginsAnewWhateverTheLineDoes) {

@@ -1,8 +1,9 @@
+#include "battle/arena/ArenaEntity.h"
 #include "battle/core/actors/Actor.h"
 #include "battle/core/actors/ActorContainer.h"
 #include "battle/core/world/Tables.h"
 #include "battle/mission/overlay/TutorialMessage.h"
-#include "battle/mission/steps/AbstractCondition.h"
+#include "battle/mission/steps/StepController.h"
 #include "foundation/events/battle/TurnEvents.h"
 #include "presentation/effects/StoppableEffect.h"
 #include "staticdata/records/battle/EffectInfo.h"
@@ -72,7 +73,12 @@ class WeakEnemyMonsterAlarm final : public AttackAlarm {
     ConditionDescInfo GetDesc() const override {
         return {"적 쉴드가 있을 때 약한 몬스터 죽여서 쉴드 해제하라고 알림 띄운다.", ParamList{}};
     }
-    void OnInit() override { AdviseUntil({Event::OnShot, Event::OnInputPress}); }
+    void OnInit() override {
+        AdviseUntil({Event::OnShot, Event::OnInputPress});
+        const ArenaEntity& arena = stepController->ArenaEntity();
+        if (arena.CurrentTurnTeam() == MyTeam() && arena.ShotAllowable() && arena.IsBetweenPlays())
+            Advise(); // after a retry, the turn has begun already
+    }
 
     void Advise() override {
         const Ref<Actor> enemy = actorContainer->GetSummoner(EnemyTeam());
