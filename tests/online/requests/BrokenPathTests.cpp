@@ -190,6 +190,30 @@ TEST_F(FailingChangeTest, ThatIsNeverAnsweredIsToldOfIfNothingHasComeOfIt) {
     }
 }
 
+// A busy service has done nothing. Later it may do it, and only a gateway loses patience.
+TEST_F(FailingChangeTest, IsTakenForRefusedOnlyIfTheSameErrorHasComeToNothing) {
+    LogIn(Profile::Veteran);
+    const struct {
+        int Status;
+        bool IsCarriedOut, IsEntryNeeded;
+    } presses[] = {
+        {503, false, true}, {502, false, true}, {503, false, false}, {502, false, false}, {504, true, true},
+    };
+    for (const auto& [status, isCarriedOut, isEntryNeeded] : presses) {
+        SCOPED_TRACE(testing::Message() << status << (isEntryNeeded ? "" : " again"));
+        Service().Fail(Path::MonsterLevelUp,
+                       {.Status = status, .Body = isCarriedOut ? std::optional("") : std::nullopt});
+        Handler().Decks().LevelUpMonster(908, false);
+        AwaitAnswers();
+        EXPECT_EQ(MustEnterAnew(), isEntryNeeded);
+        if (MustEnterAnew())
+            LogIn();
+        Step();
+        EXPECT_EQ(IsShown("SystemMessage"), !isCarriedOut);
+        Wait(5);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Each, BrokenPathTest,
     testing::Combine(testing::ValuesIn(BrokenPathTest::Paths()),

@@ -16,7 +16,10 @@ void LostChanges::Add(const WWWEntity& request) {
     const RequestKind& kind = KindOf(request.RestfulApi);
     const bool hasOneTry = kind.WhenRepeated == Repeat::CountsAgain && !IsForTheClan(request.RestfulApi);
     const bool isGivenUp = hasOneTry || request.IsHttpError || request.IsInVain();
-    _changes[request.RestfulApi] = {Outcome::Unknown, isGivenUp && kind.IsAskedByThePlayer()};
+    Change& change = _changes[request.RestfulApi];
+    change.Fate = Outcome::Unknown;
+    change.IsWorthTelling = isGivenUp && kind.IsAskedByThePlayer();
+    change.Status = request.Status;
 }
 
 void LostChanges::BeginEntry() {
@@ -32,13 +35,16 @@ bool LostChanges::EndEntry(bool hasCounted) {
             continue;
         mustBeTold |= change.IsWorthTelling && !hasCounted;
         change.Fate = hasCounted || IsForTheClan(path) ? Outcome::MayHaveCounted : Outcome::CameToNothing;
+        if (change.Fate == Outcome::CameToNothing)
+            change.Refusals.insert(change.Status);
     }
     return mustBeTold;
 }
 
-bool LostChanges::HasComeToNothing(const std::string& restfulApi) const {
-    const auto lost = _changes.find(restfulApi);
-    return lost != _changes.end() && lost->second.Fate == Outcome::CameToNothing;
+bool LostChanges::HasComeToNothing(const WWWEntity& request) const {
+    const auto lost = _changes.find(request.RestfulApi);
+    return lost != _changes.end() && lost->second.Fate == Outcome::CameToNothing &&
+           lost->second.Refusals.contains(request.Status);
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 
 namespace Lobby {
@@ -19,13 +20,17 @@ public:
     bool EndEntry(bool hasCounted);
 
     bool Has(const std::string& restfulApi) const { return _changes.contains(restfulApi); }
-    bool HasComeToNothing(const std::string& restfulApi) const;
+    // When it ended with this same error before. What holds for that of a busy service does not for that of a
+    // gateway that has lost patience.
+    bool HasComeToNothing(const WWWEntity& request) const;
 
 private:
     enum class Outcome { Unknown, MayHaveCounted, CameToNothing };
     struct Change {
         Outcome Fate;
         bool IsWorthTelling;
+        int Status;
+        std::set<int> Refusals; // those after which nothing had been done
     };
     std::map<std::string, Change> _changes;
 };

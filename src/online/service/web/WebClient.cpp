@@ -150,7 +150,7 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
                                      .IsInVain = request.IsInVain(),
                                      .IsSought = IsSought(request),
                                      .SentFrom = StateOf(request),
-                                     .HasComeToNothing = _lost.HasComeToNothing(request.RestfulApi),
+                                     .HasComeToNothing = _lost.HasComeToNothing(request),
                                      .IsWorthTelling = isWorthTelling,
                                      .IsScreenCovered = UI2::IsScreenCovered()});
     switch (remedy) {
