@@ -214,6 +214,25 @@ TEST_F(FailingChangeTest, IsTakenForRefusedOnlyIfTheSameErrorHasComeToNothing) {
     }
 }
 
+// Nothing holds the player up who has swapped two cards. Once one swap seems to have come to nothing, the
+// next such error would undo another on the screen alone.
+TEST_F(FailingChangeTest, ThatCountsDoesNotSeemInVainToWhoHasGoneOnMeanwhile) {
+    LogIn(Profile::Veteran);
+    Service().Fail(Path::SwapDeck, {.Status = 504, .Body = "", .Held = 1}, 2);
+    Refuse(Path::MonsterLevelUp); // it changes nothing that they have
+    for (const bool isFollowed : {true, false}) {
+        Handler().Decks().SwapDeck(1, 2, 5);
+        if (isFollowed)
+            Handler().Decks().LevelUpMonster(908, false);
+        Wait(1.1);
+        ASSERT_TRUE(MustEnterAnew());
+        LogIn();
+        Step();
+        EXPECT_FALSE(IsShown("SystemMessage"));
+        ExpectAgreement();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Each, BrokenPathTest,
     testing::Combine(testing::ValuesIn(BrokenPathTest::Paths()),

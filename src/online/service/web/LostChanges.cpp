@@ -12,8 +12,10 @@ static bool IsForTheClan(const std::string& restfulApi) {
     return restfulApi.starts_with("/clan");
 }
 
-void LostChanges::Add(const WWWEntity& request) {
+void LostChanges::Add(const WWWEntity& request, bool isFollowed) {
     const RequestKind& kind = KindOf(request.RestfulApi);
+    if (isFollowed && kind.MustArrive && !IsForTheClan(request.RestfulApi))
+        return; // it is in that note: if it has counted, it would seem to have come to nothing
     const bool hasOneTry = kind.WhenRepeated == Repeat::CountsAgain && !IsForTheClan(request.RestfulApi);
     const bool isGivenUp = hasOneTry || request.IsHttpError || request.IsInVain();
     Change& change = _changes[request.RestfulApi];

@@ -12,7 +12,8 @@ struct WWWEntity;
 // entered anew, and what the player has then tells. Kept for as long as one such entry follows the other.
 class LostChanges {
 public:
-    void Add(const WWWEntity& request);
+    // `isFollowed`: the player has made another meanwhile, and what they have was noted anew.
+    void Add(const WWWEntity& request, bool isFollowed);
     void Remove(const std::string& restfulApi) { _changes.erase(restfulApi); } // it has been answered since
     void BeginEntry();
     // `hasCounted`: the player has something else than before. Answers whether they have to hear that what

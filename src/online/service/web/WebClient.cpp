@@ -231,7 +231,7 @@ void WebClient::GiveUp(const WWWEntity& request) {
 void WebClient::EnterAnew(const WWWEntity& request) {
     End(request);
     Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
-    _lost.Add(request);
+    _lost.Add(request, _order.IsChangeOut());
     if (const auto onLostTrack = _onLostTrack)
         return onLostTrack();
     _dispatcher->DispatchFailure(request.RestfulApi);
