@@ -19,13 +19,13 @@ void LostChanges::Add(const WWWEntity& request, bool isFollowed) {
     const bool hasOneTry = kind.WhenRepeated == Repeat::CountsAgain && !IsForTheClan(request.RestfulApi);
     const bool isGivenUp = hasOneTry || request.IsHttpError || request.IsInVain();
     Change& change = _changes[request.RestfulApi];
-    change.Fate = Outcome::Unknown;
+    change.IsFateUnknown = true;
     change.IsWorthTelling = isGivenUp && kind.IsAskedByThePlayer();
     change.Status = request.Status;
 }
 
 void LostChanges::BeginEntry() {
-    const auto isUnknown = [](const auto& change) { return change.second.Fate == Outcome::Unknown; };
+    const auto isUnknown = [](const auto& change) { return change.second.IsFateUnknown; };
     if (std::ranges::none_of(_changes, isUnknown))
         _changes.clear();
 }
@@ -33,11 +33,10 @@ void LostChanges::BeginEntry() {
 bool LostChanges::EndEntry(bool hasCounted) {
     bool mustBeTold = false;
     for (auto& [path, change] : _changes) {
-        if (change.Fate != Outcome::Unknown)
+        if (!std::exchange(change.IsFateUnknown, false) || hasCounted)
             continue;
-        mustBeTold |= change.IsWorthTelling && !hasCounted;
-        change.Fate = hasCounted || IsForTheClan(path) ? Outcome::MayHaveCounted : Outcome::CameToNothing;
-        if (change.Fate == Outcome::CameToNothing)
+        mustBeTold |= change.IsWorthTelling;
+        if (!IsForTheClan(path))
             change.Refusals.insert(change.Status);
     }
     return mustBeTold;
@@ -45,8 +44,7 @@ bool LostChanges::EndEntry(bool hasCounted) {
 
 bool LostChanges::HasComeToNothing(const WWWEntity& request) const {
     const auto lost = _changes.find(request.RestfulApi);
-    return lost != _changes.end() && lost->second.Fate == Outcome::CameToNothing &&
-           lost->second.Refusals.contains(request.Status);
+    return lost != _changes.end() && lost->second.Refusals.contains(request.Status);
 }
 
 }

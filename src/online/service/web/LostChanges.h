@@ -21,14 +21,13 @@ public:
     bool EndEntry(bool hasCounted);
 
     bool Has(const std::string& restfulApi) const { return _changes.contains(restfulApi); }
-    // When it ended with this same error before. What holds for that of a busy service does not for that of a
-    // gateway that has lost patience.
+    // After this same error before. Another tells nothing: a busy service has done nothing, but it may have
+    // done all when only a gateway has lost patience.
     bool HasComeToNothing(const WWWEntity& request) const;
 
 private:
-    enum class Outcome { Unknown, MayHaveCounted, CameToNothing };
     struct Change {
-        Outcome Fate;
+        bool IsFateUnknown;
         bool IsWorthTelling;
         int Status;
         std::set<int> Refusals; // those after which nothing had been done
