@@ -197,8 +197,8 @@ TEST_F(FailingChangeTest, IsTakenForRefusedOnlyIfTheSameErrorHasComeToNothing) {
         int Status;
         bool IsCarriedOut, IsEntryNeeded;
     } presses[] = {
-        {503, false, true},  {502, false, true}, {503, false, false},
-        {502, false, false}, {504, true, true},  {503, false, false},
+        {503, false, true}, {502, false, true}, {503, false, false}, {502, false, false},
+        {504, false, true}, {504, true, true},  {503, false, false},
     };
     for (const auto& [status, isCarriedOut, isEntryNeeded] : presses) {
         SCOPED_TRACE(testing::Message() << status << (isEntryNeeded ? "" : " again"));

@@ -7,6 +7,10 @@
 
 namespace Lobby {
 
+// Somebody on the way has waited long enough, as the client does by itself. The service may still be at it,
+// however it went the last time.
+static constexpr int gatewayTimeout = 504;
+
 // That does not show in what the player has.
 static bool IsForTheClan(const std::string& restfulApi) {
     return restfulApi.starts_with("/clan");
@@ -36,7 +40,7 @@ bool LostChanges::EndEntry(bool hasCounted) {
         if (!std::exchange(change.IsFateUnknown, false) || hasCounted)
             continue;
         mustBeTold |= change.IsWorthTelling;
-        if (!IsForTheClan(path))
+        if (!IsForTheClan(path) && change.Status != gatewayTimeout)
             change.Refusals.insert(change.Status);
     }
     return mustBeTold;

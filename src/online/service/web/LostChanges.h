@@ -21,8 +21,8 @@ public:
     bool EndEntry(bool hasCounted);
 
     bool Has(const std::string& restfulApi) const { return _changes.contains(restfulApi); }
-    // After this same error before. Another tells nothing: a busy service has done nothing, but it may have
-    // done all when only a gateway has lost patience.
+    // After this same error before. Another tells nothing: a busy service has done nothing, but one that has
+    // failed may have done all.
     bool HasComeToNothing(const WWWEntity& request) const;
 
 private:
