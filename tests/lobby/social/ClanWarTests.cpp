@@ -91,6 +91,40 @@ TEST_F(ClanWarTest, AServiceThatIsLateIsAskedEveryTenSeconds) {
     EXPECT_TRUE(IsShown("ClanWarReady"));
 }
 
+TEST_F(ClanWarTest, AStepThatIsVeryLateIsSoonSeenAllTheSame) {
+    ApplyForTheWar();
+    OpenWarPage();
+    const auto notYet =
+        ToJson(Lobby::MyClanWarInfoModel{.SeasonInfo = War().SeasonInfo, .ClanWarClan = War().ClanInfo});
+    const auto pass = [](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            Later(TimeSpan::FromSeconds(1));
+            Step();
+        }
+    };
+    struct Case {
+        double Hours;
+        Practice::Fault Fault;
+        int Questions; // in twelve minutes
+        int SecondsToSeeIt;
+        const char* Screen;
+    };
+    // A service that answers is asked every ten seconds. One that fails is spared.
+    for (const Case& it :
+         {Case{preparing, {.Body = notYet}, 72, 11, "ClanWarReady"},
+          {over - preparing, {.Code = Lobby::LobbyErrors::DbError}, 18, 61, "Stage/Apply"}}) {
+        Service().Fail(WarPath::ClanWarInfo, it.Fault, Practice::LobbyService::Always);
+        const size_t before = RequestsTo(WarPath::ClanWarInfo).size();
+        Later(TimeSpan::FromHours(it.Hours));
+        pass(720);
+        EXPECT_NEAR(double(RequestsTo(WarPath::ClanWarInfo).size() - before), it.Questions, 2) << it.Screen;
+        EXPECT_FALSE(IsShown(it.Screen));
+        Service().StopFailing();
+        pass(it.SecondsToSeeIt);
+        EXPECT_TRUE(IsShown(it.Screen)) << it.Screen;
+    }
+}
+
 TEST_F(ClanWarTest, AClanThatIsToldOfNoPointsHasNoneYet) {
     ApplyForTheWar();
     EditMyClan([](auto& clan) { clan.War.Rivals.clear(); });
