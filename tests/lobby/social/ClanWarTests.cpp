@@ -9,6 +9,8 @@
 #include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/requests/families/DeckRequests.h"
+#include "online/requests/families/MailRequests.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
 
@@ -269,6 +271,24 @@ TEST_F(ClanWarTest, ThePreparationShowsTheLevelAndTellsOfTheNextButTheLastTwo) {
         EXPECT_THAT(TextsOf("Standings/Viewport/Content/Best"), HasSubstr("Marigold|Nobody yet|Nobody yet|"));
     }
     SavePicture("WarHighestLevel");
+}
+
+TEST_F(ClanWarTest, OwnPointsAreCountedAsTheyCome) {
+    ApplyForTheWar();
+    OpenAfter(preparing);
+    EXPECT_TRUE(IsShown("Own/None"));
+    Handler().Decks().LevelUpMonster(908, false);
+    AwaitAnswers();
+    const int points = Record().War.Record.PrivateCDP;
+    EXPECT_GT(points, 0);
+    EXPECT_EQ(TextOf("Own/Mine"), std::to_string(points) + " P");
+    EXPECT_FALSE(IsShown("Own/None"));
+
+    StayApart(); // the practice service's mails bring none
+    Service().Fail(RestfulAPI::Lobby::ReceiveMailReward, {.Body = R"({"PrivateCDP":70})"});
+    Handler().Mail().ReceiveMailReward(Record().Mails.at(0).OidMail);
+    AwaitAnswers();
+    EXPECT_EQ(TextOf("Own/Mine"), "70 P");
 }
 
 TEST_F(ClanWarTest, TheBattleButtonShowsEachResultAndStopsAtTheLimit) {
