@@ -52,6 +52,9 @@ Application::Application(const Options& options) {
     Clock::Correct(Clock::UtcNow() + TimeSpan::FromSeconds(double(options.SecondsAhead)));
     Folders::SetPersistentData(options.DataFolder);
     Files::CreateFolder(Folders::PersistentData());
+    _dataFolder = Files::Claim(Folders::PersistentData());
+    if (!_dataFolder)
+        throw InvalidOperationError("It is running already, in another window");
     Analytics::LogCollector::Init(); // the game manager comes too late for what goes wrong on the title
 
     Assets::Start();

@@ -1,5 +1,7 @@
 #include "app/Application.h"
 #include "engine/base/Errors.h"
+#include "engine/device/Files.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -23,4 +25,18 @@ TEST(Application, OptionsThatItCannotTakeAreNamed) {
         } catch (const Engine::Error& error) {
             EXPECT_TRUE(std::string(error.what()).contains(named)) << error.what();
         }
+}
+
+TEST(Application, ItDoesNotStartWhereItWouldReplaceAnAccount) {
+    const TemporaryFolder device;
+    const auto whyNot = [&]() -> std::string {
+        try {
+            const App::Application client({.DataFolder = device.Path()});
+            return "It starts";
+        } catch (const Engine::Error& error) {
+            return error.what();
+        }
+    };
+    const auto running = Engine::Files::Claim(device.Path());
+    EXPECT_EQ(whyNot(), "It is running already, in another window");
 }
