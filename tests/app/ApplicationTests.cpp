@@ -3,7 +3,7 @@
 #include "engine/device/Files.h"
 #include "tests/support/TemporaryFolder.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <array>
 
@@ -37,6 +37,12 @@ TEST(Application, ItDoesNotStartWhereItWouldReplaceAnAccount) {
             return error.what();
         }
     };
-    const auto running = Engine::Files::Claim(device.Path());
-    EXPECT_EQ(whyNot(), "It is running already, in another window");
+    {
+        const auto running = Engine::Files::Claim(device.Path());
+        EXPECT_EQ(whyNot(), "It is running already, in another window");
+    }
+    constexpr const char* secret = "/proc/sys/vm/drop_caches"; // not even root may read it
+    std::filesystem::create_symlink(secret, device / "settings.json");
+    EXPECT_THAT(whyNot(),
+                testing::HasSubstr("settings.json: Permission denied.\nYour account is in this file"));
 }

@@ -10,10 +10,13 @@
 #include <nlohmann/json.hpp>
 
 #include <array>
+#include <cerrno>
 #include <charconv>
 #include <cstdio>
 #include <memory>
 #include <optional>
+
+#include <unistd.h>
 
 namespace Engine {
 namespace {
@@ -87,6 +90,13 @@ std::string SpareOf(const std::string& path) {
     return path + ".spare";
 }
 
+// Unlike what is damaged, a file that belongs to another user, say, is whole. Whoever went on without it
+// would put a new account in the place of the old one.
+bool MayComeBack(const std::exception& error) {
+    const auto* cause = dynamic_cast<const FileError*>(&error);
+    return cause != nullptr && cause->Cause() != EIO;
+}
+
 std::unique_ptr<SettingsStore> shared;
 
 }
@@ -119,6 +129,8 @@ void SettingsStore::Load() {
         // The library's own message quotes the file, and the log is no place for what players keep in it.
         PutFileAside(fmt::format("it is no list of settings (error {})", error.id));
     } catch (const FileError& error) {
+        if (MayComeBack(error) && ::access(SpareOf(_path).c_str(), R_OK) != 0)
+            throw;
         PutFileAside(error.what());
     }
     if (entries) {
@@ -126,7 +138,9 @@ void SettingsStore::Load() {
     } else {
         try {
             _changed = bool(entries = ReadEntries(SpareOf(_path)));
-        } catch (const std::exception&) {
+        } catch (const std::exception& error) {
+            if (MayComeBack(error))
+                throw;
             Log::Warning("{} cannot be read either", SpareOf(_path));
         }
     }

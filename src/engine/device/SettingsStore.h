@@ -28,6 +28,7 @@ public:
     using Value = std::variant<std::string, bool, int, int64_t, float, DateTime, JsonText>;
 
     // Reads the file and renews its spare copy. A damaged file is logged and put aside, and the copy counts.
+    // Throws a FileError when all that is left is a whole file that cannot be read now, and leaves it alone.
     explicit SettingsStore(std::string path);
     SettingsStore(const SettingsStore&) = delete;
     SettingsStore& operator=(const SettingsStore&) = delete;
