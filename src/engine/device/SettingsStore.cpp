@@ -219,8 +219,9 @@ bool SettingsStore::Save() {
     try {
         Files::Write(_path, text);
         Files::FlushFolderOf(_path);
-    } catch (const std::exception& error) {
+    } catch (const FileError& error) {
         Log::Error("The settings are not saved: {}", error.what());
+        _isDeviceFull = error.IsDiskFull();
         return false;
     }
     _changed = false;

@@ -81,6 +81,7 @@ public:
     // the spare copy is renewed at once. Other saves leave it as the start has read it, so that a fault of
     // the device never meets both.
     bool SaveWithSpare();
+    bool IsDeviceFull() const { return _isDeviceFull; } // why the last save failed
 
 private:
     const Value* Find(std::string_view key) const;
@@ -95,6 +96,7 @@ private:
     mutable std::map<std::string, Value, std::less<>> _values;
     mutable bool _changed = false;
     bool _isSpareOutdated = false;
+    bool _isDeviceFull = false;
 };
 
 }
