@@ -16,8 +16,6 @@
 #include <memory>
 #include <optional>
 
-#include <unistd.h>
-
 namespace Engine {
 namespace {
 
@@ -97,6 +95,14 @@ bool MayComeBack(const std::exception& error) {
     return cause != nullptr && cause->Cause() != EIO;
 }
 
+bool IsWhole(const std::string& path) {
+    try {
+        return ReadEntries(path).has_value();
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
 std::unique_ptr<SettingsStore> shared;
 
 }
@@ -129,7 +135,7 @@ void SettingsStore::Load() {
         // The library's own message quotes the file, and the log is no place for what players keep in it.
         PutFileAside(fmt::format("it is no list of settings (error {})", error.id));
     } catch (const FileError& error) {
-        if (MayComeBack(error) && ::access(SpareOf(_path).c_str(), R_OK) != 0)
+        if (MayComeBack(error) && !IsWhole(SpareOf(_path)))
             throw;
         PutFileAside(error.what());
     }

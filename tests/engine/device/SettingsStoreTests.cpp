@@ -142,7 +142,8 @@ TEST_F(SettingsStoreTest, WhatMayNotBeReadIsNotTakenForLost) {
         const char* Opens; // none when the client must not go on
     } cases[] = {{whole, secret, "precious"}, {secret, whole, "precious"}, {secret, secret, nullptr},
                  {secret, none, nullptr},     {half, secret, nullptr},     {none, secret, nullptr},
-                 {badSector, none, ""},       {badSector, badSector, ""},  {none, half, ""}};
+                 {badSector, none, ""},       {badSector, badSector, ""},  {none, half, ""},
+                 {secret, half, nullptr},     {secret, badSector, nullptr}};
     for (const auto& [file, spare, opens] : cases) {
         SCOPED_TRACE(file + ", " + spare);
         std::filesystem::create_symlink(file, _path);
