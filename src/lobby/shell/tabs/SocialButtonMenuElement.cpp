@@ -68,6 +68,7 @@ void SocialButtonMenuElement::Destroyed() {
 }
 
 void SocialButtonMenuElement::OnInitPlayerInfo() {
+    _isBackFromWar = MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ClanWarMatch;
     HideBubbles();
     if (!HasClan())
         OnShowClanApplyGuide();
@@ -106,7 +107,7 @@ void SocialButtonMenuElement::OnClanWarInfo() {
     const auto& war = ::Lobby::MyClanWarInfo::Instance();
     HideBubbles();
     _isClanWar = war.IsCanClanWar();
-    if (_isClanWar && MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ClanWarMatch)
+    if (_isClanWar && _isBackFromWar)
         return MoveToPage(SocialManager::WarPage);
     if (_isClanWar && !_isShowSocial && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))
         StartRoutine(ShowSoon(_clanWarDayMessage));
@@ -125,6 +126,7 @@ void SocialButtonMenuElement::OnMoveMenu(const Events::OnMoveMenuParam& move) {
 
 void SocialButtonMenuElement::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     const bool wasShown = std::exchange(_isShowSocial, change.SceneName == SceneName::Social);
+    _isBackFromWar = _isBackFromWar && change.Direct;
     _isClanWar = _isClanWar && HasClan();
     ShowClanWarMark(_isClanWar && !_isShowSocial);
     if (_isShowSocial && _isClanWar) {
