@@ -67,7 +67,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {ClanWar::UpdateDeck, {.Turn = Change, .MustArrive = true}},
         {Player::DeleteDeck, {.Turn = Change}},
         {Player::ShopCashBuy, // a receipt counts once, and each entry sends those that the store still keeps
-         {.Turn = Change, .IsSettledByItsHandler = true, .IsOwed = true}},
+         {.Turn = Change, .IsSettledByItsHandler = true, .IsOwed = true, .IsSentLater = true}},
         {Player::Transferred, {.Turn = Change}},
         {Player::CheckEloAchievementMission, {.Turn = Change}},
         {ClanWar::JoinClanWars, {.Turn = Change}},

@@ -88,7 +88,7 @@ int WebClient::Send(WWWEntity request) {
 }
 
 Engine::Routine WebClient::Travel(WWWEntity request) {
-    const bool isMissed = KindOf(request.RestfulApi).IsMissed();
+    const bool isMissed = KindOf(request.RestfulApi).IsMissed() && !request.IsGivenUp;
     _missed += isMissed;
     co_yield Engine::While{[&] { return IsWanted(request) && !_order.MayLeave(request); }};
     _missed -= isMissed;
