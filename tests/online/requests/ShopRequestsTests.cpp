@@ -179,6 +179,21 @@ TEST_F(ShopRequestsTest, AReceiptThatComesLaterHoldsNothingUp) {
     EXPECT_THAT(heard.Take(), IsEmpty());
 }
 
+TEST_F(ShopRequestsTest, TwoReceiptsThatComeLaterTogetherAreBothInTheWallet) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Wait(1);
+    Service().Fail(Path::ShopCashBuy, {.Status = 503}, 12);
+    Shop().ShopCashBuy(412);
+    Shop().ShopCashBuy(411);
+    PassSeconds(34);
+    ASSERT_EQ(CountOf(Path::ShopCashBuy), 12u);
+    Service().Fail(Path::UpdateDeck, {.Held = 9.5}); // until both are due
+    Handler().Decks().UpdateDeck(1, 2, 935, false);
+    Service().Fail(Path::ShopCashBuy, {.Held = 0.4}); // the first is answered last
+    PassSeconds(15);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 160);
+}
+
 TEST_F(ShopRequestsTest, AReceiptThatIsRefusedWhenItComesLaterIsNoNewsAndWaitsForTheNextEntry) {
     HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
     Wait(1);

@@ -45,6 +45,13 @@ bool RequestOrder::IsOvertaken(const WWWEntity& request) const {
     return TurnOf(request) == Turn::Question && (wasAppAway || request.ChangesBefore != _changesMade);
 }
 
+// What came like a question may have changed the wallet all the same, and the answer to another receipt that
+// is out tells of an older one.
+void RequestOrder::Settle(const WWWEntity& request) {
+    _unsettled.erase(request.Number);
+    _changesMade += TurnOf(request) != KindOf(request.RestfulApi).Turn;
+}
+
 bool RequestOrder::KeepsWaiting(int visit, bool isAnythingMissed) const {
     return std::ranges::any_of(_unsettled, [&](const auto& numbered) {
         const Change& change = numbered.second;
