@@ -75,16 +75,19 @@ TEST_F(SocialMenuTest, AfterABattleOfTheWarItsPageOpensButTakesNobodyAwayFromAno
         Wait(8);
         EXPECT_EQ(CurrentTab(), isLate ? SceneName::Battle : SceneName::Social);
         Service().StopFailing();
-        GoTo(SceneName::Shop);
+        const SceneName place = isLate ? SceneName::Battle : SceneName::Shop; // perhaps with a popup open
+        GoTo(place);
         const size_t before = RequestsTo(RestfulAPI::ClanWar::ClanWarInfo).size();
+        if (!isLate)
+            Clans().War().RequestClanWarInfo();
         for (int second = 0; second < 35; ++second) {
             Later(Engine::TimeSpan::FromSeconds(1));
             Engine::Step(1);
             AwaitAnswers();
         }
-        EXPECT_EQ(RequestsTo(RestfulAPI::ClanWar::ClanWarInfo).size(), before + isLate);
+        EXPECT_EQ(RequestsTo(RestfulAPI::ClanWar::ClanWarInfo).size(), before + 1);
         Wait(1);
-        EXPECT_EQ(CurrentTab(), SceneName::Shop);
+        EXPECT_EQ(CurrentTab(), place);
     }
 }
 

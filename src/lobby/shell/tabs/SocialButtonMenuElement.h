@@ -52,7 +52,7 @@ private:
     Engine::Ref<Engine::SceneObject> _chatNoticeOff;
 
     bool _isClanWar = false;
-    bool _isBackFromWar = false; // and has not gone anywhere since
+    double _leadsToWarUntil = 0; // whoever is back from one, and has not gone anywhere since
     bool _isShowSocial = false;
     bool _isShowChattingTab = false;
     int64_t _lastChattingTimeStemp = 0; // in ticks
