@@ -144,6 +144,8 @@ void ShopRequests::ShopCashBuy(int productId) {
 }
 
 void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
+    if (!Succeeded(*reply) && WebClient::Instance()->Answered().IsGivenUp)
+        return; // the shop has heard of that, and may wait for another purchase now
     if (!CheckPurchase(*reply))
         return;
     Billing::BillingManager::Instance()->ConfirmProduct(reply->ProductId);

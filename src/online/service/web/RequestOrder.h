@@ -15,7 +15,7 @@ public:
     bool MayLeave(const WWWEntity& request) const;
     // The service may have answered before a change was made, or in its middle, or on another day.
     bool IsOvertaken(const WWWEntity& request) const;
-    void Settle(const WWWEntity& request) { _unsettled.erase(request.Number); }
+    void Settle(const WWWEntity& request);
 
     int ChangesMade() const { return _changesMade; }
     bool IsChangeOut() const { return !_unsettled.empty(); }
