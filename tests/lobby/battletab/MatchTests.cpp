@@ -196,14 +196,45 @@ TEST_F(MatchTest, WhoseCancelGetsLostIsToldSoAndLeavesTheQueueWhileTheyRead) {
 
 TEST_F(MatchTest, WhoseCancelIsNeverAnsweredGetsOutAllTheSame) {
     StayApart(); // the service takes them out of its queue by itself
-    Search();
-    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::DbError, .Held = 1e7}, always);
-    Press("Buttons/Cancel");
-    double waited = 0;
-    for (; waited < 60 && UI2::IsScreenCovered(); waited += 0.5)
+    for (const bool isPollAnswered : {true, false}) {
+        Search();
         Wait(0.5);
-    EXPECT_LT(waited, 25);
-    EXPECT_FALSE(IsShown("Matching"));
+        for (const char* path : {Path::DequeuePlayer, Path::MakeMatchOrGet})
+            if (path == Path::DequeuePlayer || !isPollAnswered)
+                Service().Fail(path, {.Code = LobbyErrors::DbError, .Held = 1e7}, always);
+        Press("Buttons/Cancel");
+        double waited = 0;
+        for (; waited < 60 && UI2::IsScreenCovered(); waited += 0.5)
+            Wait(0.5);
+        EXPECT_LT(waited, isPollAnswered ? 25 : 35);
+        EXPECT_FALSE(IsShown("Matching"));
+        Service().StopFailing();
+    }
+}
+
+TEST_F(MatchTest, WhoCancelsWhileNobodyPairsThePlayersIsSoonFreeAndPairedWithNobodyUnseen) {
+    StayApart(); // the chat, which tells of the clan's new member, is not there
+    for (const bool isFound : {false, true}) {
+        Wait(11); // or it would count as the same trouble, which is told at once
+        Search();
+        for (const char* path : {Path::DequeuePlayer, Path::MakeMatchOrGet})
+            Service().Fail(path, {.Status = 503}, always);
+        Wait(1.5);
+        Press("Buttons/Cancel");
+        Wait(6);
+        EXPECT_FALSE(IsShown("Matching") || IsShown("MessageBox") || UI2::IsScreenCovered());
+        Wait(15);
+        EXPECT_FALSE(IsShown("MessageBox") || UI2::IsScreenCovered());
+
+        Service().StopFailing();
+        EXPECT_TRUE(IsInQueue());
+        const std::string token = isFound ? TokenOfASecondPlayer() : "";
+        Wait(5.5);
+        EXPECT_FALSE(IsInQueue());
+        EXPECT_EQ(IsShown("Matching"), isFound);
+        if (isFound)
+            EXPECT_EQ(Me().MatchInfo()->ArenaToken, token);
+    }
 }
 
 // It would begin beside the other.
