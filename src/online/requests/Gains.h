@@ -3,8 +3,8 @@
 #include <functional>
 
 // Shows the player what replies have brought them, and what greets them at an entry: one thing after the
-// other, in the order of their coming, and nothing while they look for an opponent, where it would lie unseen
-// behind the wait screen and be gone with the lobby.
+// other, in the order of their coming, but greetings last. Nothing comes while they look for an opponent,
+// where it would lie unseen behind the wait screen and be gone with the lobby.
 namespace Lobby::Gains {
 
 // `open` may run in another lobby, so it holds nothing of this one.

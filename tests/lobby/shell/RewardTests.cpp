@@ -208,6 +208,26 @@ TEST_F(RewardTest, WhatGreetsThePlayerComesOneAfterTheOther) {
     EXPECT_EQ(read.back(), "AppReviewPopup");
 }
 
+// The league's result waits below the choice.
+TEST_F(RewardTest, CardsThatThePlayerPicksAtAnEntryComeBeforeWhatElseGreetsThem) {
+    EnterLobby();
+    Later(Me().GroupLeagueModel->RewardTime - Engine::Clock::UtcNow() + TimeSpan::FromMinutes(1));
+    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.UnclaimedRewards = {{1, {}}, {1, {}}}; });
+    Service().Fail(RestfulAPI::Lobby::ReceiveProductReward, {.Held = 0.5}, 2);
+    EnterLobbyWithGreetings();
+    for (int choice = 1; choice <= 2; ++choice) {
+        Wait(0.5);
+        Press(Find("ProductCardSelect/Panel/Offer")->Child(choice));
+        Press("Detail/Toggle");
+        Press("Buttons/OK");
+        Wait(1);
+        EXPECT_TRUE(IsShown("ExpeditionRewardPopup"));
+        PressBack();
+    }
+    Wait(0.5);
+    EXPECT_TRUE(IsShown("GroupLeagueResultPopup"));
+}
+
 TEST_F(RewardTest, AMailBoxThatOpensByItselfShowsTheGiftsThatAreTakenThere) {
     EnterLobbyWith(&Prepare);
     Me().RequestOpenMailBox = true; // by a purchase
