@@ -14,7 +14,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
     namespace ClanWar = RestfulAPI::ClanWar;
     static const std::map<std::string_view, RequestKind> kinds = {
         {Player::ChangeNick, {.Turn = Change, .WhenRepeated = CountsAgain}},
-        {Player::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain}},
+        {Player::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain, .MustArrive = true}},
         {Player::OpenCube, {.Turn = Change, .WhenRepeated = CountsAgain, .IsOwed = true}},
         {Player::MonsterLevelUp, {.Turn = Change, .WhenRepeated = CountsAgain}},
         {Player::SummonerSkillLevelUp, {.Turn = Change, .WhenRepeated = CountsAgain}},
@@ -28,7 +28,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {Clan::CreateNotice, {.Turn = Change, .WhenRepeated = CountsAgain}},
         {ClanAd::SetAd, {.Turn = Change, .WhenRepeated = CountsAgain}},
         {ClanWar::LevelUpMonster, {.Turn = Change, .WhenRepeated = CountsAgain}},
-        {ClanWar::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain}},
+        {ClanWar::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain, .MustArrive = true}},
 
         {Player::MakeCubeSlot, {.Turn = Change, .WhenRepeated = Refused}},
         {Player::ActiveCubeSlot, {.Turn = Change, .WhenRepeated = Refused}},

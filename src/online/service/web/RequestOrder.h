@@ -18,6 +18,7 @@ public:
     void Settle(const WWWEntity& request) { _unsettled.erase(request.Number); }
 
     int ChangesMade() const { return _changesMade; }
+    bool IsChangeOut() const { return !_unsettled.empty(); }
     // A player who has pressed something during this visit to the lobby sees nothing of it yet. Or they miss
     // something for long, since a change that they did not have to wait for holds it up.
     bool KeepsWaiting(int visit, bool isAnythingMissed) const;

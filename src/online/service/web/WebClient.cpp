@@ -150,7 +150,7 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
                                      .IsInVain = request.IsInVain(),
                                      .IsSought = IsSought(request),
                                      .SentFrom = StateOf(request),
-                                     .HasComeToNothing = _lost.HasComeToNothing(request.RestfulApi),
+                                     .HasComeToNothing = _lost.HasComeToNothing(request),
                                      .IsWorthTelling = isWorthTelling,
                                      .IsScreenCovered = UI2::IsScreenCovered()});
     switch (remedy) {
@@ -231,7 +231,7 @@ void WebClient::GiveUp(const WWWEntity& request) {
 void WebClient::EnterAnew(const WWWEntity& request) {
     End(request);
     Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
-    _lost.Add(request);
+    _lost.Add(request, _order.IsChangeOut());
     if (const auto onLostTrack = _onLostTrack)
         return onLostTrack();
     _dispatcher->DispatchFailure(request.RestfulApi);
