@@ -223,18 +223,43 @@ TEST_F(MatchTest, WhoCancelsWhileNobodyPairsThePlayersIsSoonFreeAndPairedWithNob
         Press("Buttons/Cancel");
         Wait(6);
         EXPECT_FALSE(IsShown("Matching") || IsShown("MessageBox") || UI2::IsScreenCovered());
+        Service().Fail(Path::ReplayBestList, {.Held = 11}); // one slow answer is not worth a box
+        Press("TVButton");
         Wait(15);
         EXPECT_FALSE(IsShown("MessageBox") || UI2::IsScreenCovered());
+        PressBack();
 
         Service().StopFailing();
         EXPECT_TRUE(IsInQueue());
         const std::string token = isFound ? TokenOfASecondPlayer() : "";
-        Wait(5.5);
+        Wait(12.5);
         EXPECT_FALSE(IsInQueue());
         EXPECT_EQ(IsShown("Matching"), isFound);
         if (isFound)
             EXPECT_EQ(Me().MatchInfo()->ArenaToken, token);
     }
+}
+
+TEST_F(MatchTest, WhoseSearchNeverBeganIsNotLockedInWhenTheyComeBackToTheApp) {
+    for (const char* path : {Path::EnqueuePlayer, Path::DequeuePlayer, Path::MakeMatchOrGet})
+        Service().Fail(path, {.Status = 503}, always);
+    Get<Engine::Button>("PvPButton")->Click();
+    Wait(30);
+    Engine::SetPaused(true), Engine::SetPaused(false);
+    Step();
+    EXPECT_FALSE(UI2::IsScreenCovered());
+}
+
+// Each cancel counts, and only its answer gets lost.
+TEST_F(MatchTest, WhoIsKnownToBeOutOfTheQueueIsCancelledNoMore) {
+    Search();
+    Service().Fail(Path::DequeuePlayer, {.Status = 500, .Body = "{}"}, always);
+    Press("Buttons/Cancel");
+    Wait(10);
+    EXPECT_FALSE(IsShown("Matching"));
+    const size_t before = RequestsTo(Path::DequeuePlayer).size();
+    Wait(30);
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), before);
 }
 
 // It would begin beside the other.

@@ -40,9 +40,9 @@ namespace {
 constexpr int MaxRetryCount = 999999999;
 constexpr int pollsOfAShortWait = 4; // after more, the player may be looking elsewhere
 constexpr int mostFailedCancels = 3;
-constexpr Engine::Seconds atOnce{0}, betweenTries{1}, betweenUnseenCancels{5}, globeTurns{3},
-    opponentIsShown{2};
+constexpr Engine::Seconds atOnce{0}, betweenTries{1}, globeTurns{3}, opponentIsShown{2};
 constexpr Engine::Seconds lostBytesMayArrive{12};
+constexpr Engine::Seconds betweenUnseenCancels{12}; // so that they never add up to a bad line
 constexpr const char* searchHasEnded = "UI.Matching.Ended";
 constexpr const char* hostHasGone = "UI.Matching.HostGone";
 constexpr const char* clanHasNoRivals = "UI.Matching.NoRivals";
@@ -253,6 +253,8 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     if (isBroken)
         Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
     const bool isInQueue = reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending;
+    if (reply.ErrorCode == LobbyErrors::Success && !isInQueue)
+        _failedCancels = 0; // one has counted all the same
     if (_stage == Search::Queued && (!isInQueue || !_news.empty() || IsClanWarOver()))
         EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
     else if (_stage == Search::Out && poll == Poll::None && reply.ErrorCode != LobbyErrors::Success)
@@ -324,6 +326,7 @@ Engine::Routine MatchController::CancelAgain() {
 // The player has gone on, and reads of no failure.
 Engine::Routine MatchController::CancelUnseen() {
     co_yield betweenUnseenCancels;
+    _isEnqueueingLost = false; // it would have arrived by now
     Post(Path::DequeuePlayer);
     WebClient::Instance()->StopAsking(Path::DequeuePlayer);
 }

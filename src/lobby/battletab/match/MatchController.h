@@ -96,9 +96,9 @@ private:
 
     // One at a time. A new stage overtakes it: the answer can only tell of a match then.
     enum class Poll { None, Out, Overtaken } _poll = Poll::None;
-    int _currentRetryCount = 0;  // polls since the last dequeue
-    bool _isCancelEarly = false; // it has left before the enqueueing's answer, and another follows that
-    int _failedCancels = 0;
+    int _currentRetryCount = 0;     // polls since the last dequeue
+    bool _isCancelEarly = false;    // it has left before the enqueueing's answer, and another follows that
+    int _failedCancels = 0;         // in a row: the player may still be in the queue
     bool _isCancelHopeless = false; // nobody takes it
     bool _isEnqueueingLost = false; // it may still reach the service
 
