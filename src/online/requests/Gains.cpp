@@ -50,8 +50,9 @@ bool IsItsTime(const Gain& gain) {
 }
 
 void Gains::Show(std::function<void()> open) {
+    Gain gain{std::move(open), WhatIsAskedFrom()};
     auto& waiting = OfThisStart().Waiting;
-    waiting.emplace(std::ranges::find_if(waiting, &Gain::IsGreeting), std::move(open), WhatIsAskedFrom());
+    waiting.insert(IsItsTime(gain) ? waiting.begin() : waiting.end(), std::move(gain));
     ShowNext();
 }
 
