@@ -222,6 +222,8 @@ bool ShopRequests::ClaimCards(const Common::StaticData::Reward::RewardInfo& rewa
 void ShopRequests::RequestReceiveProductReward(const ProductRewardModel& model) {
     Send(Path::ReceiveProductReward, Gate::None,
          MessageData::Data("RewardId", model.RewardId, "SelectCards", model.SelectMonsters));
+    if (!model.SelectMonsters.empty()) // by the player, who looks for them now
+        WebClient::Instance()->WaitFor(Path::ReceiveProductReward);
 }
 
 void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {
