@@ -11,6 +11,7 @@
 #include "engine/base/NumberText.h"
 #include "engine/device/Files.h"
 #include "engine/device/Folders.h"
+#include "engine/device/SettingsStore.h"
 #include "engine/platform/DesktopDevice.h"
 #include "engine/routine/Routines.h"
 #include "engine/scene/Scenes.h"
@@ -52,7 +53,16 @@ Application::Application(const Options& options) {
     Clock::Correct(Clock::UtcNow() + TimeSpan::FromSeconds(double(options.SecondsAhead)));
     Folders::SetPersistentData(options.DataFolder);
     Files::CreateFolder(Folders::PersistentData());
+    _dataFolder = Files::Claim(Folders::PersistentData());
+    if (!_dataFolder)
+        throw InvalidOperationError("It is running already, in another window");
     Analytics::LogCollector::Init(); // the game manager comes too late for what goes wrong on the title
+    try {
+        SettingsStore::Shared(); // the title would only log that they cannot be read
+    } catch (const FileError& error) {
+        throw Error(fmt::format(
+            "{}.\nYour account is in this file: please keep it, and make it readable again", error.what()));
+    }
 
     Assets::Start();
     AppSettings& settings = AppSettings::Current();

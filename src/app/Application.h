@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <span>
 #include <string>
 
@@ -28,6 +29,9 @@ public:
 
     // Until the player or the game quits, or until `goesOn`, asked after every frame, says no.
     void Run(const std::function<bool()>& goesOn = {});
+
+private:
+    std::shared_ptr<const void> _dataFolder; // two clients would overwrite each other's account
 };
 
 }

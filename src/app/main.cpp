@@ -1,4 +1,5 @@
 #include "app/Application.h"
+#include "engine/platform/Window.h"
 
 #include <iostream>
 
@@ -6,6 +7,8 @@ int main(int count, char** arguments) try {
     App::Application(App::Application::Options::Parse({arguments + 1, arguments + count})).Run();
     return 0;
 } catch (const std::exception& error) {
-    std::cerr << "The game cannot start. " << error.what() << '\n';
+    const std::string text = std::string("The game cannot start. ") + error.what();
+    std::cerr << text << '\n';
+    Engine::Platform::ShowWithoutTerminal(text);
     return 1;
 }

@@ -1,7 +1,9 @@
 #include "app/Application.h"
 #include "engine/base/Errors.h"
+#include "engine/device/Files.h"
+#include "tests/support/TemporaryFolder.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <array>
 
@@ -23,4 +25,24 @@ TEST(Application, OptionsThatItCannotTakeAreNamed) {
         } catch (const Engine::Error& error) {
             EXPECT_TRUE(std::string(error.what()).contains(named)) << error.what();
         }
+}
+
+TEST(Application, ItDoesNotStartWhereItWouldReplaceAnAccount) {
+    const TemporaryFolder device;
+    const auto whyNot = [&]() -> std::string {
+        try {
+            const App::Application client({.DataFolder = device.Path()});
+            return "It starts";
+        } catch (const Engine::Error& error) {
+            return error.what();
+        }
+    };
+    {
+        const auto running = Engine::Files::Claim(device.Path());
+        EXPECT_EQ(whyNot(), "It is running already, in another window");
+    }
+    constexpr const char* secret = "/proc/sys/vm/drop_caches"; // not even root may read it
+    std::filesystem::create_symlink(secret, device / "settings.json");
+    EXPECT_THAT(whyNot(),
+                testing::HasSubstr("settings.json: Permission denied.\nYour account is in this file"));
 }

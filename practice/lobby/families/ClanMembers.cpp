@@ -124,19 +124,20 @@ DefaultResponseModel RefuseInvitation(Call& call) {
 }
 
 // The oldest of the highest grade follows a master. The clan ends with its last member.
-void Dismiss(World& world, Clan& clan, int64_t pid) {
+void Dismiss(Ledger& books, Clan& clan, int64_t pid) {
+    ClanWar::KeepPartOf(books, clan, pid);
     std::erase_if(clan.Members, [&](const ClanMember& member) { return member.Pid == pid; });
     if (!clan.Members.empty()) {
         clan.FindMember(clan.Master())->Grade = ClanGrade::Master;
         return;
     }
     const int id = clan.Id();
-    std::erase_if(world.ClanAds, [&](const ClanAd& ad) { return ad.ClanId == id; });
-    world.Clans.erase(id);
+    std::erase_if(books.World.ClanAds, [&](const ClanAd& ad) { return ad.ClanId == id; });
+    books.World.Clans.erase(id);
 }
 
 DefaultResponseModel Leave(Call& call) {
-    Dismiss(call.World, Clans::Own(call), call.Me.Pid);
+    Dismiss(call, Clans::Own(call), call.Me.Pid);
     return {};
 }
 
@@ -154,7 +155,7 @@ DefaultResponseModel Kick(Call& call) {
     mail.Nickname = call.Me.Nickname;
     mail.Reason = call.Body.Reason;
     SendMail(call, pid, MailType::KickedOut, clan, mail);
-    Dismiss(call.World, clan, pid);
+    Dismiss(call, clan, pid);
     return {};
 }
 

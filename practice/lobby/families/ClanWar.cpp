@@ -128,7 +128,9 @@ ClanWarClanRankModel RowOf(const Clan& clan, const Clan& host, int points, int s
 
 ClanWarClanRankModel StandingOf(const Ledger& books, const Clan& clan, bool isOfMadeUpOnly = false) {
     int points = 0, stars = 0;
-    for (const ClanWarMemberRankModel& member : MembersOf(books, clan))
+    std::vector<ClanWarMemberRankModel> members = MembersOf(books, clan);
+    members.insert(members.end(), clan.War.Gone.begin(), clan.War.Gone.end());
+    for (const ClanWarMemberRankModel& member : members)
         if (!isOfMadeUpOnly || !books.World.Players.contains(member.OidAccount)) {
             points += member.PublicCDP;
             stars += member.CombatPoint;
@@ -339,6 +341,11 @@ bool ClanWar::MayFight(const Ledger& books) {
            record.TotalCombatCount() < record.MaxCombatCount;
 }
 
+void ClanWar::KeepPartOf(const Ledger& books, Clan& clan, int64_t pid) {
+    std::ranges::copy_if(MembersOf(books, clan), std::back_inserter(clan.War.Gone),
+                         [&](const ClanWarMemberRankModel& member) { return member.OidAccount == pid; });
+}
+
 int ClanWar::PublicPoints(const Ledger& books) {
     return IsAtWar(books) ? StandingOf(books, *books.World.ClanOf(books.Me.Pid)).PublicCDP : 0;
 }
@@ -350,7 +357,8 @@ int ClanWar::CountWin(Ledger& books) {
 }
 
 int ClanWar::EarnOwnPoints(Ledger& books, int points) {
-    return IsAtWar(books) ? books.Me.War.Record.PrivateCDP += points : 0;
+    const bool canSpend = IsAtWar(books) && books.Now < Timetable(books).Current().EndTime;
+    return canSpend ? books.Me.War.Record.PrivateCDP += points : 0;
 }
 
 int ClanWar::CountBattle(Ledger& books, bool hasWon, int stars) {

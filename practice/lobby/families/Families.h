@@ -128,9 +128,11 @@ void Apply(Ledger& books, Clan& clan);
 // The player takes part in a season that has begun, and whose rewards are not out.
 bool IsAtWar(const Ledger& books);
 bool MayFight(const Ledger& books);
+// Before the member leaves the clan.
+void KeepPartOf(const Ledger& books, Clan& clan, int64_t pid);
 // The clan's; 0 outside a war.
 int PublicPoints(const Ledger& books);
-// Gives the player's new total; 0 outside a war.
+// Gives the player's new total; 0 outside a war, and once its battles are over.
 int EarnOwnPoints(Ledger& books, int points);
 // Of an ordinary battle: it helps the clan to prepare. Gives the points that it is worth.
 int CountWin(Ledger& books);

@@ -10,6 +10,8 @@ struct WarEntry {
     Engine::DateTime Applied;
     int Tier = 0;
     std::vector<int> Rivals;
+    // Who has left since, as they were then: what they have won stays the clan's.
+    std::vector<Lobby::ClanWarMemberRankModel> Gone;
 
     // Once the season is over; the best first.
     std::vector<Lobby::ClanWarClanRankModel> FinalClans;

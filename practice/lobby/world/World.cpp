@@ -10,7 +10,7 @@ DESCRIBE_ENUM(Profile, (New, Veteran))
 DESCRIBE_RECORD(HeldCube, (), (Cube, MissionRewardId, Cards, Bonus))
 DESCRIBE_RECORD(OwedReward, (), (RewardId, Cards))
 DESCRIBE_RECORD(LeagueRound, (), (Group, Standing, IsFullAt))
-DESCRIBE_RECORD(WarEntry, (), (SeasonId, Applied, Tier, Rivals, FinalClans, FinalMembers))
+DESCRIBE_RECORD(WarEntry, (), (SeasonId, Applied, Tier, Rivals, Gone, FinalClans, FinalMembers))
 DESCRIBE_RECORD(WarService, (), (Record, Deck, Cards))
 DESCRIBE_RECORD(Player, (),
                 (Pid, DeviceId, Session, StorePlayerId, FoundAccount, Nickname, Country, Timezone, LastSeen,

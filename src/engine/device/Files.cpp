@@ -11,6 +11,7 @@
 #include <utility>
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -173,6 +174,12 @@ void DeleteEmptyFolders(const std::string& below) {
         if (std::filesystem::is_empty(folder, unreadable) && ::rmdir(folder.c_str()) != 0)
             Fail("delete the folder", folder, errno);
     }
+}
+
+std::shared_ptr<const void> Claim(const std::string& folder) {
+    const auto open = std::make_shared<OpenFile>(folder, O_RDONLY | O_DIRECTORY);
+    const bool isTaken = ::flock(open->Handle(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    return isTaken ? nullptr : open;
 }
 
 std::vector<std::string> ListFiles(const std::string& folder) {

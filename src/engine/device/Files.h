@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -35,6 +36,10 @@ void CreateFolder(const std::string& path);
 bool Delete(const std::string& path);
 // Those at any depth below this one that hold no file.
 void DeleteEmptyFolders(const std::string& below);
+
+// Keeps others from claiming the folder for as long as the result lives, and never longer than this process
+// does. None when another has it. Where the system cannot tell, everybody gets it.
+std::shared_ptr<const void> Claim(const std::string& folder);
 
 // Whole paths in alphabetical order; none for a folder that does not exist.
 std::vector<std::string> ListFiles(const std::string& folder);

@@ -10,6 +10,7 @@
 #include <nlohmann/json.hpp>
 
 #include <array>
+#include <cerrno>
 #include <charconv>
 #include <cstdio>
 #include <memory>
@@ -87,6 +88,21 @@ std::string SpareOf(const std::string& path) {
     return path + ".spare";
 }
 
+// Unlike what is damaged, a file that belongs to another user, say, is whole. Whoever went on without it
+// would put a new account in the place of the old one.
+bool MayComeBack(const std::exception& error) {
+    const auto* cause = dynamic_cast<const FileError*>(&error);
+    return cause != nullptr && cause->Cause() != EIO;
+}
+
+bool IsWhole(const std::string& path) {
+    try {
+        return ReadEntries(path).has_value();
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
 std::unique_ptr<SettingsStore> shared;
 
 }
@@ -119,6 +135,8 @@ void SettingsStore::Load() {
         // The library's own message quotes the file, and the log is no place for what players keep in it.
         PutFileAside(fmt::format("it is no list of settings (error {})", error.id));
     } catch (const FileError& error) {
+        if (MayComeBack(error) && !IsWhole(SpareOf(_path)))
+            throw;
         PutFileAside(error.what());
     }
     if (entries) {
@@ -126,7 +144,9 @@ void SettingsStore::Load() {
     } else {
         try {
             _changed = bool(entries = ReadEntries(SpareOf(_path)));
-        } catch (const std::exception&) {
+        } catch (const std::exception& error) {
+            if (MayComeBack(error))
+                throw;
             Log::Warning("{} cannot be read either", SpareOf(_path));
         }
     }
@@ -205,8 +225,9 @@ bool SettingsStore::Save() {
     try {
         Files::Write(_path, text);
         Files::FlushFolderOf(_path);
-    } catch (const std::exception& error) {
+    } catch (const FileError& error) {
         Log::Error("The settings are not saved: {}", error.what());
+        _isDeviceFull = error.IsDiskFull();
         return false;
     }
     _changed = false;

@@ -28,6 +28,7 @@ public:
     using Value = std::variant<std::string, bool, int, int64_t, float, DateTime, JsonText>;
 
     // Reads the file and renews its spare copy. A damaged file is logged and put aside, and the copy counts.
+    // Throws a FileError when all that is left is a whole file that cannot be read now, and leaves it alone.
     explicit SettingsStore(std::string path);
     SettingsStore(const SettingsStore&) = delete;
     SettingsStore& operator=(const SettingsStore&) = delete;
@@ -80,6 +81,7 @@ public:
     // the spare copy is renewed at once. Other saves leave it as the start has read it, so that a fault of
     // the device never meets both.
     bool SaveWithSpare();
+    bool IsDeviceFull() const { return _isDeviceFull; } // why the last save failed
 
 private:
     const Value* Find(std::string_view key) const;
@@ -94,6 +96,7 @@ private:
     mutable std::map<std::string, Value, std::less<>> _values;
     mutable bool _changed = false;
     bool _isSpareOutdated = false;
+    bool _isDeviceFull = false;
 };
 
 }

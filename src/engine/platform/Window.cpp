@@ -7,6 +7,7 @@
 #include <SDL.h>
 #include <dlfcn.h>
 #include <link.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -369,6 +370,11 @@ void Window::StopTextInput() {
 }
 float Window::KeyboardHeight() const {
     return 0; // a desktop's keyboard lies in front of the screen
+}
+
+void ShowWithoutTerminal(const std::string& text) {
+    if (!WantsOffscreen({}) && ::isatty(STDERR_FILENO) == 0)
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Flingwild", text.c_str(), nullptr);
 }
 
 }

@@ -57,4 +57,8 @@ private:
     std::unique_ptr<State> _state;
 };
 
+// A box of the system's own, for what keeps the window from opening. Returns once it is closed. Whoever
+// started the program in a terminal reads it there.
+void ShowWithoutTerminal(const std::string& text);
+
 }

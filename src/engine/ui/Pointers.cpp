@@ -141,11 +141,6 @@ Ref<SceneObject> TopmostAt(glm::vec2 screenPoint, bool passesShields) {
     return nullptr;
 }
 
-// What a finger means that comes down there.
-Ref<SceneObject> MeantAt(glm::vec2 screenPoint) {
-    return TopmostAt(screenPoint, true);
-}
-
 bool IsEchoOn(Ref<SceneObject> target, glm::vec2 point, double time) {
     const Ref<Canvas> canvas = target ? Canvas::Of(*target) : nullptr;
     const Tap& last = state.Last;
@@ -347,6 +342,9 @@ void SetDragThreshold(float distance) {
 
 Ref<SceneObject> At(glm::vec2 screenPoint) {
     return TopmostAt(screenPoint, false);
+}
+Ref<SceneObject> MeantAt(glm::vec2 screenPoint) {
+    return TopmostAt(screenPoint, true);
 }
 
 bool IsEcho(glm::vec2 screenPoint) {

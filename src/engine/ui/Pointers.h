@@ -25,6 +25,8 @@ void SetDragThreshold(float distance);
 
 // The topmost object that takes touches at a point of the screen.
 Ref<SceneObject> At(glm::vec2 screenPoint);
+// The same below a shield (see Canvas): what a finger means that comes down there.
+Ref<SceneObject> MeantAt(glm::vec2 screenPoint);
 
 // A screen may open or go under a finger that taps on. Whether a press there would now be such an echo of the
 // last one: close to it in place and time, and on another screen. It could drag, but presses nothing, and

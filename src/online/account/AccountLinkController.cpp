@@ -170,7 +170,7 @@ void AccountLinkController::OnConfirmLinkSocial() {
 
 void AccountLinkController::OnConfirmLinkSocialResult() {
     if (!AdoptAccount(Current().Type, KeptResult()))
-        return UI2::ReportFullDevice();
+        return UI2::ReportUnsaved();
 
     const auto box = UI2::MessageBox::Instance();
     box->AddButton(Common::Localizing::Instance().MessageBox_OK.GetValue(), &Restart,

@@ -10,9 +10,9 @@
 namespace Billing {
 
 // Sells what costs real money. Each receipt goes to the lobby service, which checks it and grants the goods;
-// only then is the purchase confirmed to the store. A receipt of which nothing was heard goes out once more
-// at each entry into the lobby, since the service knows those that it has taken. The shop hears
-// OnShopCashInfo and OnShopCashBuyFailed.
+// only then is the purchase confirmed to the store. A receipt of which nothing was heard goes out again, and
+// one that was refused at each entry into the lobby, since the service knows those that it has taken. The
+// shop hears OnShopCashInfo and OnShopCashBuyFailed.
 class BillingManager final : public Foundation::SingletonComponent<BillingManager>, private IStoreListener {
 public:
     // With each shop list. Starts the store, or tells the prices again when that runs. After a restart in

@@ -7,7 +7,9 @@
 #include "foundation/shared/WholeNumber.h"
 #include "online/player/MyClanWarInfo.h"
 #include "online/player/MyInfo.h"
+#include "online/requests/clan/ClanWarRequests.h"
 #include "online/service/models/AccountModels.h"
+#include "online/service/models/ClanWarModels.h"
 #include "online/service/models/CubeModels.h"
 #include "online/service/models/DeckModels.h"
 #include "staticdata/records/GameLogicInfo.h"
@@ -182,8 +184,12 @@ void Belongings::AddTimeElixir(int64_t count) {
 }
 
 void Belongings::TakePrivateCDP(int points) {
-    if (points != 0)
-        MyClanWarInfo::Instance().ChangePrivateCDP(points);
+    if (points == 0)
+        return;
+    MyClanWarInfo& war = MyClanWarInfo::Instance();
+    war.ChangePrivateCDP(points);
+    if (war.PointInfo != nullptr) // the war's screens show and spend them
+        Social::ClanWarRequests::ChangeClanWarPoint(war.PointInfo->PublicCDP, 0, points);
 }
 
 std::string Belongings::Inventory() {

@@ -3,6 +3,7 @@
 #include "engine/OfThisRun.h"
 #include "engine/base/Contains.h"
 #include "online/requests/MatchAPI.h"
+#include "ui/loading/Cover.h"
 #include "ui/popups/OpenPopups.h"
 #include "ui/popups/PopupController.h"
 
@@ -17,7 +18,8 @@ using UI2::OpenPopups::All;
 
 struct Gain {
     std::function<void()> Open;
-    Roots Below = {};      // what it may cover
+    Roots Below = {}; // what it may cover
+    bool IsGreeting = false;
     bool IsScreen = false; // of the player's own, as if they had opened it
 };
 
@@ -39,24 +41,28 @@ Roots WhatIsAskedFrom() {
     return roots;
 }
 
+// A greeting does not come between a press and what that brings.
 bool IsItsTime(const Gain& gain) {
-    return !MatchAPI::IsSearching() && UI2::OpenPopups::IsLobbyInSight(gain.Below);
+    return !MatchAPI::IsSearching() && !(gain.IsGreeting && UI2::IsScreenCovered()) &&
+           UI2::OpenPopups::IsLobbyInSight(gain.Below);
 }
 
 }
 
 void Gains::Show(std::function<void()> open) {
-    OfThisStart().Waiting.emplace_back(std::move(open), WhatIsAskedFrom());
+    Gain gain{std::move(open), WhatIsAskedFrom()};
+    auto& waiting = OfThisStart().Waiting;
+    waiting.insert(IsItsTime(gain) ? waiting.begin() : waiting.end(), std::move(gain));
     ShowNext();
 }
 
 void Gains::Greet(std::function<void()> open) {
-    OfThisStart().Waiting.emplace_back(std::move(open));
+    OfThisStart().Waiting.emplace_back(std::move(open), Roots(), true);
     ShowNext();
 }
 
 void Gains::GreetWithScreen(std::function<void()> open) {
-    OfThisStart().Waiting.emplace_back(std::move(open), Roots(), true);
+    OfThisStart().Waiting.emplace_back(std::move(open), Roots(), true, true);
     ShowNext();
 }
 

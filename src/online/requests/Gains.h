@@ -8,7 +8,9 @@
 namespace Lobby::Gains {
 
 // `open` may run in another lobby, so it holds nothing of this one.
-void Show(std::function<void()> open); // what the player has asked for: over the screens that they asked from
+// What the player has asked for: over the screens that they asked from. If nothing else lies there it comes
+// at once, before greetings that wait.
+void Show(std::function<void()> open);
 void Greet(std::function<void()> open);           // what comes by itself: when nothing lies over the lobby
 void GreetWithScreen(std::function<void()> open); // the same, and the player may ask for more from there
 // Each frame: the first of those that wait, if its time has come.

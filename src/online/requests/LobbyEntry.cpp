@@ -122,7 +122,7 @@ void LobbyEntry::OnLogin(const LoginResultModel& reply) {
             AccountLinkController::ForgetAccount(); // the service no longer has it
         Me().SetDeviceId(reply.deviceId);
         if (!SettingsStore::Shared().SaveWithSpare()) // the next start could never find the account again
-            return UI2::ReportFullDevice();
+            return UI2::ReportUnsaved();
     }
     Me().Pid = reply.oidAccount;
     WebClient::Instance()->SetSessionKey(reply.sessionKey);

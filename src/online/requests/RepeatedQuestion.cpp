@@ -9,7 +9,6 @@ namespace Lobby {
 namespace {
 
 constexpr int questionsAtFullPace = 5;
-constexpr double longestWaitSeconds = 600;
 
 }
 
@@ -19,8 +18,7 @@ bool RepeatedQuestion::IsDue(bool isOpen) {
     if (!isOpen || SecondsLeft() > 0)
         return false;
     const int doublings = std::clamp(++_timesAsked - questionsAtFullPace, 0, 10);
-    _next =
-        Engine::Clock::SteadySeconds() + std::min(std::ldexp(_shortestWait, doublings), longestWaitSeconds);
+    _next = Engine::Clock::SteadySeconds() + std::min(std::ldexp(_shortestWait, doublings), _longestWait);
     return true;
 }
 

@@ -9,14 +9,15 @@ namespace Lobby {
 //         RefreshDailyFreeReward();
 class RepeatedQuestion {
 public:
-    explicit RepeatedQuestion(double seconds) : _shortestWait(seconds) {}
+    explicit RepeatedQuestion(double seconds, double longestWait = 600)
+        : _shortestWait(seconds), _longestWait(longestWait) {}
 
     // `isOpen` tells whether there is anything to ask.
     bool IsDue(bool isOpen);
     double SecondsLeft() const; // until the next may go out
 
 private:
-    double _shortestWait;
+    double _shortestWait, _longestWait;
     double _next = 0; // by the steady clock
     int _timesAsked = 0;
 };

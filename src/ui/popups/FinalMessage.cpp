@@ -1,5 +1,6 @@
 #include "ui/popups/FinalMessage.h"
 
+#include "engine/device/SettingsStore.h"
 #include "foundation/util/ApplicationUtility.h"
 #include "services/bundle/RemoteBundleService.h"
 #include "staticdata/locale/LocaleManager.h"
@@ -27,10 +28,11 @@ void OpenFinalMessage(Ref<MessageBox> box, const char* textKey, const Engine::Ac
     box->OnCloseButtonClick.Add(&Quit);
 }
 
-void ReportFullDevice() {
+void ReportUnsaved() {
+    const bool isFull = Engine::SettingsStore::Shared().IsDeviceFull();
     const auto box = MessageBox::Instance();
     box->Owner().SurviveSceneLoads(); // or the player goes on, as soon as the service leads elsewhere
-    OpenFinalMessage(box, "UI.RunErrors.DiskFull");
+    OpenFinalMessage(box, isFull ? "UI.RunErrors.DiskFull" : "UI.RunErrors.Storage");
     box->FloatOnTop();
 }
 

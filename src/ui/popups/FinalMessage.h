@@ -13,8 +13,8 @@ Engine::Ref<MessageBox> OrNewBox(Engine::Ref<MessageBox> box);
 void OpenFinalMessage(Engine::Ref<MessageBox> box, const char* textKey,
                       const Engine::Action<>& onOk = nullptr);
 
-// For what must outlive the run and cannot be saved, such as which account the next start opens.
-void ReportFullDevice();
+// For settings that must outlive the run and cannot be saved, such as which account the next start opens.
+void ReportUnsaved();
 
 // What was downloaded cannot be used: says so in one box, and has the next start download all of it again.
 void ReportDamagedContent();

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
+
 namespace Engine {
 namespace {
 
@@ -49,6 +51,19 @@ TEST(FilesTest, ListsInOrder) {
     EXPECT_EQ(Files::ListFiles(folder.Path()), (std::vector{folder / "a", folder / "b", folder / "c"}));
     EXPECT_EQ(Files::ListFolders(folder.Path()), (std::vector{folder / "folder1", folder / "folder2"}));
     EXPECT_TRUE(Files::ListFiles(folder / "missing").empty());
+}
+
+TEST(FilesTest, AFolderIsClaimedOnceUnderAllItsNamesAndNotByWhatTheClaimantHasStarted) {
+    const TemporaryFolder folder;
+    Files::CreateFolder(folder / "data");
+    std::filesystem::create_directory_symlink(folder / "data", folder / "link");
+    auto claim = Files::Claim(folder / "data");
+    EXPECT_TRUE(claim);
+    EXPECT_FALSE(Files::Claim(folder / "link"));
+    FILE* browser = ::popen("cat", "w"); // runs until its input ends
+    claim = nullptr;
+    EXPECT_TRUE(Files::Claim(folder / "link"));
+    ::pclose(browser);
 }
 
 TEST(FilesTest, AFullDiskIsToldApartAndCostsNothing) {

@@ -131,6 +131,32 @@ TEST_F(SettingsStoreTest, WhoHasStartedOnceKeepsTheAccountWhateverHappensToTheFi
     EXPECT_EQ(Files::ReadText(_path), whole);
 }
 
+TEST_F(SettingsStoreTest, WhatMayNotBeReadIsNotTakenForLost) {
+    constexpr const char* secret = "/proc/sys/vm/drop_caches"; // not even root may read it
+    constexpr const char* badSector = "/proc/self/mem";
+    const std::string whole = _folder / "whole", half = _folder / "half", none = _folder / "none";
+    Files::Write(whole, R"({"DeviceId": "text precious"})");
+    Files::Write(half, R"({"DeviceId")");
+    const struct {
+        std::string File, Spare;
+        const char* Opens; // none when the client must not go on
+    } cases[] = {{whole, secret, "precious"}, {secret, whole, "precious"}, {secret, secret, nullptr},
+                 {secret, none, nullptr},     {half, secret, nullptr},     {none, secret, nullptr},
+                 {badSector, none, ""},       {badSector, badSector, ""},  {none, half, ""},
+                 {secret, half, nullptr},     {secret, badSector, nullptr}};
+    for (const auto& [file, spare, opens] : cases) {
+        SCOPED_TRACE(file + ", " + spare);
+        std::filesystem::create_symlink(file, _path);
+        std::filesystem::create_symlink(spare, _path + ".spare");
+        if (opens != nullptr)
+            EXPECT_EQ(SettingsStore(_path).Get("DeviceId", ""), opens);
+        else
+            EXPECT_THROW(SettingsStore{_path}, FileError);
+        std::filesystem::remove(_path);
+        std::filesystem::remove(_path + ".spare");
+    }
+}
+
 TEST_F(SettingsStoreTest, FileAndSpareCopyOpenTheSameAccountAlsoOnAFullDevice) {
     const struct {
         const char* NoRoomFor;

@@ -196,14 +196,70 @@ TEST_F(MatchTest, WhoseCancelGetsLostIsToldSoAndLeavesTheQueueWhileTheyRead) {
 
 TEST_F(MatchTest, WhoseCancelIsNeverAnsweredGetsOutAllTheSame) {
     StayApart(); // the service takes them out of its queue by itself
-    Search();
-    Service().Fail(Path::DequeuePlayer, {.Code = LobbyErrors::DbError, .Held = 1e7}, always);
-    Press("Buttons/Cancel");
-    double waited = 0;
-    for (; waited < 60 && UI2::IsScreenCovered(); waited += 0.5)
+    for (const bool isPollAnswered : {true, false}) {
+        Search();
         Wait(0.5);
-    EXPECT_LT(waited, 25);
+        for (const char* path : {Path::DequeuePlayer, Path::MakeMatchOrGet})
+            if (path == Path::DequeuePlayer || !isPollAnswered)
+                Service().Fail(path, {.Code = LobbyErrors::DbError, .Held = 1e7}, always);
+        Press("Buttons/Cancel");
+        double waited = 0;
+        for (; waited < 60 && UI2::IsScreenCovered(); waited += 0.5)
+            Wait(0.5);
+        EXPECT_LT(waited, isPollAnswered ? 25 : 35);
+        EXPECT_FALSE(IsShown("Matching"));
+        Service().StopFailing();
+    }
+}
+
+TEST_F(MatchTest, WhoCancelsWhileNobodyPairsThePlayersIsSoonFreeAndPairedWithNobodyUnseen) {
+    StayApart(); // the chat, which tells of the clan's new member, is not there
+    for (const bool isFound : {false, true}) {
+        Wait(11); // or it would count as the same trouble, which is told at once
+        Search();
+        for (const char* path : {Path::DequeuePlayer, Path::MakeMatchOrGet})
+            Service().Fail(path, {.Status = 503}, always);
+        Wait(1.5);
+        Press("Buttons/Cancel");
+        Wait(6);
+        EXPECT_FALSE(IsShown("Matching") || IsShown("MessageBox") || UI2::IsScreenCovered());
+        Service().Fail(Path::ReplayBestList, {.Held = 11}); // one slow answer is not worth a box
+        Press("TVButton");
+        Wait(15);
+        EXPECT_FALSE(IsShown("MessageBox") || UI2::IsScreenCovered());
+        PressBack();
+
+        Service().StopFailing();
+        EXPECT_TRUE(IsInQueue());
+        const std::string token = isFound ? TokenOfASecondPlayer() : "";
+        Wait(12.5);
+        EXPECT_FALSE(IsInQueue());
+        EXPECT_EQ(IsShown("Matching"), isFound);
+        if (isFound)
+            EXPECT_EQ(Me().MatchInfo()->ArenaToken, token);
+    }
+}
+
+TEST_F(MatchTest, WhoseSearchNeverBeganIsNotLockedInWhenTheyComeBackToTheApp) {
+    for (const char* path : {Path::EnqueuePlayer, Path::DequeuePlayer, Path::MakeMatchOrGet})
+        Service().Fail(path, {.Status = 503}, always);
+    Get<Engine::Button>("PvPButton")->Click();
+    Wait(30);
+    Engine::SetPaused(true), Engine::SetPaused(false);
+    Step();
+    EXPECT_FALSE(UI2::IsScreenCovered());
+}
+
+// Each cancel counts, and only its answer gets lost.
+TEST_F(MatchTest, WhoIsKnownToBeOutOfTheQueueIsCancelledNoMore) {
+    Search();
+    Service().Fail(Path::DequeuePlayer, {.Status = 500, .Body = "{}"}, always);
+    Press("Buttons/Cancel");
+    Wait(10);
     EXPECT_FALSE(IsShown("Matching"));
+    const size_t before = RequestsTo(Path::DequeuePlayer).size();
+    Wait(30);
+    EXPECT_EQ(RequestsTo(Path::DequeuePlayer).size(), before);
 }
 
 // It would begin beside the other.

@@ -208,6 +208,36 @@ TEST_F(RewardTest, WhatGreetsThePlayerComesOneAfterTheOther) {
     EXPECT_EQ(read.back(), "AppReviewPopup");
 }
 
+// The league's result waits below the choice.
+TEST_F(RewardTest, ACardThatThePlayerPicksAtAnEntryComesBeforeWhatElseGreetsThem) {
+    EnterLobby();
+    Later(Me().GroupLeagueModel->RewardTime - Engine::Clock::UtcNow() + TimeSpan::FromMinutes(1));
+    Service().Edit(Me().Pid, [](Ledger& books) { books.Me.UnclaimedRewards = {{1, {}}}; });
+    Service().Fail(RestfulAPI::Lobby::ReceiveProductReward, {.Held = 0.5});
+    EnterLobbyWithGreetings();
+    Wait(0.5);
+    Press(Find("ProductCardSelect/Panel/Offer")->Child(1));
+    Press("Detail/Toggle");
+    Press("Buttons/OK");
+    Wait(1);
+    EXPECT_TRUE(IsShown("ExpeditionRewardPopup"));
+    PressBack();
+    Wait(0.5);
+    EXPECT_TRUE(IsShown("GroupLeagueResultPopup"));
+}
+
+TEST_F(RewardTest, ANewTierIsToldBeforeOlderPurchasesAreShown) {
+    EnterLobby();
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.SetElo(books.Me.BestElo + 900);
+        books.Me.UnclaimedRewards = {{2, {}}};
+    });
+    EnterLobbyBehindTheCurtain();
+    Wait(1.5);
+    EXPECT_TRUE(IsShown("BestEloUpNoticePopup"));
+    ReadEverything();
+}
+
 TEST_F(RewardTest, AMailBoxThatOpensByItselfShowsTheGiftsThatAreTakenThere) {
     EnterLobbyWith(&Prepare);
     Me().RequestOpenMailBox = true; // by a purchase

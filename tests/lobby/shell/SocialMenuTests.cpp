@@ -1,3 +1,4 @@
+#include "engine/Frame.h"
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/events/lobby/MenuEvents.h"
@@ -60,6 +61,34 @@ TEST_F(SocialMenuTest, TheDayOfBattleCallsTheClanToItsWar) {
     SavePicture("SocialMenuWarDay");
     GoTo(SceneName::Social);
     EXPECT_TRUE(Get<Social::AbstractClanView>("Pages/War")->Actived());
+}
+
+TEST_F(SocialMenuTest, AfterABattleOfTheWarItsPageOpensButTakesNobodyAwayFromAnother) {
+    EnterLobbyWith(
+        [](Ledger& books) { Practice::Service::ClanWar::Apply(books, *books.World.ClanOf(books.Me.Pid)); });
+    Later(Engine::TimeSpan::FromHours(160));
+    for (const bool isLate : {false, true}) {
+        if (isLate)
+            Service().Fail(RestfulAPI::ClanWar::ClanWarInfo, {.Status = 503}, Practice::LobbyService::Always);
+        Me().PrepareBattle(Common::Types::ArenaMatchType::ClanWarMatch);
+        EnterLobby();
+        Wait(8);
+        EXPECT_EQ(CurrentTab(), isLate ? SceneName::Battle : SceneName::Social);
+        Service().StopFailing();
+        const SceneName place = isLate ? SceneName::Battle : SceneName::Shop; // perhaps with a popup open
+        GoTo(place);
+        const size_t before = RequestsTo(RestfulAPI::ClanWar::ClanWarInfo).size();
+        if (!isLate)
+            Clans().War().RequestClanWarInfo();
+        for (int second = 0; second < 35; ++second) {
+            Later(Engine::TimeSpan::FromSeconds(1));
+            Engine::Step(1);
+            AwaitAnswers();
+        }
+        EXPECT_EQ(RequestsTo(RestfulAPI::ClanWar::ClanWarInfo).size(), before + 1);
+        Wait(1);
+        EXPECT_EQ(CurrentTab(), place);
+    }
 }
 
 TEST_F(SocialMenuTest, AWarsResultThatWaitsUnseenForItsRankingKeepsNothingFromThePlayer) {

@@ -8,6 +8,7 @@
 #include "online/service/models/QuestModels.h"
 #include "staticdata/records/mission/MissionInfo.h"
 #include "tests/lobby/whole/LobbyTest.h"
+#include "ui/loading/BusyPanel.h"
 
 namespace {
 
@@ -89,6 +90,20 @@ TEST_F(TabsTest, AFingerOnTheMapMovesTheMapUnlessAllOfItIsSeen) {
             EXPECT_EQ(CurrentTab() == SceneName::Expedition, scrolls);
             EXPECT_EQ((map->Offset().x - before) * way < 0, scrolls);
         }
+    }
+}
+
+// The loading panel takes all touches from the press on, long before it is seen.
+TEST_F(TabsTest, WhileTheServiceAnswersAFingerOnTheMapTurnsNoPageAndAnyOtherDoes) {
+    EnterLobby();
+    for (const auto& [from, to] :
+         {std::pair{SceneName::Expedition, SceneName::Expedition}, {SceneName::Battle, SceneName::Deck}}) {
+        GoTo(from);
+        UI2::BusyPanel wait;
+        wait.Show();
+        Drag("LoadingPanel/Cover", {-200, 0});
+        Wait(0.4);
+        EXPECT_EQ(CurrentTab(), to);
     }
 }
 

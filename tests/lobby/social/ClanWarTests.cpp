@@ -9,6 +9,8 @@
 #include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"
+#include "online/requests/families/DeckRequests.h"
+#include "online/requests/families/MailRequests.h"
 #include "practice/lobby/families/Families.h"
 #include "tests/lobby/social/SocialTabTest.h"
 
@@ -89,6 +91,40 @@ TEST_F(ClanWarTest, AServiceThatIsLateIsAskedEveryTenSeconds) {
     EXPECT_EQ(TextOf("ClanWarApplyComplete/Stage/Timer"), "Updating...");
     Wait(9);
     EXPECT_TRUE(IsShown("ClanWarReady"));
+}
+
+TEST_F(ClanWarTest, AStepThatIsVeryLateIsSoonSeenAllTheSame) {
+    ApplyForTheWar();
+    OpenWarPage();
+    const auto notYet =
+        ToJson(Lobby::MyClanWarInfoModel{.SeasonInfo = War().SeasonInfo, .ClanWarClan = War().ClanInfo});
+    const auto pass = [](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            Later(TimeSpan::FromSeconds(1));
+            Step();
+        }
+    };
+    struct Case {
+        double Hours;
+        Practice::Fault Fault;
+        int Questions; // in twelve minutes
+        int SecondsToSeeIt;
+        const char* Screen;
+    };
+    // A service that answers is asked every ten seconds. One that fails is spared.
+    for (const Case& it :
+         {Case{preparing, {.Body = notYet}, 72, 11, "ClanWarReady"},
+          {over - preparing, {.Code = Lobby::LobbyErrors::DbError}, 18, 61, "Stage/Apply"}}) {
+        Service().Fail(WarPath::ClanWarInfo, it.Fault, Practice::LobbyService::Always);
+        const size_t before = RequestsTo(WarPath::ClanWarInfo).size();
+        Later(TimeSpan::FromHours(it.Hours));
+        pass(720);
+        EXPECT_NEAR(double(RequestsTo(WarPath::ClanWarInfo).size() - before), it.Questions, 2) << it.Screen;
+        EXPECT_FALSE(IsShown(it.Screen));
+        Service().StopFailing();
+        pass(it.SecondsToSeeIt);
+        EXPECT_TRUE(IsShown(it.Screen)) << it.Screen;
+    }
 }
 
 TEST_F(ClanWarTest, AClanThatIsToldOfNoPointsHasNoneYet) {
@@ -235,6 +271,24 @@ TEST_F(ClanWarTest, ThePreparationShowsTheLevelAndTellsOfTheNextButTheLastTwo) {
         EXPECT_THAT(TextsOf("Standings/Viewport/Content/Best"), HasSubstr("Marigold|Nobody yet|Nobody yet|"));
     }
     SavePicture("WarHighestLevel");
+}
+
+TEST_F(ClanWarTest, OwnPointsAreCountedAsTheyCome) {
+    ApplyForTheWar();
+    OpenAfter(preparing);
+    EXPECT_TRUE(IsShown("Own/None"));
+    Handler().Decks().LevelUpMonster(908, false);
+    AwaitAnswers();
+    const int points = Record().War.Record.PrivateCDP;
+    EXPECT_GT(points, 0);
+    EXPECT_EQ(TextOf("Own/Mine"), std::to_string(points) + " P");
+    EXPECT_FALSE(IsShown("Own/None"));
+
+    StayApart(); // the practice service's mails bring none
+    Service().Fail(RestfulAPI::Lobby::ReceiveMailReward, {.Body = R"({"PrivateCDP":70})"});
+    Handler().Mail().ReceiveMailReward(Record().Mails.at(0).OidMail);
+    AwaitAnswers();
+    EXPECT_EQ(TextOf("Own/Mine"), "70 P");
 }
 
 TEST_F(ClanWarTest, TheBattleButtonShowsEachResultAndStopsAtTheLimit) {

@@ -174,7 +174,7 @@ TEST_F(AccountLinkTest, ATransferKeepsNothingButTheLanguageAndRestarts) {
     EXPECT_TRUE(Link::IsLinkDone()); // or the lobby would not open after the restart
 }
 
-TEST_F(AccountLinkTest, ATransferThatTheFullDeviceWouldForgetEndsTheGameInsteadOfGoingOn) {
+TEST_F(AccountLinkTest, ATransferThatCannotBeSavedEndsTheGameInsteadOfGoingOn) {
     const auto& phone = Engine::UseDevice<Engine::PracticeDevice>();
     settings.Save();
     AskTheQuestion();
@@ -182,13 +182,13 @@ TEST_F(AccountLinkTest, ATransferThatTheFullDeviceWouldForgetEndsTheGameInsteadO
     Press("Word");
     Type("confirm");
     PressAndWait("Ok");
-    std::filesystem::create_symlink("/dev/full", path + ".new");
+    std::filesystem::create_symlink("/dev", path + ".new"); // a folder, and so no file can take its place
     Link::OnConfirmLinkSocialResult();
     Wait(0.5);
-    EXPECT_THAT(TextOf("Message"), HasSubstr(Common::LocaleType("UI.RunErrors.DiskFull").GetValue()));
-    SavePicture("AccountLink-DiskFull");
+    EXPECT_THAT(TextOf("Message"), HasSubstr(Common::LocaleType("UI.RunErrors.Storage").GetValue()));
+    SavePicture("AccountLink-Unsaved");
     EXPECT_EQ(Engine::SettingsStore(path).Get("DeviceId", ""), "here");
-    PressAndWait("Element"); // with room made
+    PressAndWait("Element"); // with the cause gone
     EXPECT_EQ(game->Restarts, 0);
     EXPECT_TRUE(phone.IsQuitRequested());
     EXPECT_EQ(Engine::SettingsStore(path).Get("DeviceId", ""), "elsewhere");

@@ -190,6 +190,50 @@ TEST_F(FailingChangeTest, ThatIsNeverAnsweredIsToldOfIfNothingHasComeOfIt) {
     }
 }
 
+// A busy service has done nothing. Later it may do it, and only a gateway loses patience.
+TEST_F(FailingChangeTest, IsTakenForRefusedOnlyIfTheSameErrorHasComeToNothing) {
+    LogIn(Profile::Veteran);
+    const struct {
+        int Status;
+        bool IsCarriedOut, IsEntryNeeded;
+    } presses[] = {
+        {503, false, true}, {502, false, true}, {503, false, false}, {502, false, false},
+        {504, false, true}, {504, true, true},  {503, false, false},
+    };
+    for (const auto& [status, isCarriedOut, isEntryNeeded] : presses) {
+        SCOPED_TRACE(testing::Message() << status << (isEntryNeeded ? "" : " again"));
+        Service().Fail(Path::MonsterLevelUp,
+                       {.Status = status, .Body = isCarriedOut ? std::optional("") : std::nullopt});
+        Handler().Decks().LevelUpMonster(908, false);
+        AwaitAnswers();
+        EXPECT_EQ(MustEnterAnew(), isEntryNeeded);
+        if (MustEnterAnew())
+            LogIn();
+        Step();
+        EXPECT_EQ(IsShown("SystemMessage"), !isCarriedOut);
+        Wait(5);
+    }
+}
+
+// Nothing holds the player up who has swapped two cards. Once one swap seems to have come to nothing, the
+// next such error would undo another on the screen alone.
+TEST_F(FailingChangeTest, ThatCountsDoesNotSeemInVainToWhoHasGoneOnMeanwhile) {
+    LogIn(Profile::Veteran);
+    Service().Fail(Path::SwapDeck, {.Status = 504, .Body = "", .Held = 1}, 2);
+    Refuse(Path::MonsterLevelUp); // it changes nothing that they have
+    for (const bool isFollowed : {true, false}) {
+        Handler().Decks().SwapDeck(1, 2, 5);
+        if (isFollowed)
+            Handler().Decks().LevelUpMonster(908, false);
+        Wait(1.1);
+        ASSERT_TRUE(MustEnterAnew());
+        LogIn();
+        Step();
+        EXPECT_FALSE(IsShown("SystemMessage"));
+        ExpectAgreement();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Each, BrokenPathTest,
     testing::Combine(testing::ValuesIn(BrokenPathTest::Paths()),

@@ -4,6 +4,7 @@
 #include "online/requests/clan/ClanWarRequests.h"
 #include "online/requests/clan/MyClan.h"
 #include "tests/online/requests/RequestTest.h"
+#include "ui/loading/Cover.h"
 
 namespace {
 
@@ -71,6 +72,7 @@ TEST_F(ClanWarRequestsTest, DeckChangesShowAtOnceAndAreTakenBackWhenTheyFail) {
 
     Answer(WarPath::SwapDeck, "{}");
     Requests().SwapDeck(2, 5);
+    EXPECT_FALSE(UI2::IsScreenCovered());
     AwaitAnswers();
     EXPECT_EQ(War().Deck->SlotData.at(2), before.at(5));
 

@@ -67,6 +67,7 @@ TEST_F(DeckRequestsTest, OnlyCardsOfOneKindInTheDeckInUseAreSwapped) {
         Decks().SwapDeck(deck, a, b);
     EXPECT_EQ(CountOf(Path::SwapDeck), 0u);
     Decks().SwapDeck(1, 2, 5);
+    EXPECT_FALSE(UI2::IsScreenCovered()); // the player sees it already
     AwaitAnswers();
     Decks().SwapDeck(1, 6, 9);
     EXPECT_EQ(CountOf(Path::SwapDeck), 2u);

@@ -183,6 +183,22 @@ TEST_F(LobbyEntryTest, WhatTheEntryCannotReadIsAskedForAgain) {
     }
 }
 
+// Nobody presses anything for it, so nobody would ask again.
+TEST_F(LobbyEntryTest, WhatAFailureOfSecondsKeepsAwayComesSoonAfter) {
+    LogIn(Profile::Veteran);
+    for (const char* path : {RestfulAPI::Clan::MyClanInfo, RestfulAPI::ClanWar::ClanWarInfo, Path::StatusAds,
+                             Path::ShopList, Path::CheckMailTemplate})
+        for (const Practice::Fault& fault : {Practice::Fault{.Status = 503}, {.Body = "<html>"}}) {
+            Service().Fail(path, fault, Practice::LobbyService::Always);
+            LogIn();
+            Wait(8);
+            Service().StopFailing();
+            const size_t failed = CountOf(path);
+            PassSeconds(40);
+            EXPECT_EQ(CountOf(path), failed + 1) << path << " answered " << fault.Status;
+        }
+}
+
 TEST_F(LobbyEntryTest, AServiceThatStartsAgainIsNotStormed) {
     constexpr int failures = 20;
     Service().Fail(Path::Login, {.Status = 503}, failures);

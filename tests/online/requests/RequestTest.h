@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Frame.h"
 #include "engine/device/SettingsStore.h"
 #include "foundation/events/lobby/CubeEvents.h"
 #include "foundation/shared/JsonText.h"
@@ -24,6 +25,14 @@ protected:
     void Answer(const char* path, std::string body) { Service().Fail(path, {.Body = std::move(body)}); }
     void Refuse(const char* path, LobbyErrors code = LobbyErrors::DbError) {
         Service().Fail(path, {.Code = code});
+    }
+    // For minutes: a frame a second.
+    static void PassSeconds(int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            Later(TimeSpan::FromSeconds(1));
+            Engine::Step(1);
+            AwaitAnswers();
+        }
     }
     size_t CountOf(const char* path) {
         AwaitAnswers();

@@ -1,5 +1,6 @@
 #include "online/platform/BillingManager.h"
 #include "online/platform/standins/PracticeStore.h"
+#include "online/requests/families/DeckRequests.h"
 #include "online/requests/families/ShopRequests.h"
 #include "online/requests/shop/Helper.h"
 #include "staticdata/records/lobby/ProductInfo.h"
@@ -24,6 +25,18 @@ protected:
     }
 
     static Lobby::ShopRequests& Shop() { return Handler().Shop(); }
+
+    // The service takes it, but answers neither now nor later.
+    void LoseTheReceipt() {
+        Service().Fail(Path::ShopCashBuy, {.Held = 1e7}, Practice::LobbyService::Always);
+        Shop().ShopCashBuy(412);
+        PassSeconds(25);
+    }
+    void AwaitTheNextTry() {
+        const size_t before = CountOf(Path::ShopCashBuy);
+        for (int seconds = 0; seconds < 60 && CountOf(Path::ShopCashBuy) == before; ++seconds)
+            PassSeconds(1);
+    }
 
     Lobby::Belongings::CardList shownCards;
 };
@@ -130,6 +143,69 @@ TEST_F(ShopRequestsTest, AReceiptThatIsNeverAnsweredKeepsNobodyFromGoingOn) {
     Wait(11);
     EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopCashBuyFailed, Event::OnShopBuy));
     EXPECT_FALSE(UI2::IsScreenCovered());
+}
+
+TEST_F(ShopRequestsTest, AReceiptWithoutAnAnswerIsHonouredInTheSameVisit) {
+    HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Wait(1);
+    LoseTheReceipt();
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopCashBuyFailed));
+
+    Service().StopFailing();
+    Service().Fail(Path::ShopCashBuy, {.Held = 2}); // its answer tells of the jewels that are spent meanwhile
+    AwaitTheNextTry();
+    Shop().ShopBuy(421, PaymentType::Jewel);
+    Wait(4);
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopBuy, Event::OnShopBuy));
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 - 50);
+}
+
+TEST_F(ShopRequestsTest, AReceiptThatComesLaterHoldsNothingUp) {
+    StayApart(); // it is never answered
+    Wait(1);
+    LoseTheReceipt();
+    AwaitTheNextTry();
+    HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
+    Shop().ShopBuy(421, PaymentType::Jewel);
+    Wait(1);
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopBuy));
+
+    PassSeconds(36);
+    Service().Fail(Path::UpdateDeck, {.Held = 1e7}, Practice::LobbyService::Always);
+    Handler().Decks().UpdateDeck(1, 2, 935, false);
+    PassSeconds(15); // now the receipt waits for that
+    EXPECT_FALSE(UI2::IsScreenCovered());
+    EXPECT_THAT(heard.Take(), IsEmpty());
+}
+
+TEST_F(ShopRequestsTest, TwoReceiptsThatComeLaterTogetherAreBothInTheWallet) {
+    const int jewels = Me().NumericPlayerInfo()->Jewel;
+    Wait(1);
+    Service().Fail(Path::ShopCashBuy, {.Status = 503}, 12);
+    Shop().ShopCashBuy(412);
+    Shop().ShopCashBuy(411);
+    PassSeconds(34);
+    ASSERT_EQ(CountOf(Path::ShopCashBuy), 12u);
+    Service().Fail(Path::UpdateDeck, {.Held = 9.5}); // until both are due
+    Handler().Decks().UpdateDeck(1, 2, 935, false);
+    Service().Fail(Path::ShopCashBuy, {.Held = 0.4}); // the first is answered last
+    PassSeconds(15);
+    EXPECT_EQ(Me().NumericPlayerInfo()->Jewel, jewels + 900 + 160);
+}
+
+TEST_F(ShopRequestsTest, AReceiptThatIsRefusedWhenItComesLaterIsNoNewsAndWaitsForTheNextEntry) {
+    HeardEvents<Event::OnShopBuy, Event::OnShopCashBuyFailed> heard;
+    Wait(1);
+    Service().Fail(Path::ShopCashBuy, {.Status = 503}, 6);
+    Refuse(Path::ShopCashBuy);
+    Shop().ShopCashBuy(412);
+    PassSeconds(45);
+    EXPECT_EQ(CountOf(Path::ShopCashBuy), 7u);
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopCashBuyFailed));
+    LogIn();
+    PassSeconds(2);
+    EXPECT_THAT(heard.Take(), ElementsAre(Event::OnShopBuy));
 }
 
 TEST_F(ShopRequestsTest, WhatIsPaidForWhileTheServiceHasNoListIsDeliveredSoon) {

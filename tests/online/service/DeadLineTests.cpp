@@ -36,6 +36,7 @@ public:
     }
 
     std::vector<std::string> Paths; // of all that has arrived
+    std::string Status = "200 OK";
 
 private:
     void Answer(Practice::Connection& connection) {
@@ -47,7 +48,7 @@ private:
         const size_t path = request.find('/');
         Paths.push_back(request.substr(path, request.find(' ', path) - path));
         request.clear();
-        connection.Send("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\n{}");
+        connection.Send("HTTP/1.1 " + Status + "\r\nContent-Length: 2\r\n\r\n{}");
     }
 
     Practice::Listener _listener;
@@ -103,6 +104,24 @@ TEST_F(DeadLineTest, WhatWasDoneWithoutALineArrivesInItsOrder) {
     EXPECT_THAT(line.Paths, testing::ElementsAre("/player/7/deck/1/update", "/player/7/vip/gift",
                                                  "/player/7/updateCurrentDeck/2", "/player/7/maillist"));
     EXPECT_FALSE(hasLostTrack || IsShown("MessageBox"));
+}
+
+TEST_F(DeadLineTest, WhatWasGivenUpComesSoonHoweverLongTheLineWasDead) {
+    LoadGameData();
+    const auto client = Lobby::WebClient::Instance();
+    client->Init(line.Address(), nullptr, nullptr);
+    client->DefaultError = &UI2::MessageBoxExtension::OpenNetworkErrorRetry;
+    line.Status = "503 Busy";
+    client->Request(RestfulAPI::Lobby::StatusAds, {}, {"7"});
+    Pass(8);
+    ASSERT_EQ(std::exchange(line.Paths, {}).size(), 6u);
+    line.SetDead(true);
+    Pass(220);
+    line.Status = "200 OK";
+    line.SetDead(false);
+    Pass(32);
+    EXPECT_EQ(line.Paths.size(), 1u);
+    EXPECT_EQ(_boxes, 0);
 }
 
 TEST_F(DeadLineTest, OneBoxTellsOfItAndGoesByItself) {

@@ -62,6 +62,7 @@ TEST(FailedRequestTest, EachFailureOfEachKindHasItsRemedy) {
         {Player::EnqueuePlayer, "a?hhhhh!----hhh-"},   // the same, but its handler finds out
         {Player::MakeMatchOrGet, "a!a!aah!----aaa-"},  // cannot wait for the player
         {Player::UpdateDeck, "a!a!aeh!a-a-heh-"},      // is done already on this side
+        {Player::SwapDeck, "a!eeeee!e-e-heh-"},        // the same, but a second time would undo it
         {Player::ShopCashBuy, "a?ahhhh!----hhh-"},     // the store keeps the receipt
         {Player::SubmitFeedback, "a!hhhhh!h-h-hhh-"},  // would reach the support twice
         {Player::CheckNewMail, "hhhhhhhh----hhh-"},    // runs in the background

@@ -1,6 +1,8 @@
 #include "foundation/events/lobby/ClanWarEvents.h"
 #include "online/player/MyClanWarInfo.h"
+#include "online/requests/clan/ClanRequests.h"
 #include "online/requests/clan/ClanWarRequests.h"
+#include "online/requests/clan/MemberRequests.h"
 #include "practice/lobby/BattleDesk.h"
 #include "practice/lobby/families/Families.h"
 #include "protocol/battle/ArenaResult.pb.h"
@@ -69,11 +71,16 @@ TEST_F(PracticeWarTest, ASeasonRunsByTheClockAndPaysOnce) {
     EXPECT_EQ(War().GetCurrentStep(), Step::Combat);
     EXPECT_GT(War().PointInfo->PublicCDP, firstPoints);
 
+    const auto openCube = [&] {
+        return Service().Edit(Me().Pid, [](Ledger& books) { return ClanWar::EarnOwnPoints(books, 10); });
+    };
+    EXPECT_EQ(openCube(), 10);
     for (const TeamType winner : {TeamType::Black, TeamType::White, TeamType::Black, TeamType::Black})
         Fight(winner);
     EXPECT_EQ(Record().War.Record.CombatPoint, 7) << "the fourth does not count";
     Pass(23.9);
     EXPECT_EQ(War().GetCurrentStep(), Step::Counting);
+    EXPECT_EQ(openCube(), 0) << "nothing can be bought any more";
 
     const size_t mails = Record().Mails.size();
     Pass(0.2);
@@ -83,6 +90,32 @@ TEST_F(PracticeWarTest, ASeasonRunsByTheClockAndPaysOnce) {
     EXPECT_EQ(War().LastRewardSeasonId, 2);
     EXPECT_EQ(War().ClanInfo->CurrentTier, 2);
     EXPECT_EQ(Record().Mails.size(), mails + 1);
+}
+
+TEST_F(PracticeWarTest, WhatAMemberHasWonStaysTheClansWhenTheyGo) {
+    ApplyAndWait(48 + 96 + 12);
+    HeardRecords<Events::EventAttributeType::OnClanWarPointRank, Events::OnClanWarPointRankParam> rankings;
+    const auto standings = [&] {
+        Pass(0);
+        Later(TimeSpan::FromSeconds(2));
+        Clans().War().ClanWarPointRank(false);
+        AwaitAnswers();
+        std::vector<int> numbers{War().PointInfo->PublicCDP, War().PointInfo->CombatPoint};
+        for (const auto& clan : rankings.Last().Rank)
+            numbers.insert(numbers.end(), {clan->PublicCDP, clan->CombatPoint});
+        return numbers;
+    };
+    const auto before = standings();
+    const int64_t pid = Me().MyClanInfo->Members.at(1)->OidAccount;
+    Clans().Members().RequestClanKick(pid, "");
+    AwaitAnswers();
+    EXPECT_EQ(standings(), before);
+
+    Service().Edit(Me().Pid, [&](Ledger& books) {
+        ClanMembers::Admit(books, Practice::Service::Clans::Own(books), pid);
+    });
+    Clans().Clans().RequestMyClanInfo();
+    EXPECT_EQ(standings(), before) << "who comes back takes no part";
 }
 
 TEST_F(PracticeWarTest, InEveryFourthSeasonTheClanFindsNoRivals) {

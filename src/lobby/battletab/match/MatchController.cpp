@@ -42,6 +42,7 @@ constexpr int pollsOfAShortWait = 4; // after more, the player may be looking el
 constexpr int mostFailedCancels = 3;
 constexpr Engine::Seconds atOnce{0}, betweenTries{1}, globeTurns{3}, opponentIsShown{2};
 constexpr Engine::Seconds lostBytesMayArrive{12};
+constexpr Engine::Seconds betweenUnseenCancels{12}; // so that they never add up to a bad line
 constexpr const char* searchHasEnded = "UI.Matching.Ended";
 constexpr const char* hostHasGone = "UI.Matching.HostGone";
 constexpr const char* clanHasNoRivals = "UI.Matching.NoRivals";
@@ -237,6 +238,8 @@ Engine::Routine MatchController::RequestMakeMatchOrGet(Engine::Seconds delay) {
         co_return Debug::LogError(fmt::format("Match Retry arrived max({}) count.", MaxRetryCount));
     _poll = Poll::Out;
     Post(Path::MakeMatchOrGet);
+    if (_isCancelHopeless) // whoever pairs the players may be away altogether
+        WebClient::Instance()->StopAsking(Path::MakeMatchOrGet);
 }
 
 void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) {
@@ -250,6 +253,8 @@ void MatchController::OnMakeMatchOrGetResult(const MakeMatchOrGetResult& reply) 
     if (isBroken)
         Debug::Log("[OnMakeMatchOrGetResult] MatchStatus Break.");
     const bool isInQueue = reply.ErrorCode == LobbyErrors::Success && reply.status == EloMatchStatus::Pending;
+    if (reply.ErrorCode == LobbyErrors::Success && !isInQueue)
+        _failedCancels = 0; // one has counted all the same
     if (_stage == Search::Queued && (!isInQueue || !_news.empty() || IsClanWarOver()))
         EndSearch(isBroken && IsGuest() ? hostHasGone : searchHasEnded);
     else if (_stage == Search::Out && poll == Poll::None && reply.ErrorCode != LobbyErrors::Success)
@@ -287,6 +292,7 @@ void MatchController::LeaveQueue() {
     _isCancelEarly = _stage == Search::Asked;
     _isCancelHopeless = false;
     _failedCancels = 0;
+    WebClient::Instance()->StopAsking(Path::MakeMatchOrGet);
     Enter(Search::Leaving);
     Post(Path::DequeuePlayer);
 }
@@ -296,14 +302,17 @@ void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
     _currentRetryCount = 0;
     if (IsMatched(reply))
         return StartMatch(*reply.detail);
+    const LobbyErrors error = reply.ErrorCode;
+    const bool hasServiceFailed = error == InternalError || error == DbError || error == RequestTimeOut;
+    if (_stage == Search::Out && hasServiceFailed)
+        return Enter(Search::Out, CancelUnseen());
     if (_stage != Search::Leaving || std::exchange(_isCancelEarly, false))
         return;
     _isCancelHopeless = WebClient::Instance()->Answered().IsInVain();
-    const LobbyErrors error = reply.ErrorCode;
-    const bool hasServiceFailed = error == InternalError || error == DbError || error == RequestTimeOut;
+    _failedCancels = hasServiceFailed ? _failedCancels + 1 : 0;
     if (error == Success)
         OnOutOfQueue();
-    else if (hasServiceFailed && !_isCancelHopeless && ++_failedCancels <= mostFailedCancels)
+    else if (hasServiceFailed && !_isCancelHopeless && _failedCancels <= mostFailedCancels)
         Enter(Search::Leaving, CancelAgain());
     else // perhaps it is refused because an opponent is found
         Enter(Search::Leaving, RequestMakeMatchOrGet(atOnce));
@@ -312,6 +321,14 @@ void MatchController::OnDequeuePlayerResult(const DequeuePlayerResult& reply) {
 Engine::Routine MatchController::CancelAgain() {
     co_yield betweenTries;
     Post(Path::DequeuePlayer);
+}
+
+// The player has gone on, and reads of no failure.
+Engine::Routine MatchController::CancelUnseen() {
+    co_yield betweenUnseenCancels;
+    _isEnqueueingLost = false; // it would have arrived by now
+    Post(Path::DequeuePlayer);
+    WebClient::Instance()->StopAsking(Path::DequeuePlayer);
 }
 
 void MatchController::OnOutOfQueue() {
@@ -326,6 +343,8 @@ void MatchController::OnOutOfQueue() {
         _news = clanWarHasEnded;
     if (!_news.empty())
         SystemMessage::Show(Translate(std::exchange(_news, "")));
+    if (_failedCancels > 0)
+        return Enter(Search::Out, CancelUnseen());
     Enter(Search::Out, _isEnqueueingLost ? LeaveOnceMore() : Engine::Routine());
 }
 

@@ -31,7 +31,8 @@ namespace UI2::Lobby::Battle {
 //
 // Leaving ends with the last answer that is due: the enqueueing may have come after the first cancel. A
 // cancel that fails at the service is sent again; refused otherwise, or too often, a poll tells where the
-// player is. Where no cancel is ever taken, only a match keeps them. Whatever times out is sent again, but
+// player is. Where no cancel is ever taken, only a match keeps them, and others follow unseen until one is:
+// whoever pairs the players may come back with this one in the queue. Whatever times out is sent again, but
 // the enqueueing: it counts as refused, since the service may have the player in its queue. It may even
 // arrive after all cancels, so one more follows some seconds later.
 class MatchController final : public Events::EventComponent, public ::Lobby::IHttpMessageReceiver {
@@ -72,6 +73,7 @@ private:
     void EndSearch(const char* news);
     void LeaveQueue();
     Engine::Routine CancelAgain();
+    Engine::Routine CancelUnseen();
     Engine::Routine LeaveOnceMore();
     void OnOutOfQueue();
 
@@ -94,10 +96,10 @@ private:
 
     // One at a time. A new stage overtakes it: the answer can only tell of a match then.
     enum class Poll { None, Out, Overtaken } _poll = Poll::None;
-    int _currentRetryCount = 0;  // polls since the last dequeue
-    bool _isCancelEarly = false; // it has left before the enqueueing's answer, and another follows that
-    int _failedCancels = 0;
-    bool _isCancelHopeless = false; // nobody takes it: the next entry sends another
+    int _currentRetryCount = 0;     // polls since the last dequeue
+    bool _isCancelEarly = false;    // it has left before the enqueueing's answer, and another follows that
+    int _failedCancels = 0;         // in a row: the player may still be in the queue
+    bool _isCancelHopeless = false; // nobody takes it
     bool _isEnqueueingLost = false; // it may still reach the service
 
     std::string _friendlyMatchRoomToken;

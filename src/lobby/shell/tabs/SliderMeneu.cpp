@@ -27,7 +27,7 @@ constexpr float mostDrift = 100; // up or down
 
 // The map of the expeditions, as long as there is more of it to see.
 bool IsOnSidewaysScroll(glm::vec2 screenPoint) {
-    const Engine::Ref<Engine::SceneObject> pressed = Engine::Pointers::At(screenPoint);
+    const Engine::Ref<Engine::SceneObject> pressed = Engine::Pointers::MeantAt(screenPoint);
     const auto area = pressed ? pressed->GetFromParents<Engine::ScrollArea>() : nullptr;
     return area && area->IsHorizontal() && area->LargestOffset().x > 0;
 }

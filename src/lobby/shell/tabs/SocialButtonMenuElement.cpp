@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/device/SettingsStore.h"
 #include "engine/reflect/Describe.h"
+#include "engine/scene/Time.h"
 #include "foundation/events/lobby/ClanEvents.h"
 #include "foundation/events/lobby/MenuEvents.h"
 #include "lobby/social/ClanApplyGuidPopup.h"
@@ -32,6 +33,10 @@ namespace {
 constexpr auto applyGuideKey = "ClanApplyGuideTime";
 constexpr auto warDayGuideKey = "ClanWarDayGuideTime";
 constexpr auto chatSeenKey = "ChattingShowTime";
+
+// From the entry on. Whoever has not left the tab by then may be reading something there, or looking for an
+// opponent.
+constexpr double longestWaitForTheWar = 30;
 
 bool HasClan() {
     return Social::MyClan::IdOnRecord() != 0;
@@ -68,6 +73,9 @@ void SocialButtonMenuElement::Destroyed() {
 }
 
 void SocialButtonMenuElement::OnInitPlayerInfo() {
+    const bool isBackFromWar =
+        MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ClanWarMatch;
+    _leadsToWarUntil = isBackFromWar ? Time::RealNow() + longestWaitForTheWar : 0;
     HideBubbles();
     if (!HasClan())
         OnShowClanApplyGuide();
@@ -106,7 +114,7 @@ void SocialButtonMenuElement::OnClanWarInfo() {
     const auto& war = ::Lobby::MyClanWarInfo::Instance();
     HideBubbles();
     _isClanWar = war.IsCanClanWar();
-    if (_isClanWar && MyInfo::Instance()->PrevMatchType() == Common::Types::ArenaMatchType::ClanWarMatch)
+    if (_isClanWar && Time::RealNow() < _leadsToWarUntil)
         return MoveToPage(SocialManager::WarPage);
     if (_isClanWar && !_isShowSocial && war.IsInCombatTime() && IsUnseenToday(warDayGuideKey))
         StartRoutine(ShowSoon(_clanWarDayMessage));
@@ -125,6 +133,8 @@ void SocialButtonMenuElement::OnMoveMenu(const Events::OnMoveMenuParam& move) {
 
 void SocialButtonMenuElement::OnChangeMenu(const Events::OnChangeMenuParam& change) {
     const bool wasShown = std::exchange(_isShowSocial, change.SceneName == SceneName::Social);
+    if (!change.Direct)
+        _leadsToWarUntil = 0;
     _isClanWar = _isClanWar && HasClan();
     ShowClanWarMark(_isClanWar && !_isShowSocial);
     if (_isShowSocial && _isClanWar) {

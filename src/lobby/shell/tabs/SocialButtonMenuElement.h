@@ -52,6 +52,7 @@ private:
     Engine::Ref<Engine::SceneObject> _chatNoticeOff;
 
     bool _isClanWar = false;
+    double _leadsToWarUntil = 0; // whoever is back from one, and has not gone anywhere since
     bool _isShowSocial = false;
     bool _isShowChattingTab = false;
     int64_t _lastChattingTimeStemp = 0; // in ticks

@@ -144,6 +144,8 @@ void ShopRequests::ShopCashBuy(int productId) {
 }
 
 void ShopRequests::OnShopCashBuy(const std::shared_ptr<ShopBuyResponseModel>& reply) {
+    if (!Succeeded(*reply) && WebClient::Instance()->Answered().IsGivenUp)
+        return; // the shop has heard of that, and may wait for another purchase now
     if (!CheckPurchase(*reply))
         return;
     Billing::BillingManager::Instance()->ConfirmProduct(reply->ProductId);
@@ -220,6 +222,8 @@ bool ShopRequests::ClaimCards(const Common::StaticData::Reward::RewardInfo& rewa
 void ShopRequests::RequestReceiveProductReward(const ProductRewardModel& model) {
     Send(Path::ReceiveProductReward, Gate::None,
          MessageData::Data("RewardId", model.RewardId, "SelectCards", model.SelectMonsters));
+    if (!model.SelectMonsters.empty()) // by the player, who looks for them now
+        WebClient::Instance()->WaitFor(Path::ReceiveProductReward);
 }
 
 void ShopRequests::OnReceiveProductReward(const ProductRewardResponse& reply) {

@@ -14,7 +14,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
     namespace ClanWar = RestfulAPI::ClanWar;
     static const std::map<std::string_view, RequestKind> kinds = {
         {Player::ChangeNick, {.Turn = Change, .WhenRepeated = CountsAgain}},
-        {Player::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain}},
+        {Player::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain, .MustArrive = true}},
         {Player::OpenCube, {.Turn = Change, .WhenRepeated = CountsAgain, .IsOwed = true}},
         {Player::MonsterLevelUp, {.Turn = Change, .WhenRepeated = CountsAgain}},
         {Player::SummonerSkillLevelUp, {.Turn = Change, .WhenRepeated = CountsAgain}},
@@ -28,7 +28,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {Clan::CreateNotice, {.Turn = Change, .WhenRepeated = CountsAgain}},
         {ClanAd::SetAd, {.Turn = Change, .WhenRepeated = CountsAgain}},
         {ClanWar::LevelUpMonster, {.Turn = Change, .WhenRepeated = CountsAgain}},
-        {ClanWar::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain}},
+        {ClanWar::SwapDeck, {.Turn = Change, .WhenRepeated = CountsAgain, .MustArrive = true}},
 
         {Player::MakeCubeSlot, {.Turn = Change, .WhenRepeated = Refused}},
         {Player::ActiveCubeSlot, {.Turn = Change, .WhenRepeated = Refused}},
@@ -67,7 +67,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {ClanWar::UpdateDeck, {.Turn = Change, .MustArrive = true}},
         {Player::DeleteDeck, {.Turn = Change}},
         {Player::ShopCashBuy, // a receipt counts once, and each entry sends those that the store still keeps
-         {.Turn = Change, .IsSettledByItsHandler = true, .IsOwed = true}},
+         {.Turn = Change, .IsSettledByItsHandler = true, .IsOwed = true, .IsSentLater = true}},
         {Player::Transferred, {.Turn = Change}},
         {Player::CheckEloAchievementMission, {.Turn = Change}},
         {ClanWar::JoinClanWars, {.Turn = Change}},
@@ -75,20 +75,20 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         // What the player and their clan have. Rankings, boards and other players wait for nothing.
         {Player::PlayerInfo, {.Turn = Question, .IsIndispensable = true}},
         {Player::ProgressList, {.Turn = Question}},
-        {Player::ShopList, {.Turn = Question}},
-        {Player::StatusAds, {.Turn = Question}},
+        {Player::ShopList, {.Turn = Question, .IsSentLater = true}},
+        {Player::StatusAds, {.Turn = Question, .IsSentLater = true}},
         {Player::MailList, {.Turn = Question, .Screen = "letters"}},
         {Player::RefreshQuest, {.Turn = Question}},
         {Player::RefreshPeriodicMission, {.Turn = Question}},
         {Player::RefreshDailyFreeReward, {.Turn = Question}},
         {Player::RefreshAttendanceEvent, {.Turn = Question, .IsInBackground = true}},
         {Player::RefreshTimeElixir, {.Turn = Question}},
-        {Clan::MyClanInfo, {.Turn = Question}},
+        {Clan::MyClanInfo, {.Turn = Question, .IsSentLater = true}},
         {Clan::ClanInfo, {.Turn = Question, .Screen = "a clan"}}, // the player may join it, or be its leader
         {Clan::GetRequestJoinList, {.Turn = Question}},
         {Clan::GetLastNotice, {.Turn = Question}},
         {Clan::GetNoticeList, {.Turn = Question}},
-        {ClanWar::ClanWarInfo, {.Turn = Question}},
+        {ClanWar::ClanWarInfo, {.Turn = Question, .IsSentLater = true}},
         {ClanWar::PointInfo, {.Turn = Question}},
 
         {Clan::Search, {.Screen = "clans"}},
@@ -129,7 +129,7 @@ const std::map<std::string_view, RequestKind>& RequestKinds() {
         {ClanWar::PublicCDPRank, {}},
 
         {Player::CheckNewMail, {.IsInBackground = true}},
-        {Player::CheckMailTemplate, {.IsInBackground = true}},
+        {Player::CheckMailTemplate, {.IsInBackground = true, .IsSentLater = true}},
         {RestfulAPI::ParleyChat::GetParleyChatInfo, {.IsInBackground = true}},
         {RestfulAPI::GroupLeague::RefreshGroupLeague, {.IsInBackground = true}},
         {RestfulAPI::GroupLeague::GetPlayers, {.IsInBackground = true}},

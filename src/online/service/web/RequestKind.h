@@ -49,6 +49,9 @@ struct RequestKind {
     bool IsAskedAhead = false;
     // Its failure is not worth a line, a second try or a box.
     bool IsInBackground = false;
+    // Nobody presses anything for it, so nobody would ask again: what was given up is sent again later, until
+    // the service has answered. A change then holds nothing else up, and must count once only.
+    bool IsSentLater = false;
 
     // The player has pressed something, and sees nothing of it before the answer.
     bool IsAwaited() const { return Turn == Turn::Change && !IsOwed && !MustArrive; }

@@ -10,9 +10,16 @@ namespace Lobby {
 
 static constexpr double longestSilence = 10; // seconds
 
+// A change that was given up, such as a receipt, comes later like a question, so that nobody waits for it:
+// once more if another was made before its answer came, which tells of an older wallet.
+static Turn TurnOf(const WWWEntity& request) {
+    const Turn turn = KindOf(request.RestfulApi).Turn;
+    return request.IsGivenUp && turn == Turn::Change ? Turn::Question : turn;
+}
+
 void RequestOrder::Add(const WWWEntity& request) {
     const RequestKind& kind = KindOf(request.RestfulApi);
-    if (kind.Turn != Turn::Change)
+    if (TurnOf(request) != Turn::Change)
         return;
     ++_changesMade;
     _unsettled.insert(
@@ -21,7 +28,7 @@ void RequestOrder::Add(const WWWEntity& request) {
 
 bool RequestOrder::MayLeave(const WWWEntity& request) const {
     const auto isBefore = [&] { return !_unsettled.empty() && _unsettled.begin()->first < request.Number; };
-    switch (KindOf(request.RestfulApi).Turn) {
+    switch (TurnOf(request)) {
     case Turn::AnyTime:
         return true;
     case Turn::Change:
@@ -35,8 +42,14 @@ bool RequestOrder::MayLeave(const WWWEntity& request) const {
 
 bool RequestOrder::IsOvertaken(const WWWEntity& request) const {
     const bool wasAppAway = Engine::Clock::SteadySeconds() - request.SentAt > WWWConnector::LongestAnswer;
-    return KindOf(request.RestfulApi).Turn == Turn::Question &&
-           (wasAppAway || request.ChangesBefore != _changesMade);
+    return TurnOf(request) == Turn::Question && (wasAppAway || request.ChangesBefore != _changesMade);
+}
+
+// What came like a question may have changed the wallet all the same, and the answer to another receipt that
+// is out tells of an older one.
+void RequestOrder::Settle(const WWWEntity& request) {
+    _unsettled.erase(request.Number);
+    _changesMade += TurnOf(request) != KindOf(request.RestfulApi).Turn;
 }
 
 bool RequestOrder::KeepsWaiting(int visit, bool isAnythingMissed) const {

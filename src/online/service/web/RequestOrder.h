@@ -15,9 +15,10 @@ public:
     bool MayLeave(const WWWEntity& request) const;
     // The service may have answered before a change was made, or in its middle, or on another day.
     bool IsOvertaken(const WWWEntity& request) const;
-    void Settle(const WWWEntity& request) { _unsettled.erase(request.Number); }
+    void Settle(const WWWEntity& request);
 
     int ChangesMade() const { return _changesMade; }
+    bool IsChangeOut() const { return !_unsettled.empty(); }
     // A player who has pressed something during this visit to the lobby sees nothing of it yet. Or they miss
     // something for long, since a change that they did not have to wait for holds it up.
     bool KeepsWaiting(int visit, bool isAnythingMissed) const;

@@ -90,7 +90,8 @@ Routine WWWConnector::Transfer(WWWConnector connector, WWWEntity request) {
     }
 
     request.HasTimedOut = elapsed > TimeOut;
-    request.IsHttpError = transfer.Status() >= 400;
+    request.Status = transfer.Status();
+    request.IsHttpError = request.Status >= 400;
     const bool hasFailed = request.HasTimedOut || transfer.HasFailed();
     if (hasFailed)
         NoteFailure(request, transfer);

@@ -26,10 +26,12 @@ struct WWWEntity {
     int TryCount = 0;
     bool HasTimedOut = false;  // the last try
     bool IsHttpError = false;  // its answer: the line is well
+    int Status = 0;            // of that answer
     bool IsAnswerLost = false; // of any try: the service may have carried it out
     // Those that have left and brought nothing. One that has taken all its time weighs as much as three.
     int TriesInVain = 0;
-    bool IsInVain() const { return TriesInVain >= 6; }
+    bool IsGivenUp = false; // its handler knows; each later try is the only one
+    bool IsInVain() const { return TriesInVain >= 6 || IsGivenUp; }
 
     // To the lobby service.
     int Number = 0; // the same over all tries

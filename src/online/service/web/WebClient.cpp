@@ -73,17 +73,22 @@ int WebClient::Request(const std::string& restfulApi, MessageData body,
     request.OnError = [this](const std::string& error, const WWWEntity& sent) { OnFailure(error, sent); };
     if (!KindOf(restfulApi).Screen.empty())
         ForgetQuestion(restfulApi);
-    request.Number = ++_requests;
+    return Send(std::move(request));
+}
+
+int WebClient::Send(WWWEntity request) {
+    const int number = request.Number = ++_requests;
+    if (KindOf(request.RestfulApi).Turn != Turn::Change)
+        _lastAsked[request.RestfulApi] = number;
     request.Visit = _visit;
     _order.Add(request);
     KeepTouchesAway();
-    const int number = request.Number;
     StartRoutine(Travel(std::move(request)));
     return number;
 }
 
 Engine::Routine WebClient::Travel(WWWEntity request) {
-    const bool isMissed = KindOf(request.RestfulApi).IsMissed();
+    const bool isMissed = KindOf(request.RestfulApi).IsMissed() && !request.IsGivenUp;
     _missed += isMissed;
     co_yield Engine::While{[&] { return IsWanted(request) && !_order.MayLeave(request); }};
     _missed -= isMissed;
@@ -150,7 +155,7 @@ void WebClient::Settle(const WWWEntity& request, bool isWorthTelling, Reply repl
                                      .IsInVain = request.IsInVain(),
                                      .IsSought = IsSought(request),
                                      .SentFrom = StateOf(request),
-                                     .HasComeToNothing = _lost.HasComeToNothing(request.RestfulApi),
+                                     .HasComeToNothing = _lost.HasComeToNothing(request),
                                      .IsWorthTelling = isWorthTelling,
                                      .IsScreenCovered = UI2::IsScreenCovered()});
     switch (remedy) {
@@ -221,6 +226,10 @@ void WebClient::ForgetLocks() {
 
 void WebClient::GiveUp(const WWWEntity& request) {
     End(request);
+    if (KindOf(request.RestfulApi).IsSentLater)
+        StartRoutine(SendLater(request));
+    if (request.IsGivenUp) // its handler has heard of that
+        return;
     const auto popups = UI2::OpenPopups::All();
     _dispatcher->DispatchFailure(request.RestfulApi);
     const auto popup = UI2::PopupController::Topmost(); // an older one if a screen has merely closed
@@ -228,10 +237,20 @@ void WebClient::GiveUp(const WWWEntity& request) {
     _isFailureUntold |= KindOf(request.RestfulApi).IsAskedByThePlayer() && !isToldByItsHandler;
 }
 
+// Unless the lobby was left, or somebody has asked since. Tries that never leave the phone make no pause
+// longer.
+Engine::Routine WebClient::SendLater(WWWEntity request) {
+    constexpr float shortestPause = 30, pauseForEachTry = 5;
+    request.IsGivenUp = true;
+    co_yield Engine::Seconds{std::max(shortestPause, pauseForEachTry * float(request.TriesInVain))};
+    if (StateOf(request) == FailedRequest::Visit::Lasts && _lastAsked[request.RestfulApi] <= request.Number)
+        Send(std::move(request));
+}
+
 void WebClient::EnterAnew(const WWWEntity& request) {
     End(request);
     Debug::LogFormat("Only the lobby service knows whether {} has counted", request.RestfulApi);
-    _lost.Add(request);
+    _lost.Add(request, _order.IsChangeOut());
     if (const auto onLostTrack = _onLostTrack)
         return onLostTrack();
     _dispatcher->DispatchFailure(request.RestfulApi);

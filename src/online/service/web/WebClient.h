@@ -84,6 +84,8 @@ protected:
 
 private:
     WWWConnector& Connector();
+    int Send(WWWEntity request);
+    Engine::Routine SendLater(WWWEntity request);
     Engine::Routine Travel(WWWEntity request);
     Engine::Routine Retry(WWWEntity request);
     Engine::Routine RetryAfter(Engine::Ref<UI2::MessageBox> box, WWWEntity request);
@@ -109,6 +111,7 @@ private:
     int _requests = 0;
     std::map<std::string, int> _forgotten;  // the number of the last such question, by its screen or path
     std::map<std::string, int> _lastSought; // the same, by path
+    std::map<std::string, int> _lastAsked;  // the number of the last question, by path
 
     // What the player sees of it all.
     std::map<std::string, UI2::BusyPanel> _waits; // by path

@@ -42,6 +42,7 @@ void ClanWarSeasonInfoUpdateController::Created() {
 
 void ClanWarSeasonInfoUpdateController::OnClanWarInfo(const Events::LobbyErrorParam& result) {
     _isInitialize = _isInitialize || result.ErrorCode == Lobby::LobbyErrors::Success;
+    _forTheNextStep.IsDue(false); // full pace again: only a service that fails is asked more seldom
 }
 
 void ClanWarSeasonInfoUpdateController::FrameStep() {

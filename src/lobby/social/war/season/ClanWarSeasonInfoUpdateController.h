@@ -28,7 +28,7 @@ private:
     void OnClanWarInfo(const Events::LobbyErrorParam& result);
 
     Engine::DateTime _updateChecker;
-    Lobby::RepeatedQuestion _forTheNextStep{10};
+    Lobby::RepeatedQuestion _forTheNextStep{10, 60};
     bool _isInitialize = false;
 };
 
