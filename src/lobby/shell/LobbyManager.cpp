@@ -69,7 +69,9 @@ bool HasReachedANewTier() {
 // When all that greets the player is read.
 Engine::Routine AskForRating() {
     co_yield Engine::Seconds{1};
-    co_yield Engine::While{[] { return Engine::HasOpenWebRequests() || Gains::IsMoreToRead(); }};
+    // What a closed popup asks for, such as the next cube, leaves a moment later.
+    for (int quietFrames = 0; quietFrames < 3; co_yield Engine::NextFrame())
+        quietFrames = Engine::HasOpenWebRequests() || Gains::IsMoreToRead() ? 0 : quietFrames + 1;
     Gains::Greet([] { UI2::CreateFromAsset("ui2/common:AppReviewPopup"); });
 }
 

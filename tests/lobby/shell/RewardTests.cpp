@@ -226,6 +226,28 @@ TEST_F(RewardTest, ACardThatThePlayerPicksAtAnEntryComesBeforeWhatElseGreetsThem
     EXPECT_TRUE(IsShown("GroupLeagueResultPopup"));
 }
 
+TEST_F(RewardTest, NobodyIsAskedForARatingBeforeTheyHaveSeenAllThatTheyHaveBought) {
+    EnterLobby();
+    Engine::SettingsStore::Shared().Remove("AppRated");
+    Service().Edit(Me().Pid, [](Ledger& books) {
+        books.Me.UnclaimedRewards = {{1, {}}};
+        books.Me.Cubes.assign(2, books.CubeOf(0, Common::Types::ConsumeGrade::Gold, 0));
+    });
+    EnterLobbyWithGreetings();
+    Wait(1.5);
+    Press(Find("ProductCardSelect/Panel/Offer")->Child(1));
+    Press("Detail/Toggle");
+    Press("Buttons/OK");
+    for (int taps = 0; taps < 40 && !IsShown("AppReviewPopup"); ++taps) {
+        Wait(0.5);
+        if (IsShown("CubeOpenPopup"))
+            PressAt({360, 200});
+        else if (IsShown("ExpeditionRewardPopup"))
+            PressBack();
+    }
+    EXPECT_TRUE(IsShown("AppReviewPopup") && Record().Cubes.empty());
+}
+
 TEST_F(RewardTest, ANewTierIsToldBeforeOlderPurchasesAreShown) {
     EnterLobby();
     Service().Edit(Me().Pid, [](Ledger& books) {
